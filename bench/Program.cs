@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+namespace Tessin.Bench;
+
+/// Prints figures, one a line: "group.name: value unit". Each group is a class in this folder.
+static class Program
+{
+    static readonly Dictionary<string, Action> Groups = new()
+    {
+    };
+
+    static int Main(string[] arguments)
+    {
+        foreach (var name in arguments.Length > 0 ? arguments : [.. Groups.Keys])
+        {
+            if (!Groups.TryGetValue(name, out var group))
+            {
+                Console.Error.WriteLine($"no group '{name}'; there are: {string.Join(", ", Groups.Keys)}");
+                return 1;
+            }
+            group();
+        }
+        return 0;
+    }
+
+    public static void Print(string name, double value, string unit) => Console.WriteLine($"{name}: {value:0.###} {unit}");
+
+    /// The median time of several runs, in milliseconds, after one to warm up.
+    public static double Median(Action run, int runs = 9)
+    {
+        run();
+        var times = new double[runs];
+        for (var i = 0; i < runs; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            run();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[runs / 2];
+    }
+}
