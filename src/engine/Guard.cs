@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// An error in a hook, task, listener or callback ends that one only: it goes to the log and the frame goes on.
+public static class Guard
+{
+    public static void Run(Action action)
+    {
+        try { action(); }
+        catch (Exception error) { Log.Exception(error); }
+    }
+}

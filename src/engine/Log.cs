@@ -1,0 +1,35 @@
+namespace Engine;
+
+public enum LogKind { Info, Warning, Error, Exception }
+
+public readonly record struct LogEntry(LogKind Kind, string Text, string StackTrace);
+
+/// The one diagnostic log. Entries from worker threads are written, but only those of the main thread are announced.
+public static class Log
+{
+    static readonly Lock writing = new();
+
+    /// Where lines go; the program points it to a file, tests to a list.
+    public static Action<LogEntry> Sink { get; set; } = Print;
+
+    public static event Action<LogEntry>? Written;
+
+    public static void Info(object? message) => Write(LogKind.Info, message?.ToString() ?? "", "");
+    public static void Warning(object? message) => Write(LogKind.Warning, message?.ToString() ?? "", "");
+    public static void Error(object? message) => Write(LogKind.Error, message?.ToString() ?? "", "");
+    public static void Exception(Exception error) => Write(LogKind.Exception, $"{error.GetType().Name}: {error.Message}", error.ToString());
+
+    static void Write(LogKind kind, string text, string stackTrace)
+    {
+        var entry = new LogEntry(kind, text, stackTrace);
+        lock (writing) Sink(entry);
+        if (MainThread.IsCurrent) Written?.Invoke(entry);
+    }
+
+    static void Print(LogEntry entry)
+    {
+        var line = entry.StackTrace == "" ? entry.Text : entry.StackTrace;
+        if (entry.Kind == LogKind.Info) Console.WriteLine(line);
+        else Console.Error.WriteLine($"{entry.Kind}: {line}");
+    }
+}

@@ -1,0 +1,71 @@
+namespace Engine;
+
+/// The frame: starts, updates, tasks, animators, late updates, layout, drawing, end-of-frame tasks, destruction.
+public static class Loop
+{
+    static readonly List<Behaviour> starting = [], updating = [];
+    static readonly List<Behaviour>[] late = [[], [], [], []];
+    static readonly List<Behaviour> now = [];
+
+    /// Steps of the engine's own systems within a frame, in the order of their adding.
+    internal static event Action? Animating, LayingOut, Drawing;
+
+    /// Runs one frame that lasts so many real seconds.
+    public static void Step(float seconds)
+    {
+        Time.Advance(seconds);
+        MainThread.Run();
+        Starts();
+        Each(updating, b => b.CallUpdate());
+        Scenes.Settle();
+        FrameTasks.Step(endOfFrame: false);
+        Animating?.Invoke();
+        // What has come into being in this frame starts before its first late update.
+        Starts();
+        foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
+        LayingOut?.Invoke();
+        Drawing?.Invoke();
+        FrameTasks.Step(endOfFrame: true);
+        Scenes.Bury();
+        Scenes.Change();
+    }
+
+    /// Ends the program's scenes; all destruction hooks run.
+    public static void End()
+    {
+        Scenes.Clear();
+        FrameTasks.Clear();
+        MainThread.Clear();
+        foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
+        Time.Reset();
+    }
+
+    internal static void Add(Behaviour behaviour)
+    {
+        if (!behaviour.started) starting.Add(behaviour);
+        if (behaviour.listed) return;
+        behaviour.listed = true;
+        if (behaviour.hooks.Update) updating.Add(behaviour);
+        if (behaviour.hooks.LateUpdate) late[(int)behaviour.hooks.Stage].Add(behaviour);
+    }
+
+    static void Starts()
+    {
+        for (var i = 0; i < starting.Count; i++) starting[i].CallStart();
+        starting.Clear();
+    }
+
+    static void Each(List<Behaviour> list, Action<Behaviour> call)
+    {
+        // Those that join in this frame begin with the next one.
+        var count = list.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var behaviour = list[i];
+            if (!behaviour.enabledNow || behaviour.destroyed || !behaviour.started) continue;
+            try { call(behaviour); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+        list.RemoveAll(b => b.destroyed);
+    }
+}

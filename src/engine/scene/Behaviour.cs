@@ -1,0 +1,82 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// When a late update runs within its frame: what hangs on something else comes after it.
+public enum LateStage { Scale, Head, SoftBones, Follow }
+
+/// Names the stage of a behaviour's late update; without it, the last one.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class LateAttribute(LateStage stage) : Attribute
+{
+    public LateStage Stage => stage;
+}
+
+/// A component that takes part in the frame. Only hooks that a class overrides cost anything.
+public abstract class Behaviour : Component
+{
+    bool enabled = true;
+    internal bool started, listed;
+    internal readonly Hooks hooks;
+
+    protected Behaviour() => hooks = Hooks.Of(GetType());
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (awake) SetEnabledNow(enabled && SceneObject.ActiveInHierarchy);
+        }
+    }
+
+    public override bool IsActiveAndEnabled => enabled && base.IsActiveAndEnabled;
+
+    protected virtual void OnEnable() { }
+    protected virtual void Start() { }
+    protected virtual void Update() { }
+    protected virtual void LateUpdate() { }
+    protected virtual void OnDisable() { }
+
+    internal override void SetEnabledNow(bool on)
+    {
+        on &= enabled && !destroyed;
+        if (on == enabledNow) return;
+        enabledNow = on;
+        if (on)
+        {
+            Guard.Run(OnEnable);
+            if (enabledNow) Loop.Add(this);
+        }
+        else Guard.Run(OnDisable);
+    }
+
+    internal void CallStart()
+    {
+        if (started || !enabledNow || destroyed) return;
+        started = true;
+        Guard.Run(Start);
+    }
+
+    internal void CallUpdate() => Update();
+    internal void CallLateUpdate() => LateUpdate();
+
+    /// Which hooks a class really has.
+    internal sealed record Hooks(bool Start, bool Update, bool LateUpdate, LateStage Stage)
+    {
+        static readonly Dictionary<Type, Hooks> known = [];
+
+        public static Hooks Of(Type type)
+        {
+            lock (known)
+            {
+                if (known.TryGetValue(type, out var hooks)) return hooks;
+                bool Has(string name) => type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
+                var stage = type.GetCustomAttribute<LateAttribute>()?.Stage ?? LateStage.Follow;
+                return known[type] = new Hooks(Has(nameof(Behaviour.Start)), Has(nameof(Behaviour.Update)), Has(nameof(Behaviour.LateUpdate)), stage);
+            }
+        }
+    }
+}

@@ -1,0 +1,183 @@
+namespace Engine;
+
+public enum LoadMode { Replace, Add }
+
+/// Objects that come and go together.
+public sealed class Scene(string name)
+{
+    public string Name => name;
+    public List<SceneObject> Roots { get; } = [];
+}
+
+/// Says what stands on a stage and how it is wired: one class a scene, built anew at every entry.
+public abstract class SceneBuilder
+{
+    public abstract void Build();
+}
+
+/// A scene change under way.
+public sealed class SceneLoad(string name, LoadMode mode)
+{
+    public string Name => name;
+    public LoadMode Mode => mode;
+
+    /// Seen as true only after the new scene has started and updated once.
+    public bool Done { get; internal set; }
+}
+
+/// The loaded scenes, the way from one to the next, and the end of what is destroyed.
+public static class Scenes
+{
+    static readonly Dictionary<string, Func<SceneBuilder>> builders = [];
+    static readonly List<Scene> loaded = [];
+    static readonly List<SceneLoad> added = [], settling = [];
+    static readonly List<EngineObject> doomed = [];
+    static SceneLoad? replacing;
+
+    /// Home of the objects that outlive scene changes.
+    public static Scene Lasting { get; private set; } = new("Lasting");
+
+    public static Scene Current { get; private set; } = Lasting;
+
+    /// Raised after a scene's components have woken, before they start.
+    public static event Action<Scene, LoadMode>? Loaded;
+
+    public static IEnumerable<Scene> All => loaded.Append(Lasting);
+
+    /// Makes a scene known by its name.
+    public static void Register(string name, Func<SceneBuilder> builder) => builders[name] = builder;
+
+    public static void Register<T>(string name) where T : SceneBuilder, new() => Register(name, () => new T());
+
+    public static bool IsKnown(string name) => builders.ContainsKey(name);
+
+    public static Scene? Find(string name) => loaded.Find(s => s.Name == name);
+
+    /// Changes the scene at the end of this frame. A newer change that replaces all supersedes one that hasn't happened yet.
+    public static SceneLoad LoadAsync(string name, LoadMode mode = LoadMode.Replace)
+    {
+        if (!builders.ContainsKey(name)) throw new ArgumentException($"There is no scene '{name}'.");
+        var load = new SceneLoad(name, mode);
+        if (mode == LoadMode.Replace) replacing = load;
+        else added.Add(load);
+        return load;
+    }
+
+    /// Changes the scene at once; for the first scene and for tests.
+    public static void Load(string name)
+    {
+        replacing = LoadAsync(name);
+        Change();
+    }
+
+    internal static void Change()
+    {
+        if (replacing is { } load)
+        {
+            replacing = null;
+            var old = loaded.ToArray();
+            foreach (var scene in old)
+                foreach (var root in scene.Roots.ToArray()) Destroy(root);
+            Bury();
+            loaded.Clear();
+            Enter(load);
+        }
+        foreach (var extra in added.ToArray()) Enter(extra);
+        added.Clear();
+    }
+
+    static void Enter(SceneLoad load)
+    {
+        var scene = new Scene(load.Name);
+        loaded.Add(scene);
+        var before = Current;
+        Current = scene;
+        Guard.Run(() => Waking.Build(() =>
+        {
+            builders[load.Name]().Build();
+            return true;
+        }));
+        if (load.Mode == LoadMode.Add) Current = before;
+        settling.Add(load);
+        foreach (var listener in Loaded?.GetInvocationList() ?? []) Guard.Run(() => ((Action<Scene, LoadMode>)listener)(scene, load.Mode));
+    }
+
+    /// The scenes entered in the last frame have run their first updates.
+    internal static void Settle()
+    {
+        foreach (var load in settling) load.Done = true;
+        settling.Clear();
+    }
+
+    internal static void Destroy(EngineObject? thing)
+    {
+        if (thing is null || thing.destroyed) return;
+        Mark(thing);
+        doomed.Add(thing);
+
+        static void Mark(EngineObject thing)
+        {
+            thing.destroyed = true;
+            if (thing is not SceneObject o) return;
+            foreach (var component in o.Components) component.destroyed = true;
+            foreach (var child in o.Transform.Children) Mark(child.SceneObject);
+        }
+    }
+
+    /// Takes leave of everything destroyed in this frame.
+    internal static void Bury()
+    {
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            if (doomed[i] is Component component)
+            {
+                component.CallDestroy();
+                component.SceneObject.Remove(component);
+            }
+            else if (doomed[i] is SceneObject o)
+            {
+                End(o);
+                o.Transform.Leave();
+            }
+        }
+        doomed.Clear();
+
+        static void End(SceneObject o)
+        {
+            foreach (var component in o.Components.ToArray()) component.CallDestroy();
+            foreach (var child in o.Transform.Children.ToArray()) End(child.SceneObject);
+            o.Tag = "";
+        }
+    }
+
+    internal static void MoveTo(SceneObject o, Scene scene)
+    {
+        o.Transform.SetParent(null);
+        o.Scene.Roots.Remove(o);
+        Adopt(o, scene);
+        scene.Roots.Add(o);
+    }
+
+    internal static void Adopt(SceneObject o, Scene scene)
+    {
+        o.Scene = scene;
+        foreach (var child in o.Transform.Children) Adopt(child.SceneObject, scene);
+    }
+
+    internal static IEnumerable<SceneObject> AllObjects() =>
+        from scene in All from root in scene.Roots.ToArray() from place in root.Transform.Subtree() where !place.SceneObject.destroyed select place.SceneObject;
+
+    /// Ends everything, the lasting objects too: the program's end, or a test's.
+    internal static void Clear()
+    {
+        foreach (var scene in All.ToArray())
+            foreach (var root in scene.Roots.ToArray()) Destroy(root);
+        Bury();
+        loaded.Clear();
+        added.Clear();
+        settling.Clear();
+        replacing = null;
+        Lasting = new("Lasting");
+        Current = Lasting;
+    }
+}

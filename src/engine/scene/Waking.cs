@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// Decides when Awake runs: inside the call that adds a component, except while a builder is at work. Then all wait until
+/// the builder has wired them, and wake together, in the order of their making, before anything else goes on.
+static class Waking
+{
+    static List<Component>? made;
+
+    /// Runs a builder and then wakes what it has made. A builder inside a builder adds to the whole.
+    public static T Build<T>(Func<T> build)
+    {
+        if (made != null) return build();
+        var mine = made = [];
+        try { return build(); }
+        finally
+        {
+            made = null;
+            WakeAll(mine);
+        }
+    }
+
+    public static void Wake(Component component)
+    {
+        if (made != null) made.Add(component);
+        else WakeAll([component]);
+    }
+
+    public static void Wake(SceneObject o)
+    {
+        var all = o.GetComponentsInChildren<Component>();
+        if (made != null) made.AddRange(all);
+        else WakeAll(all);
+    }
+
+    static void WakeAll(List<Component> components)
+    {
+        foreach (var component in components)
+            if (component.SceneObject.ActiveInHierarchy) component.CallAwake();
+        foreach (var component in components)
+            if (component.awake && component.SceneObject.ActiveInHierarchy) component.SetEnabledNow(true);
+    }
+}

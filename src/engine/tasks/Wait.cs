@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// What a frame-stepped task yields to wait. Yielding null waits for the next frame; yielding another routine or task
+/// waits for its end.
+public abstract class Wait
+{
+    public static readonly object? NextFrame = null;
+
+    /// After this frame has been drawn.
+    public static readonly Wait EndOfFrame = new EndOfFrameWait();
+
+    /// Game time: stands still at time scale 0.
+    public static Wait Seconds(double seconds) => new TimeWait(Time.Now + seconds, false);
+
+    public static Wait RealSeconds(double seconds) => new TimeWait(Time.RealNow + seconds, true);
+
+    /// Tests at once, and then once a frame.
+    public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
+
+    internal abstract bool IsOver { get; }
+
+    sealed class EndOfFrameWait : Wait { internal override bool IsOver => true; }
+
+    sealed class TimeWait(double due, bool real) : Wait
+    {
+        internal override bool IsOver => (real ? Time.RealNow : Time.Now) >= due;
+    }
+
+    internal sealed class ConditionWait(Func<bool> condition) : Wait
+    {
+        internal override bool IsOver => condition();
+    }
+}
