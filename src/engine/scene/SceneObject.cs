@@ -64,6 +64,9 @@ public sealed class SceneObject : EngineObject
 
     public T AddComponent<T>() where T : Component, new() => Add(new T());
 
+    /// A new object with one component that wakes at once, even while a builder is at work.
+    public static T Create<T>(string name) where T : Component, new() => Waking.Apart(() => new SceneObject(name).AddComponent<T>());
+
     public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
 
     T Add<T>(T component) where T : Component

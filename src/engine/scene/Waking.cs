@@ -19,6 +19,15 @@ static class Waking
         }
     }
 
+    /// Steps out of the builders at work: what is made here doesn't wait for them.
+    public static T Apart<T>(Func<T> make)
+    {
+        var others = made;
+        made = null;
+        try { return make(); }
+        finally { made = others; }
+    }
+
     public static void Wake(Component component)
     {
         if (made != null) made.Add(component);

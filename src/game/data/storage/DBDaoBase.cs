@@ -1,0 +1,40 @@
+namespace Tessin;
+
+/// The table of one row class, named after it. Arguments stand for the "?" of a condition, in order.
+public abstract class DBDaoBase<T> where T : KeyedEntity, new()
+{
+    protected static DBStorageManager DB => DBStorageManager.Instance;
+
+    public string TableName => typeof(T).Name;
+
+    /// Keeps an existing table unless forced to make it anew.
+    public void CreateTable(bool force = false)
+    {
+        if (ExistsTable())
+        {
+            if (!force) return;
+            DropTable();
+        }
+        DB.CreateTable<T>();
+    }
+
+    public void DropTable() => DB.Execute($"DROP TABLE {TableName}");
+    public bool ExistsTable() => DB.QuerySingle<int>("SELECT COUNT(*) FROM sqlite_master WHERE type='table' and name=?", TableName).GetOrElse(0) > 0;
+
+    public int Insert(T row) => DB.InsertRecord(row);
+    public long InsertAll(IReadOnlyList<T> rows) => rows.Count == 0 ? 0 : DB.InsertAllRecord(rows);
+    public int Update(T row) => DB.UpdateRecord(row);
+    public int UpdateAll(IReadOnlyList<T> rows) => rows.Sum(Update);
+    public int Delete(T row) => DB.DeleteRecord(row);
+    public int InsertOrUpdate(T row) => FindById(row.Id).IsDefined ? Update(row) : Insert(row);
+    public int InsertOrUpdateAll(IReadOnlyList<T> rows) => rows.Sum(InsertOrUpdate);
+
+    public List<T> FindAll() => DB.Query<T>($"SELECT * FROM {TableName}");
+    public Option<T> FindById(long id) => DB.QueryOption<T>($"SELECT * FROM {TableName} WHERE Id = ?", id);
+    public List<T> FindBy(string condition, params object?[] args) => DB.Query<T>($"SELECT * FROM {TableName} WHERE {condition}", args);
+    public int DeleteBy(string condition, params object?[] args) => DB.Execute($"DELETE FROM {TableName} WHERE {condition}", args);
+
+    public int Count() => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName}").GetOrElse(0);
+    public int CountBy(string condition, params object?[] args) => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName} WHERE {condition}", args).GetOrElse(0);
+    public bool ExistsBy(string condition, params object?[] args) => CountBy(condition, args) > 0;
+}

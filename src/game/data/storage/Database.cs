@@ -1,0 +1,233 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+using static SQLitePCL.raw;
+
+namespace Tessin;
+
+/// One SQLite file, its statements and the mapping of row classes to tables. Each "?" of a statement takes the next
+/// argument. Threads take turns, and a transaction keeps the turn to its end.
+public sealed class Database : IDisposable
+{
+    /// Another program may be writing; longer than this it isn't.
+    const int BusyMilliseconds = 5000;
+
+    const int KeptStatements = 200;
+
+    readonly sqlite3 db;
+    readonly Lock turn = new();
+    readonly Dictionary<string, sqlite3_stmt> idle = [];
+    bool inTransaction;
+
+    static Database() => Batteries_V2.Init();
+
+    public Database(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var code = sqlite3_open_v2(path, out db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_FULLMUTEX, null);
+        try
+        {
+            Check(code);
+            sqlite3_busy_timeout(db, BusyMilliseconds);
+            // The log survives a killed process and saves the wait for the disk at every single row.
+            Execute("PRAGMA journal_mode = WAL");
+            Execute("PRAGMA synchronous = NORMAL");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            foreach (var statement in idle.Values) statement.Dispose();
+            idle.Clear();
+            db.Dispose();
+        }
+    }
+
+    public void Begin()
+    {
+        turn.Enter();
+        try
+        {
+            Execute("BEGIN");
+            inTransaction = true;
+        }
+        catch
+        {
+            turn.Exit();
+            throw;
+        }
+    }
+
+    public void Commit() => End("COMMIT");
+    public void Rollback() => End("ROLLBACK");
+
+    void End(string how)
+    {
+        Execute(how);
+        inTransaction = false;
+        turn.Exit();
+    }
+
+    /// Answers the number of rows changed.
+    public int Execute(string sql, params object?[] args)
+    {
+        lock (turn)
+        {
+            using var use = Use(sql);
+            Bind(use.Statement, args);
+            while (Step(use.Statement)) { }
+            return sqlite3_changes(db);
+        }
+    }
+
+    /// Rows of plain field values.
+    public List<object?[]> QueryGeneric(string sql, params object?[] args)
+    {
+        lock (turn)
+        {
+            using var use = Use(sql);
+            var statement = use.Statement;
+            Bind(statement, args);
+            var rows = new List<object?[]>();
+            while (Step(statement))
+            {
+                var row = new object?[sqlite3_column_count(statement)];
+                for (var i = 0; i < row.Length; i++)
+                    row[i] = sqlite3_column_type(statement, i) switch
+                    {
+                        SQLITE_NULL => null,
+                        SQLITE_INTEGER => sqlite3_column_int64(statement, i),
+                        SQLITE_FLOAT => sqlite3_column_double(statement, i),
+                        SQLITE_TEXT => sqlite3_column_text(statement, i).utf8_to_string(),
+                        _ => sqlite3_column_blob(statement, i).ToArray(),
+                    };
+                rows.Add(row);
+            }
+            return rows;
+        }
+    }
+
+    public List<E> Query<E>(string sql, params object?[] args) where E : class, new()
+    {
+        lock (turn)
+        {
+            using var use = Use(sql);
+            var statement = use.Statement;
+            Bind(statement, args);
+            var rows = new List<E>();
+            Column?[]? columns = null;
+            while (Step(statement))
+            {
+                columns ??= Columns<E>(statement);
+                var row = new E();
+                for (var i = 0; i < columns.Length; i++) columns[i]?.Read(statement, i, row);
+                rows.Add(row);
+            }
+            return rows;
+        }
+    }
+
+    static Column?[] Columns<E>(sqlite3_stmt statement)
+    {
+        var map = RowMap.Of(typeof(E));
+        var columns = new Column?[sqlite3_column_count(statement)];
+        for (var i = 0; i < columns.Length; i++) columns[i] = map.Find(sqlite3_column_name(statement, i).utf8_to_string());
+        return columns;
+    }
+
+    public int Insert(object row)
+    {
+        var map = RowMap.Of(row.GetType());
+        return Write(map.InsertSql, map.Columns, row);
+    }
+
+    /// All or none. Answers the id of the last row.
+    public long InsertAll<E>(IReadOnlyList<E> rows) where E : class
+    {
+        lock (turn)
+        {
+            var own = !inTransaction;
+            if (own) Begin();
+            try
+            {
+                foreach (var row in rows) Insert(row);
+                if (own) Commit();
+            }
+            catch
+            {
+                if (own) Rollback();
+                throw;
+            }
+            return sqlite3_last_insert_rowid(db);
+        }
+    }
+
+    public int Update(object row)
+    {
+        var map = RowMap.Of(row.GetType());
+        return Write(map.UpdateSql, map.UpdateColumns, row);
+    }
+
+    public int Delete(object row)
+    {
+        var map = RowMap.Of(row.GetType());
+        return Write(map.DeleteSql, [map.Key], row);
+    }
+
+    public void CreateTable<E>() => Execute(RowMap.Of(typeof(E)).CreateSql);
+
+    int Write(string sql, Column[] columns, object row)
+    {
+        lock (turn)
+        {
+            using var use = Use(sql);
+            for (var i = 0; i < columns.Length; i++) columns[i].Bind(use.Statement, i + 1, row);
+            Step(use.Statement);
+            return sqlite3_changes(db);
+        }
+    }
+
+    /// Takes a prepared statement out of the kept ones until it is disposed of, so that a nested use gets its own.
+    Using Use(string sql)
+    {
+        if (idle.Remove(sql, out var statement)) return new(this, sql, statement);
+        Check(sqlite3_prepare_v2(db, sql, out statement));
+        return new(this, sql, statement);
+    }
+
+    readonly struct Using(Database owner, string sql, sqlite3_stmt statement) : IDisposable
+    {
+        public sqlite3_stmt Statement => statement;
+
+        public void Dispose()
+        {
+            sqlite3_reset(statement);
+            sqlite3_clear_bindings(statement);
+            if (owner.idle.Count >= KeptStatements || !owner.idle.TryAdd(sql, statement)) statement.Dispose();
+        }
+    }
+
+    static void Bind(sqlite3_stmt statement, object?[] args)
+    {
+        for (var i = 0; i < args.Length; i++) Fields.Bind(statement, i + 1, args[i]);
+    }
+
+    bool Step(sqlite3_stmt statement)
+    {
+        var code = sqlite3_step(statement);
+        if (code == SQLITE_ROW) return true;
+        if (code != SQLITE_DONE) Check(code);
+        return false;
+    }
+
+    void Check(int code)
+    {
+        if (code != SQLITE_OK) throw new SqliteException(sqlite3_errmsg(db).utf8_to_string(), code, sqlite3_extended_errcode(db));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Tessin;
+
+/// What must be known to nobody but this installation: random texts, made at the first start and kept in one file that
+/// only its owner can read. The local server shares it. Losing it costs a new login and a new download.
+public sealed class Secrets
+{
+    public string RecordFileKey { get; init; } = Text(32);
+    public string RecordFileIV { get; init; } = Text(32);
+    /// A column's tag comes in place of "{0}".
+    public string ColumnKeyPattern { get; init; } = Text(18) + "{0}" + Text(12);
+    public string ColumnIV { get; init; } = Text(32);
+    /// Two characters each.
+    public string ColumnTags { get; init; } = Tags(64);
+    public string SignatureIV { get; init; } = Text(16);
+    public string ClientSecret { get; init; } = Text(40);
+
+    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+    static string Text(int length) => RandomNumberGenerator.GetString(Letters, length);
+
+    static string Tags(int count)
+    {
+        var tags = new HashSet<string>();
+        while (tags.Count < count) tags.Add(Text(2));
+        return string.Concat(tags);
+    }
+
+    static Secrets? current;
+    static readonly Lock making = new();
+
+    /// Those of this installation; read or made at first use.
+    public static Secrets Current
+    {
+        get
+        {
+            if (current is { } known) return known;
+            lock (making) return current ??= Open(Path.Combine(DataDirectory.Path, "secrets.json"));
+        }
+        set => current = value;
+    }
+
+    public static Secrets Open(string path)
+    {
+        if (File.Exists(path)) return JsonSerializer.Deserialize<Secrets>(File.ReadAllText(path)) ?? throw new InvalidDataException("The secrets file is empty.");
+        var secrets = new Secrets();
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(path, options);
+        JsonSerializer.Serialize(file, secrets);
+        return secrets;
+    }
+}

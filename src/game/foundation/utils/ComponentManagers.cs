@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Tessin;
+
+/// Builds services and table access objects on first request and hands out the same ones afterwards.
+public sealed class ComponentManager
+{
+    Dictionary<Type, object> map = [];
+
+    public void Initialize()
+    {
+        Log.Info("[ComponentManager] Initialize.");
+        map = [];
+    }
+
+    /// May be called from any thread. The lock is never held while something is built, since builders ask for others;
+    /// of two built at once the first one stored stays.
+    public T Get<T>() where T : class, new()
+    {
+        lock (map)
+            if (map.TryGetValue(typeof(T), out var known)) return (T)known;
+        Log.Info("[ComponentManager] Create new component: " + typeof(T).FullName);
+        var made = new T();
+        lock (map) return map.TryAdd(typeof(T), made) ? made : (T)map[typeof(T)];
+    }
+
+    public void Add<T>(T value) where T : class
+    {
+        lock (map) map[typeof(T)] = value;
+    }
+}
+
+/// What it builds lives for the whole run.
+public sealed class ApplicationComponentManager : ApplicationVeskaBehaviour<ApplicationComponentManager>
+{
+    readonly ComponentManager componentManager = new();
+
+    protected override void Awake() => componentManager.Initialize();
+
+    public T Get<T>() where T : class, new() => componentManager.Get<T>();
+}
+
+/// What it builds goes with the scene.
+public sealed class SceneComponentManager : SceneVeskaBehaviour<SceneComponentManager>
+{
+    readonly ComponentManager componentManager = new();
+
+    protected override void Awake() => componentManager.Initialize();
+
+    public T Get<T>() where T : class, new() => componentManager.Get<T>();
+}

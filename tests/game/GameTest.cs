@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+/// For tests that need managers, tables or record files: an empty data directory, this thread as the main thread,
+/// and nothing left on the stage afterwards. Such tests run one after the other.
+[Collection("game")]
+public abstract class GameTest : IDisposable
+{
+    protected readonly List<LogEntry> Logged = [];
+
+    protected GameTest()
+    {
+        MainThread.Claim();
+        DataDirectory.Path = Directory.CreateTempSubdirectory("tessin").FullName;
+        Secrets.Current = new Secrets();
+        Log.Sink = Logged.Add;
+    }
+
+    public virtual void Dispose()
+    {
+        Loop.End();
+        Directory.Delete(DataDirectory.Path, true);
+    }
+}
+
+[CollectionDefinition("game", DisableParallelization = true)]
+public class GameCollection;
