@@ -32,6 +32,11 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
     public List<T> FindAll() => DB.Query<T>($"SELECT * FROM {TableName}");
     public Option<T> FindById(long id) => DB.QueryOption<T>($"SELECT * FROM {TableName} WHERE Id = ?", id);
     public List<T> FindBy(string condition, params object?[] args) => DB.Query<T>($"SELECT * FROM {TableName} WHERE {condition}", args);
+
+    // For the rows' own look-ups: what comes after the table's name.
+    protected List<T> Select(string tail, params object?[] args) => DB.Query<T>($"SELECT * FROM {TableName} {tail}", args);
+    protected Option<T> SelectFirst(string tail, params object?[] args) => DB.QueryOption<T>($"SELECT * FROM {TableName} {tail}", args);
+
     public int DeleteBy(string condition, params object?[] args) => DB.Execute($"DELETE FROM {TableName} WHERE {condition}", args);
 
     public int Count() => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName}").GetOrElse(0);

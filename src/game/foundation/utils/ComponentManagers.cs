@@ -37,7 +37,7 @@ public sealed class ApplicationComponentManager : ApplicationVeskaBehaviour<Appl
 
     protected override void Awake() => componentManager.Initialize();
 
-    public T Get<T>() where T : class, new() => componentManager.Get<T>();
+    public static T Get<T>() where T : class, new() => Instance.componentManager.Get<T>();
 }
 
 /// What it builds goes with the scene.
@@ -47,5 +47,5 @@ public sealed class SceneComponentManager : SceneVeskaBehaviour<SceneComponentMa
 
     protected override void Awake() => componentManager.Initialize();
 
-    public T Get<T>() where T : class, new() => componentManager.Get<T>();
+    public static T Get<T>() where T : class, new() => Instance.componentManager.Get<T>();
 }
