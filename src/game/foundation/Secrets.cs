@@ -14,8 +14,12 @@ public sealed class Secrets
     public string ColumnIV { get; init; } = Text(32);
     /// Two characters each.
     public string ColumnTags { get; init; } = Tags(64);
-    public string SignatureIV { get; init; } = Text(16);
-    public string ClientSecret { get; init; } = Text(40);
+    // One for each of the four requests that report a battle's numbers.
+    public string QuestContinueIV { get; init; } = Text(16);
+    public string QuestCommitIV { get; init; } = Text(16);
+    public string PvpStartIV { get; init; } = Text(16);
+    public string PvpCommitIV { get; init; } = Text(16);
+    public string ClientSecret { get; init; } = Text(32);
 
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
