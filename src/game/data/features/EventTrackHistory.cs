@@ -1,0 +1,25 @@
+namespace Tessin;
+
+/// An analytics event that is sent only once and has been.
+public sealed class EventTrackHistory : KeyedEntity
+{
+    public string CategoryName { get; set; } = "";
+    public string EventName { get; set; } = "";
+}
+
+public sealed class EventTrackHistories : DBDaoBase<EventTrackHistory>
+{
+    public bool Exists(string categoryName, string eventName) =>
+        ExistsBy("CategoryName = ? AND EventName = ?", categoryName, eventName);
+
+    /// The next free id.
+    public long GetLatestId() => DB.QuerySingle<int>($"SELECT MAX(Id) FROM {TableName}").GetOrElse(0) + 1;
+
+    /// False when the event had been recorded before.
+    public bool Register(string categoryName, string eventName)
+    {
+        if (Exists(categoryName, eventName)) return false;
+        InsertOrUpdate(new EventTrackHistory { Id = GetLatestId(), CategoryName = categoryName, EventName = eventName });
+        return true;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tessin;
+
+/// One thing a player receives.
+[CamelCaseKeys]
+public sealed class Reward
+{
+    public string RewardKind { get; set; } = "";
+    /// The rewarded master row; which table it lies in follows from the kind.
+    public long RewardId { get; set; }
+    public long RewardCount { get; set; }
+
+    public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
+}
+
+/// How the server handed out one reward.
+[CamelCaseKeys]
+public sealed class RewardDeliverResult
+{
+    public string Status { get; set; } = "";
+    public Reward Reward { get; set; } = new();
+    public long ConvertedItemId { get; set; }
+
+    public Rewards.Status.Type StatusType => Rewards.Status.GetType(Status);
+
+    public Option<Item> ConvertedItem => ConvertedItemId == 0
+        ? new None<Item>()
+        : ApplicationComponentManager.Get<Items>().FindById(ConvertedItemId);
+}
+
+/// A master row that carries a reward.
+public abstract class RewardEntity : KeyedEntity
+{
+    public string RewardKind { get; set; } = "";
+    public long RewardId { get; set; }
+    public long RewardCount { get; set; }
+
+    public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
+}
+
+public static class Rewards
+{
+    public static class Kind
+    {
+        public enum Type
+        {
+            CharacterCard = 0,
+            Item = 1,
+            Accessory = 2,
+            Gold = 3,
+            FreeCoin = 4,
+            CharacterPart = 5,
+            FriendPoint = 6,
+            LoginBonus = 7,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+
+    public static class Status
+    {
+        public enum Type
+        {
+            DeliverToPresentBox = 0,
+            DeliverToDirect = 1,
+            ConvertToItem = 2,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}

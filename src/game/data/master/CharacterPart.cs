@@ -1,0 +1,38 @@
+namespace Tessin;
+
+/// A costume of a heroine, of which the head and the body half can be worn apart.
+public sealed class CharacterPart : KeyedEntity
+{
+    public int ClothNo { get; set; }
+    public long CharacterId { get; set; }
+    public string Name { get; set; } = "";
+    public string HeadName { get; set; } = "";
+    public int Rarity { get; set; }
+    public bool ExistsHead { get; set; }
+    public bool ExistsBody { get; set; }
+    /// How the heroine feels about wearing it.
+    public string Impression { get; set; } = "";
+
+    public CharacterParts.Impression.Type ImpressionType => CharacterParts.Impression.GetType(Impression);
+}
+
+public sealed class CharacterParts : DBDaoBase<CharacterPart>
+{
+    public List<CharacterPart> FindByCharacterId(long characterId) => FindBy("CharacterId = ?", characterId);
+
+    public Option<CharacterPart> FindByCharacterIdAndClothNo(long characterId, int clothNo) =>
+        SelectFirst("WHERE CharacterId = ? And ClothNo = ?", characterId, clothNo);
+
+    public static class Impression
+    {
+        public enum Type
+        {
+            Normal = 1,
+            Good = 2,
+            Shame = 3,
+            Confuse = 4,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}

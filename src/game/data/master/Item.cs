@@ -1,0 +1,41 @@
+namespace Tessin;
+
+/// A consumable item.
+public sealed class Item : KeyedEntity
+{
+    Items.Kind.Type? kindEnum;
+
+    public string Kind { get; set; } = "";
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public int Rarity { get; set; }
+    public long Value { get; set; }
+    /// Smaller ones come first in lists.
+    public int DisplayPriority { get; set; }
+
+    public Items.Kind.Type KindEnum => kindEnum ??= Items.Kind.GetType(Kind);
+}
+
+public sealed class Items : DBDaoBase<Item>
+{
+    /// The largest count that an item cell shows.
+    public const int DisplayableItemMax = 999;
+
+    public List<Item> FindByKindType(Kind.Type kind) => FindBy("Kind = ?", kind.ToString());
+
+    public static class Kind
+    {
+        public enum Type
+        {
+            Enhancement = 0,
+            Evolution = 1,
+            Awakening = 2,
+            SkillLevelUp = 3,
+            StaminaRecovery = 4,
+            ArenaTicket = 5,
+            Ticket = 6,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tessin;
+
+public sealed class UserMissionProgress : KeyedEntity
+{
+    /// Counts toward the mission's target.
+    public string CurrentValue { get; set; } = "";
+    public string LastProgressedTime { get; set; } = "";
+}
+
+public sealed class UserMissionResult : KeyedEntity
+{
+    public enum ResultStatus
+    {
+        NotCleared = 0,
+        ClearedAndNotReceived = 1,
+        ClearedAndReceived = 2,
+    }
+
+    public string Status { get; set; } = "";
+
+    public ResultStatus MissitionResultStatus => Enum<ResultStatus>.Parse(Status, true);
+    public bool IsMissionClearAndNotReceived => MissitionResultStatus == ResultStatus.ClearedAndNotReceived;
+}
+
+/// The period in which an unlockable login bonus is open to the player.
+public sealed class UserLoginBonusProgress : KeyedEntity
+{
+    string unlockStartTime = "";
+    string unlockEndTime = "";
+
+    public DateTime UnlockStartTime { get => Parse(unlockStartTime); set => unlockStartTime = Parse(value); }
+    public DateTime UnlockEndTime { get => Parse(unlockEndTime); set => unlockEndTime = Parse(value); }
+}
