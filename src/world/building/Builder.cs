@@ -1,0 +1,97 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Tessin.World;
+
+/// <summary>What a build tells while it runs: how many steps are done, and what was just finished.</summary>
+public readonly record struct BuildProgress(int Done, int Total, string Step, TimeSpan Elapsed);
+
+/// <summary>
+/// Runs the steps that make the world, as many at a time as the machine has cores, and leaves out those whose
+/// sources are as they were. Then it packs the bundles and lists everything in the manifest.
+/// </summary>
+sealed class Builder(string root, IReadOnlyList<Step> steps)
+{
+    /// <summary>Loose files of bundles, before they are packed.</summary>
+    public const string Parts = "parts";
+
+    sealed record Memory(string Digest, Dictionary<string, string> Files);
+
+    string StatePath => Path.Combine(root, "build.json");
+
+    public int StepsRun { get; private set; }
+
+    /// <summary>Builds what has changed. An error in a step lets the others go on and is thrown at the end.</summary>
+    public void Run(Action<BuildProgress>? progress = null)
+    {
+        var clock = Stopwatch.StartNew();
+        Directory.CreateDirectory(root);
+        var before = File.Exists(StatePath) ? JsonSerializer.Deserialize<Dictionary<string, Memory>>(File.ReadAllText(StatePath))! : [];
+        var after = new ConcurrentDictionary<string, Memory>();
+        var errors = new ConcurrentQueue<Exception>();
+        using var mainWork = new BlockingCollection<Action>();
+        using var places = new SemaphoreSlim(Environment.ProcessorCount);
+        var running = new Dictionary<string, Task>();
+        int done = 0;
+
+        foreach (var step in steps)
+        {
+            var needs = step.Needs.Select(n => running.TryGetValue(n, out var task) ? task
+                : throw new InvalidOperationException($"Step '{step.Name}' needs '{n}', which does not come before it.")).ToArray();
+            running.Add(step.Name, Task.Run(() => Start(step, needs)));
+        }
+        var all = Task.WhenAll(running.Values).ContinueWith(_ => mainWork.CompleteAdding(), TaskScheduler.Default);
+        foreach (var work in mainWork.GetConsumingEnumerable()) work();
+        all.Wait();
+
+        Tidy(before, after);
+        File.WriteAllText(StatePath, JsonSerializer.Serialize(after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
+        if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);
+        Manifest.Write(root, Packer.Pack(root, after.Values.SelectMany(m => m.Files)));
+
+        async Task Start(Step step, Task[] needs)
+        {
+            await Task.WhenAll(needs);
+            if (step.Needs.Any(n => !after.ContainsKey(n))) return;     // what it needs has failed
+            string digest = Sources.Digest(step.Data, step.Code) + string.Concat(step.Needs.Select(n => Digest(after[n])));
+            if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.Keys.All(f => File.Exists(Path.Combine(root, f))))
+                after[step.Name] = known;
+            else if (step.OnMainThread)
+            {
+                var finished = new TaskCompletionSource();
+                mainWork.Add(() => { Work(step, digest); finished.SetResult(); });
+                await finished.Task;
+            }
+            else
+            {
+                await places.WaitAsync();
+                try { Work(step, digest); }
+                finally { places.Release(); }
+            }
+            lock (clock) progress?.Invoke(new(++done, steps.Count, step.Name, clock.Elapsed));
+        }
+
+        void Work(Step step, string digest)
+        {
+            var output = new Output(root);
+            try
+            {
+                step.Run(output);
+                after[step.Name] = new(digest, new(output.Written));
+                lock (clock) StepsRun++;
+            }
+            catch (Exception error) { errors.Enqueue(new InvalidOperationException($"{step.Name}: {error.Message}", error)); }
+        }
+    }
+
+    static string Digest(Memory memory) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(JsonSerializer.SerializeToUtf8Bytes(memory.Files.OrderBy(f => f.Key, StringComparer.Ordinal))));
+
+    /// <summary>Removes what an earlier build made and this one did not.</summary>
+    void Tidy(Dictionary<string, Memory> before, IDictionary<string, Memory> after)
+    {
+        var wanted = after.Values.SelectMany(m => m.Files.Keys).ToHashSet();
+        foreach (string file in before.Values.SelectMany(m => m.Files.Keys).Where(f => !wanted.Contains(f))) File.Delete(Path.Combine(root, file));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tessin.World;
+
+/// <summary>The sample world: everything the game shows, plays and says, made from the designers' files.</summary>
+public static class WorldBuilder
+{
+    // Long steps come first, so that no core has to wait for them at the end.
+    static IReadOnlyList<Step> Steps => [.. SoundSteps.All];
+
+    /// <summary>Makes or renews the world in a folder. Call it from the thread that owns the window, if there is one.</summary>
+    public static void Build(string folder, Action<BuildProgress>? progress = null) => new Builder(folder, Steps).Run(progress);
+}

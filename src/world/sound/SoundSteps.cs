@@ -1,0 +1,32 @@
+namespace Tessin.World;
+
+/// <summary>Music, jingles, effects and voices, each as the file or bundle that the game asks for.</summary>
+static class SoundSteps
+{
+    public static IEnumerable<Step> All => [.. Music, Effects];
+
+    static IEnumerable<Step> Music => Sources.List("scores").Select(file => new Step("music " + Path.GetFileNameWithoutExtension(file), output =>
+    {
+        var score = Score.Read(Sources.Read(file));
+        var (intro, loop) = Concert.Play(score);
+        if (loop == null) output.Asset(EffectBundle(score.Name), score.Name + ".wav", WaveFile.Music(intro!));
+        else
+        {
+            // The title's music is heard before anything has been downloaded.
+            if (score.Name == "TESSIN_BGM01") output.Write($"builtin/Sounds/BGM/{score.Name}_loop.wav", WaveFile.Music(loop));
+            output.Asset(MusicBundle(score.Name), score.Name + "_loop.wav", WaveFile.Music(loop));
+            if (intro != null) output.Asset(MusicBundle(score.Name), score.Name + "_intro.wav", WaveFile.Music(intro));
+        }
+    }) { Data = [file], Code = ["sound/"] });
+
+    static Step Effects => new("sound effects", output => Parallel.ForEach(SoundEffects.All, effect =>
+    {
+        var file = WaveFile.Plain(SoundEffects.Render(effect));
+        if (effect.Name.StartsWith("SE_battle")) output.Asset(EffectBundle(effect.Name), effect.Name + ".wav", file);
+        else output.Write($"builtin/Sounds/SE/{effect.Name}.wav", file);
+    })) { Code = ["sound/"] };
+
+    static string MusicBundle(string name) => $"common/bgm/{Number(name, 2) / 10 * 10:D4}";
+    static string EffectBundle(string name) => $"common/se/{Number(name, 3) / 100 * 100:D4}";
+    static int Number(string name, int digits) => int.Parse(name[^digits..]);
+}

@@ -1,0 +1,136 @@
+namespace Tessin.World;
+
+/// <summary>Turns sound into WAV files: 16-bit samples, or a quarter of that as IMA ADPCM.</summary>
+static class WaveFile
+{
+    // The format's table of step sizes, each a tenth more than the last.
+    static readonly int[] steps =
+    [
+        7, 8, 9, 10, 11, 12, 13, 14, 16, 17, 19, 21, 23, 25, 28, 31, 34, 37, 41, 45, 50, 55, 60, 66, 73, 80, 88, 97, 107, 118, 130, 143, 157, 173, 190, 209, 230, 253, 279,
+        307, 337, 371, 408, 449, 494, 544, 598, 658, 724, 796, 876, 963, 1060, 1166, 1282, 1411, 1552, 1707, 1878, 2066, 2272, 2499, 2749, 3024, 3327, 3660, 4026, 4428,
+        4871, 5358, 5894, 6484, 7132, 7845, 8630, 9493, 10442, 11487, 12635, 13899, 15289, 16818, 18500, 20350, 22385, 24623, 27086, 29794, 32767
+    ];
+    static readonly int[] moves = [-1, -1, -1, -1, 2, 4, 6, 8];
+
+    /// <summary>Plain samples, for effects that must start at once and stay crisp.</summary>
+    public static byte[] Plain(Sound sound)
+    {
+        var samples = Samples(sound.Left, sound.Right);
+        var file = Begin(1, 2, Sound.Rate, 4, 16, samples.Length / 2, samples.Length * 2, out var writer);
+        foreach (short s in samples) writer.Write(s);
+        return file.ToArray();
+    }
+
+    /// <summary>Packed stereo, for music.</summary>
+    public static byte[] Music(Sound sound) => Packed([Samples(sound.Left), Samples(sound.Right)], Sound.Rate, 2048);
+
+    /// <summary>Packed mono at half the rate: voices hold nothing above 10 kHz.</summary>
+    public static byte[] Voice(Sound sound)
+    {
+        var middle = new float[sound.Length];
+        for (int i = 0; i < middle.Length; i++) middle[i] = (sound.Left[i] + sound.Right[i]) / 2;
+        Biquad first = Biquad.LowPass(9300, 0.54), second = Biquad.LowPass(9300, 1.31);
+        for (int i = 0; i < middle.Length; i++) middle[i] = second.Next(first.Next(middle[i]));
+        return Packed([Samples([.. middle.Where((_, i) => i % 2 == 0)])], Sound.Rate / 2, 512);
+    }
+
+    static byte[] Packed(short[][] channels, int rate, int block)
+    {
+        int count = channels[0].Length, perBlock = (block / channels.Length - 4) * 2 + 1, blocks = (count + perBlock - 1) / perBlock;
+        var file = Begin(0x11, channels.Length, rate, block, 4, count, blocks * block, out var writer);
+        var coders = channels.Select(c => new Coder(c)).ToArray();
+        for (int b = 0; b < blocks; b++)
+        {
+            foreach (var coder in coders) coder.Begin(writer);
+            for (int i = 0; i < perBlock / 8; i++)
+                foreach (var coder in coders) writer.Write(coder.Eight());
+        }
+        return file.ToArray();
+    }
+
+    static MemoryStream Begin(int format, int channels, int rate, int block, int bits, int count, int size, out BinaryWriter writer)
+    {
+        bool packed = format != 1;
+        int perBlock = packed ? (block / channels - 4) * 2 + 1 : 1;
+        var stream = new MemoryStream(size + 64);
+        writer = new BinaryWriter(stream);
+        writer.Write("RIFF"u8); writer.Write((packed ? 52 : 36) + size); writer.Write("WAVEfmt "u8);
+        writer.Write(packed ? 20 : 16); writer.Write((short)format); writer.Write((short)channels); writer.Write(rate);
+        writer.Write((int)((long)rate * block / perBlock)); writer.Write((short)block); writer.Write((short)bits);
+        if (packed)
+        {
+            writer.Write((short)2); writer.Write((short)perBlock);
+            writer.Write("fact"u8); writer.Write(4); writer.Write(count);
+        }
+        writer.Write("data"u8); writer.Write(size);
+        return stream;
+    }
+
+    /// <summary>Whole numbers from one channel, or from two by turns.</summary>
+    static short[] Samples(params float[][] channels)
+    {
+        var samples = new short[channels[0].Length * channels.Length];
+        uint dice = 1;
+        for (int i = 0; i < samples.Length; i++)
+        {
+            float x = channels[i % channels.Length][i / channels.Length];
+            if (x == 0) continue;     // silence stays silent
+            // A touch of noise keeps soft endings smooth.
+            dice = dice * 1664525 + 1013904223;
+            float noise = ((dice >> 24) - (float)(dice >> 16 & 255)) / 256;
+            samples[i] = (short)Math.Clamp(MathF.Round(x * 32767 + noise), -32768, 32767);
+        }
+        return samples;
+    }
+
+    /// <summary>One channel's way through the samples, four bits at a time.</summary>
+    sealed class Coder(short[] samples)
+    {
+        int at, value, index;
+
+        int Next => at < samples.Length ? samples[at++] : value;
+
+        public void Begin(BinaryWriter writer)
+        {
+            value = Next;
+            writer.Write((short)value);
+            writer.Write((short)index);
+        }
+
+        public uint Eight()
+        {
+            uint word = 0;
+            for (int i = 0; i < 8; i++) word |= (uint)Best(Next) << 4 * i;
+            return word;
+        }
+
+        int Best(int wanted)
+        {
+            // The sample after this one is looked at too: the step that suits both makes less noise.
+            int ahead = at < samples.Length ? samples[at] : wanted, best = 0;
+            long least = long.MaxValue;
+            int near = Math.Min(7, Math.Abs(wanted - value) * 4 / steps[index]), sign = wanted < value ? 8 : 0;
+            for (int size = Math.Max(0, near - 1); size <= Math.Min(7, near + 1); size++)
+            {
+                int v = Step(value, index, size | sign), next = Math.Clamp(index + moves[size], 0, 88);
+                int reach = Math.Min(7, Math.Abs(ahead - v) * 4 / steps[next]);
+                long error = Square(wanted - v) + Square(ahead - Step(v, next, reach | (ahead < v ? 8 : 0))) * 3 / 4;
+                if (error < least) (least, best) = (error, size | sign);
+            }
+            value = Step(value, index, best);
+            index = Math.Clamp(index + moves[best & 7], 0, 88);
+            return best;
+        }
+
+        static long Square(long x) => x * x;
+
+        static int Step(int value, int index, int code)
+        {
+            int step = steps[index], change = step >> 3;
+            if ((code & 4) != 0) change += step;
+            if ((code & 2) != 0) change += step >> 1;
+            if ((code & 1) != 0) change += step >> 2;
+            return Math.Clamp(value + ((code & 8) != 0 ? -change : change), -32768, 32767);
+        }
+    }
+}
