@@ -1,0 +1,119 @@
+using System.Collections.Concurrent;
+using Engine;
+
+namespace Tessin;
+
+/// What the record files share.
+public abstract class FileDaoBaseConst
+{
+    protected const string DefaultRootDirectory = "FDB";
+
+    // One lock a file name, for all access objects of that name, to the program's end.
+    static readonly ConcurrentDictionary<string, Lock> lockMap = new();
+
+    protected static Lock LockOf(string fileName) => lockMap.GetOrAdd(fileName, _ => new Lock());
+
+    protected static byte[] Encipher(byte[] bytes) => CryptUtils.Encrypt(bytes, Secrets.Current.RecordFileIV, Secrets.Current.RecordFileKey);
+    protected static byte[] Decipher(byte[] bytes) => CryptUtils.Decrypt(bytes, Secrets.Current.RecordFileIV, Secrets.Current.RecordFileKey);
+}
+
+/// One record in one file. Within a scene the file is read at most once: every `Load` gives the same object.
+public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
+{
+    readonly string relativeFilePath;
+    readonly IKey cacheKey;
+    protected readonly Lock turn;
+
+    protected FileDaoBase()
+    {
+        relativeFilePath = $"{RootDirectory}/{FileName}";
+        cacheKey = Keys.Dao.Named(FileName);
+        turn = LockOf(FileName);
+    }
+
+    public virtual string RootDirectory => DefaultRootDirectory;
+    public virtual bool IgnoreCloudBackup => true;
+    public virtual bool Crypt => false;
+    public abstract string FileName { get; }
+
+    static FileStorageManager Files => FileStorageManager.Instance;
+    static SceneMemoryStorageManager Cache => SceneMemoryStorageManager.Instance;
+
+    public virtual void Save(T record)
+    {
+        lock (turn)
+        {
+            if (!Files.ExistsDirectory(RootDirectory)) Files.CreateDirectory(RootDirectory, IgnoreCloudBackup);
+            Files.Save(relativeFilePath, record, Crypt ? Encipher : null);
+            SaveToCache(record);
+        }
+    }
+
+    /// None for a file that is missing or can't be read; it stays as it is.
+    public virtual Option<T> Load()
+    {
+        lock (turn)
+        {
+            if (ExistsInCache()) return LoadFromCache();
+            try
+            {
+                var record = Files.LoadInObject<T>(relativeFilePath, Crypt ? Decipher : null);
+                record.Each(SaveToCache);
+                return record;
+            }
+            catch (Exception error)
+            {
+                Log.Error("load exception message: " + error.Message);
+                Log.Error("load exception trace: " + error.StackTrace);
+                return new None<T>();
+            }
+        }
+    }
+
+    public virtual T LoadOrException(Exception? error = null) => Load().GetOrException(error ?? new InvalidOperationException("data not found: " + FileName));
+
+    public virtual void Delete()
+    {
+        lock (turn)
+        {
+            DeleteFromCache();
+            Files.Delete(relativeFilePath);
+        }
+    }
+
+    public virtual bool Exists() => Files.Exists(relativeFilePath);
+
+    public virtual void SaveToCache(T record) => Cache.Save(cacheKey, record);
+    public virtual Option<T> LoadFromCache() => Cache.Load<T>(cacheKey);
+    public virtual void DeleteFromCache() => Cache.Delete(cacheKey);
+    public virtual bool ExistsInCache() => Cache.Exists(cacheKey);
+}
+
+/// A list of records in one file.
+public abstract class MultiRecordFileDaoBase<T> : FileDaoBase<List<T>>
+{
+    /// The kept list itself, not a copy.
+    public List<T> SelectAll() => Load().GetOrElse(() => []);
+    public List<T> SelectBy(Func<T, bool> predicate) => SelectAll().Filter(predicate);
+    public Option<T> FindBy(Func<T, bool> predicate) => SelectAll().FindOption(predicate);
+    public long CountBy(Func<T, bool> predicate) => SelectAll().LongCount(predicate);
+
+    public void Insert(T element) => Insert([element]);
+
+    public void Insert(List<T> elements)
+    {
+        if (elements.IsEmpty()) return;
+        lock (turn)
+        {
+            var all = SelectAll();
+            all.AddRange(elements);
+            try { Save(all); }
+            catch
+            {
+                // The kept list must not hold what the file doesn't.
+                all.RemoveRange(all.Count - elements.Count, elements.Count);
+                throw;
+            }
+        }
+    }
+}

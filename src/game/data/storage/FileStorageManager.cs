@@ -1,0 +1,121 @@
+using Engine;
+
+namespace Tessin;
+
+/// The game's two directory trees: data, and temporary files that are emptied at the program's end. Paths are relative to
+/// the data tree, for names with Temp to the temporary one, and never lead out of it.
+public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageManager>
+{
+    public const string DataDirectory = "DAT", TempDirectory = "TEMP";
+
+    public string AbsoluteDataPath { get; private set; } = "";
+    public string AbsoluteTempPath { get; private set; } = "";
+
+    protected override void Awake()
+    {
+        AbsoluteDataPath = Path.GetFullPath(Path.Combine(Tessin.DataDirectory.Path, DataDirectory));
+        AbsoluteTempPath = Path.GetFullPath(Path.Combine(Tessin.DataDirectory.Path, TempDirectory));
+        InitializeDirectory();
+    }
+
+    protected override void OnDestroy() => DeleteTemp();
+
+    public void InitializeDirectory()
+    {
+        Directory.CreateDirectory(AbsoluteDataPath);
+        Directory.CreateDirectory(AbsoluteTempPath);
+    }
+
+    public string MakeAbsolutePath(string path) => Below(AbsoluteDataPath, path);
+    public string MakeAbsoluteTempPath(string path) => Below(AbsoluteTempPath, path);
+
+    /// Parts of a path may come from a server.
+    static string Below(string root, string path)
+    {
+        var full = Path.TrimEndingDirectorySeparator(Path.GetFullPath($"{root}/{path.Replace('\\', '/')}"));
+        if (Path.IsPathRooted(path) || !full.StartsWith(root + Path.DirectorySeparatorChar)) throw new ArgumentException($"The path '{path}' leads out of its directory.");
+        return full;
+    }
+
+    public string Save(string path, byte[] bytes) => Write(MakeAbsolutePath(path), bytes);
+    public string Save(string path, string text) => Save(path, text.ToBytes());
+    public string Save<T>(string path, T record, Func<byte[], byte[]>? transform) where T : class
+    {
+        var bytes = Packer.Pack(record);
+        return Save(path, transform is null ? bytes : transform(bytes));
+    }
+    public string SaveTemp(string path, byte[] bytes) => Write(MakeAbsoluteTempPath(path), bytes);
+
+    /// Writes beside the file and then changes places, so that a killed program leaves the old file or the new one.
+    static string Write(string path, byte[] bytes)
+    {
+        var beside = path + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, path, overwrite: true);
+        return path;
+    }
+
+    public byte[] LoadInBytes(string path) => File.ReadAllBytes(MakeAbsolutePath(path));
+    public byte[] LoadTempInBytes(string path) => File.ReadAllBytes(MakeAbsoluteTempPath(path));
+
+    public Option<T> LoadInObject<T>(string path, Func<byte[], byte[]>? transform = null) where T : class
+    {
+        if (!Exists(path)) return new None<T>();
+        var bytes = LoadInBytes(path);
+        return Option.Of(Packer.Unpack<T>(transform is null ? bytes : transform(bytes)));
+    }
+
+    public void MoveTempToDefault(string path) => File.Move(MakeAbsoluteTempPath(path), MakeAbsolutePath(path), overwrite: true);
+
+    public bool Exists(string path) => File.Exists(MakeAbsolutePath(path));
+    public bool ExistsTemp(string path) => File.Exists(MakeAbsoluteTempPath(path));
+    public void Delete(string path) => DeleteFile(MakeAbsolutePath(path));
+    public void DeleteTemp(string path) => DeleteFile(MakeAbsoluteTempPath(path));
+
+    static void DeleteFile(string path)
+    {
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    /// Empties the temporary directory.
+    public void DeleteTemp()
+    {
+        foreach (var file in Directory.GetFiles(AbsoluteTempPath)) File.Delete(file);
+        foreach (var directory in Directory.GetDirectories(AbsoluteTempPath)) Directory.Delete(directory, true);
+    }
+
+    /// Nothing is backed up to a cloud from here, so the flag changes nothing.
+    public void CreateDirectory(string path, bool ignoreCloudBackup) => Directory.CreateDirectory(MakeAbsolutePath(path));
+    public void CreateTempDirectory(string path) => Directory.CreateDirectory(MakeAbsoluteTempPath(path));
+
+    public void DeleteDirectory(string path, bool recursive)
+    {
+        var full = MakeAbsolutePath(path);
+        if (Directory.Exists(full)) Directory.Delete(full, recursive);
+    }
+
+    public bool ExistsDirectory(string path) => Directory.Exists(MakeAbsolutePath(path));
+    public bool ExistsTempDirectory(string path) => Directory.Exists(MakeAbsoluteTempPath(path));
+
+    public string GetDigest(string path) => MD5Utils.digest(LoadInBytes(path));
+
+    public void Append(string path, Action<Stream> write) => AppendTo(MakeAbsolutePath(path), write);
+    public void AppendTemp(string path, Action<Stream> write) => AppendTo(MakeAbsoluteTempPath(path), write);
+
+    static void AppendTo(string path, Action<Stream> write)
+    {
+        using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
+        write(file);
+    }
+
+    /// Reads a temporary file, in spite of the name.
+    public T Open<T>(string path, Func<Stream, T> read)
+    {
+        using var file = File.OpenRead(MakeAbsoluteTempPath(path));
+        return read(file);
+    }
+}

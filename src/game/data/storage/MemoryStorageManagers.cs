@@ -1,0 +1,39 @@
+namespace Tessin;
+
+/// A store of values under typed keys.
+public interface IKeyStore
+{
+    MemoryStorage Storage { get; }
+}
+
+public static class KeyStoreExtensions
+{
+    extension(IKeyStore store)
+    {
+        public void Save<T>(IKey key, T value) => store.Storage.Save(key.Hash(), value);
+        public Option<T> Load<T>(IKey key) => store.Storage.Load<T>(key.Hash());
+
+        /// Takes the value out.
+        public Option<T> PopLoad<T>(IKey key) => store.Storage.PopLoad<T>(key.Hash());
+
+        public void Delete(IKey key) => store.Storage.Delete(key.Hash());
+        public bool Exists(IKey key) => store.Storage.Exists(key.Hash());
+        public void Clear() => store.Storage.Clear();
+    }
+}
+
+/// What screens hand to each other; it lives for the whole run.
+public sealed class ApplicationMemoryStorageManager : ApplicationVeskaBehaviour<ApplicationMemoryStorageManager>, IKeyStore
+{
+    public MemoryStorage Storage { get; } = MemoryStorage.Unbounded();
+
+    protected override void OnDestroy() => Storage.Clear();
+}
+
+/// What has been read from record files in this scene.
+public sealed class SceneMemoryStorageManager : SceneVeskaBehaviour<SceneMemoryStorageManager>, IKeyStore
+{
+    public MemoryStorage Storage { get; } = MemoryStorage.Unbounded();
+
+    protected override void OnDestroy() => Storage.Clear();
+}
