@@ -1,0 +1,34 @@
+using System.ComponentModel;
+
+namespace Tessin;
+
+/// The five elements and who beats whom.
+public static class Elements
+{
+    public enum Type { Fire, Water, Air, Light, Dark, None }
+
+    public enum Relative { Advantage, Disadvantage, Even }
+
+    public static bool HasAdvantage(Type attacker, Type defender) => (attacker, defender)
+        is (Type.Fire, Type.Air) or (Type.Air, Type.Water) or (Type.Water, Type.Fire)
+        or (Type.Light, Type.Dark) or (Type.Dark, Type.Light);
+
+    /// Light and Dark each beat the other, so both are at an advantage.
+    public static Relative GetRelative(Type attacker, Type defender) =>
+        HasAdvantage(attacker, defender) ? Relative.Advantage
+        : HasAdvantage(defender, attacker) ? Relative.Disadvantage
+        : Relative.Even;
+
+    public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+
+    public static string GetViewName(Type element) => element switch
+    {
+        Type.Fire => "火",
+        Type.Water => "水",
+        Type.Air => "風",
+        Type.Light => "光",
+        Type.Dark => "闇",
+        Type.None => "無",
+        _ => throw new InvalidEnumArgumentException($"unsupported type: {element}"),
+    };
+}

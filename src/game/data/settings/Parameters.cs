@@ -1,0 +1,9 @@
+namespace Tessin;
+
+/// The five stats.
+public static class Parameters
+{
+    public enum Type { Hp, Atk, Def, Spd, Luk }
+
+    public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+}
