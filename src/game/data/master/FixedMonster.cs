@@ -1,0 +1,84 @@
+namespace Tessin;
+
+/// An enemy of a stage as the server describes it.
+[CamelCaseKeys]
+public class FixedMonster
+{
+    public long Id { get; set; }
+    public long MonsterId { get; set; }
+    public string Name { get; set; } = "";
+    public string Element { get; set; } = "";
+    public int Level { get; set; }
+    public int DefaultHp { get; set; }
+    public int DefaultAtk { get; set; }
+    public int DefaultDef { get; set; }
+    public int DefaultSpd { get; set; }
+    public int DefaultLuk { get; set; }
+    public List<FixedSkill> FixedSkills { get; set; } = [];
+    public string? Tolerances { get; set; }
+    public long ModelId { get; set; }
+    public long MaterialId { get; set; }
+    public string ModelSize { get; set; } = "";
+    public DropItem? DropItem { get; set; }
+    public string TargetAIPattern { get; set; } = "";
+    public List<MonsterStrategyAction> StrategyActions { get; set; } = [];
+
+    /// Saved with the monster once it is built.
+    Performance? _performance;
+
+    public Elements.Type ElementType => Elements.GetType(Element);
+    public CharacterModelLoadProfiles.Size.Type ModelSizeType => Enum<CharacterModelLoadProfiles.Size.Type>.Parse(ModelSize);
+    public Option<DropItem> DropItemOption => Option.Of(DropItem);
+
+    public Performance Performance =>
+        _performance ??= new(DefaultHp, DefaultAtk, DefaultDef, DefaultSpd, DefaultLuk, GetTolerances());
+
+    public List<Tolerance> GetTolerances() => Tolerance.ParseAll(Tolerances);
+}
+
+/// One wave of a stage's enemies.
+[CamelCaseKeys]
+public class FixedQuestStageWave
+{
+    public int WaveNo { get; set; }
+    /// The boss's position among the monsters, from 1; 0 for none.
+    public int BossNo { get; set; }
+    public string? BossBgmKey { get; set; }
+    public string Formation { get; set; } = "";
+    public List<FixedMonster> Monsters { get; set; } = [];
+}
+
+/// A row of an enemy's table of habits: below which health, at which turn of its round, it does what.
+[CamelCaseKeys]
+public class MonsterStrategyAction
+{
+    public int Threshold { get; set; }
+    public int Turn { get; set; }
+    public int Weight { get; set; }
+    public string ActionKind { get; set; } = "";
+    public string Value { get; set; } = "";
+    public bool IsWarning { get; set; }
+
+    public MonsterStrategyActions.ActionKind.Type ActionKindType => MonsterStrategyActions.ActionKind.GetType(ActionKind);
+}
+
+public static class MonsterStrategyActions
+{
+    public static class ActionKind
+    {
+        public enum Type { Skill, Defense }
+
+        public static Type GetType(string text) => Enum<Type>.Parse(text, true);
+    }
+}
+
+/// What an enemy leaves behind.
+[CamelCaseKeys]
+public class DropItem
+{
+    public string Kind { get; set; } = "";
+    public long Id { get; set; }
+    public long Count { get; set; }
+
+    public Rewards.Kind.Type KindType => Rewards.Kind.GetType(Kind);
+}
