@@ -3,7 +3,7 @@ namespace Tessin.World;
 /// <summary>Music, jingles, effects and voices, each as the file or bundle that the game asks for.</summary>
 static class SoundSteps
 {
-    public static IEnumerable<Step> All => [.. Music, Effects];
+    public static IEnumerable<Step> All => [.. Music, Effects, .. Calls];
 
     static IEnumerable<Step> Music => Sources.List("scores").Select(file => new Step("music " + Path.GetFileNameWithoutExtension(file), output =>
     {
@@ -25,6 +25,15 @@ static class SoundSteps
         if (effect.Name.StartsWith("SE_battle")) output.Asset(EffectBundle(effect.Name), effect.Name + ".wav", file);
         else output.Write($"builtin/Sounds/SE/{effect.Name}.wav", file);
     })) { Code = ["sound/"] };
+
+    static IEnumerable<Step> Calls => Singers.All.Select(speaker => new Step("voice " + speaker.Name, output =>
+    {
+        foreach (var (clip, line, mood) in Singers.Calls(speaker))
+            output.Asset(VoiceBundle(speaker, clip), clip + ".wav", WaveFile.Voice(speaker.Voice.Call(line, mood)));
+    }) { Data = Singers.Data, Code = ["sound/"] });
+
+    public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
+        $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";
 
     static string MusicBundle(string name) => $"common/bgm/{Number(name, 2) / 10 * 10:D4}";
     static string EffectBundle(string name) => $"common/se/{Number(name, 3) / 100 * 100:D4}";

@@ -6,11 +6,14 @@ enum Mood { Calm, Happy, Sad, Angry, Shy, Surprised }
 /// A heroine's way of speaking: not words but little tunes, sung on the vowels of the line.
 /// All notes are D E F# A B, like the game's other sounds.
 /// </summary>
-/// <param name="Home">the note on which she speaks</param>
-/// <param name="Size">1 = usual; less = a larger, darker mouth; more = a smaller, brighter one</param>
-/// <param name="Beat">seconds of one syllable</param>
-sealed record Voice(string Name, string Home, double Size, double Beat)
+sealed class Voice
 {
+    /// <summary>The note on which she speaks.</summary>
+    public string Home = "d4";
+    /// <summary>1 = usual; less = a larger, darker mouth; more = a smaller, brighter one.</summary>
+    public double Size = 1;
+    /// <summary>Seconds of one syllable.</summary>
+    public double Beat = 0.12;
     /// <summary>How far the tune moves, how much breath is in it, how clear it is.</summary>
     public double Span = 1, Breath = 0.10, Clear = 0.5;
     /// <summary>Second syllables come late by this part of a beat.</summary>
