@@ -14,6 +14,7 @@ public static class Loop
     public static void Step(float seconds)
     {
         Time.Advance(seconds);
+        Input.Step();
         MainThread.Run();
         Starts();
         Each(updating, b => b.CallUpdate());
@@ -37,6 +38,7 @@ public static class Loop
         FrameTasks.Clear();
         MainThread.Clear();
         foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
+        Input.Reset();
         Time.Reset();
     }
 

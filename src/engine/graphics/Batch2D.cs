@@ -1,0 +1,54 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// Colours are premultiplied RGBA bytes (red lowest); alpha 0 adds light.
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex2D(Vector3 position, Vector2 uv, uint color)
+{
+    public Vector3 Position = position;
+    public Vector2 Uv = uv;
+    public uint Color = color;
+}
+
+/// Draws flat triangles in the order of their adding. Neighbours with the same texture and material go to the graphics
+/// card together. Texture coordinates start at the upper left corner.
+public static class Batch2D
+{
+    readonly record struct Part(Texture Texture, Material? Material, int Start)
+    {
+        public int End { get; init; }
+    }
+
+    static Vertex2D[] vertices = new Vertex2D[4096];
+    static ushort[] indices = new ushort[8192];
+    static readonly List<Part> parts = [];
+    static int vertexCount, indexCount;
+    static Matrix4x4 projection;
+
+    /// How many times the last frame's flat content was handed to the graphics card.
+    public static int DrawCalls { get; internal set; }
+
+    /// The matrix leads from the positions to the picture (-1 to 1), for row vectors.
+    public static void Begin(in Matrix4x4 toPicture) => projection = toPicture;
+
+    public static void Add(Texture texture, Material? material, ReadOnlySpan<Vertex2D> corners, ReadOnlySpan<ushort> triangles)
+    {
+        if (vertexCount + corners.Length > ushort.MaxValue) End();
+        if (vertexCount + corners.Length > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + corners.Length));
+        if (indexCount + triangles.Length > indices.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + triangles.Length));
+        corners.CopyTo(vertices.AsSpan(vertexCount));
+        for (var i = 0; i < triangles.Length; i++) indices[indexCount + i] = (ushort)(triangles[i] + vertexCount);
+        vertexCount += corners.Length;
+        indexCount += triangles.Length;
+        if (parts.Count > 0 && parts[^1] is var last && last.Texture == texture && last.Material == material) parts[^1] = last with { End = indexCount };
+        else parts.Add(new(texture, material, indexCount - triangles.Length) { End = indexCount });
+    }
+
+    public static void End()
+    {
+        (vertexCount, indexCount) = (0, 0);
+        parts.Clear();
+    }
+}

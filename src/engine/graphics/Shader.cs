@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A way to paint, found by name. `Shaders.cs` lists them all with their properties.
+public sealed class Shader
+{
+    static readonly Dictionary<string, Shader> all = Shaders.All.ToDictionary(s => s.Name);
+
+    public required string Name { get; init; }
+
+    /// Numbers that materials may set, with their defaults.
+    internal (string Name, Vector4 Default)[] Numbers { get; init; } = [];
+
+    /// Textures that materials may set; the first is the main one.
+    internal string[] Textures { get; init; } = [Material.MainTextureName];
+
+    internal Pass[] Passes { get; init; } = [];
+
+    public static Shader? Find(string name) => all.GetValueOrDefault(name);
+
+    internal static Shader Get(string name) => Find(name) ?? throw new ArgumentException($"There is no shader '{name}'.");
+
+    public override string ToString() => Name;
+}

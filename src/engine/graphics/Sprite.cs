@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A rectangle; x and y are its lower or upper left corner, as whoever uses it says.
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+    public float Top => Y + Height;
+    public Vector2 Center => new(X + Width / 2, Y + Height / 2);
+    public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X <= X + Width && p.Y <= Y + Height;
+}
+
+/// Margins that keep their size when a picture is stretched.
+public readonly record struct Border(float Left, float Top, float Right, float Bottom)
+{
+    public bool IsEmpty => this == default;
+}
+
+/// A part of a texture, ready to be put on the stage or into a widget.
+public sealed class Sprite(Texture texture, Rect area, Vector2 pivot, Border border = default, float pixelsPerUnit = 108)
+{
+    public Sprite(Texture texture, Border border = default) : this(texture, new(0, 0, texture.Width, texture.Height), new(0.5f), border) { }
+
+    public string Name { get; set; } = texture.Name;
+    public Texture Texture => texture;
+
+    /// In pixels from the texture's upper left corner.
+    public Rect Area => area;
+
+    /// From the lower left corner, 0 to 1.
+    public Vector2 Pivot => pivot;
+    public Border Border => border;
+    public float PixelsPerUnit => pixelsPerUnit;
+    public Vector2 Size => new(area.Width, area.Height);
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum TextureFilter { Point, Bilinear, Trilinear }
+
+public enum TextureWrap { Clamp, Repeat }
+
+/// A picture. Its size is known at once; the pixels are unpacked when they are needed and go to the graphics card when it
+/// is first drawn, so that everything works without a window too. Colours are premultiplied, the first row is the top.
+public class Texture
+{
+    readonly byte[]? file;
+    byte[]? pixels;
+    TextureFilter filter = TextureFilter.Bilinear;
+    TextureWrap wrap;
+
+    /// An empty texture that is filled by `Update`.
+    public Texture(int width, int height) => (Width, Height) = (width, height);
+
+    /// From premultiplied RGBA bytes.
+    public Texture(int width, int height, byte[] rgba) : this(width, height)
+    {
+        if (rgba.Length != width * height * 4) throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {rgba.Length}.");
+        pixels = rgba;
+    }
+
+    /// From a PNG, JPEG or WebP file. The name appears in errors.
+    public Texture(byte[] file, string name = "")
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{name}' is not a picture, or it is damaged.");
+        (Width, Height, Name) = (codec.Info.Width, codec.Info.Height, name);
+        this.file = file;
+    }
+
+    public string Name { get; set; } = "";
+    public int Width { get; }
+    public int Height { get; }
+
+    public TextureFilter Filter
+    {
+        get => filter;
+        set
+        {
+            filter = value;
+            Gpu.Refresh(this);
+        }
+    }
+
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set
+        {
+            wrap = value;
+            Gpu.Refresh(this);
+        }
+    }
+
+    /// The number on the graphics card, 0 before the first drawing.
+    internal uint Id { get; set; }
+
+    /// Unpacks the pixels now. Loaders call it on a worker thread, so that the first drawing doesn't wait.
+    public void Prepare() => pixels ??= Decode();
+
+    /// The colour at a pixel, counted from the upper left corner; clear outside.
+    public Color GetPixel(int x, int y)
+    {
+        if (x < 0 || y < 0 || x >= Width || y >= Height || (pixels ??= Decode()) is not { } data) return Color.Clear;
+        var at = (y * Width + x) * 4;
+        var alpha = data[at + 3];
+        return alpha == 0 ? Color.Clear : new((float)data[at] / alpha, (float)data[at + 1] / alpha, (float)data[at + 2] / alpha, alpha / 255f);
+    }
+
+    /// Replaces a part of the picture, given as premultiplied RGBA bytes.
+    public void Update(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        if (pixels != null)
+            for (var row = 0; row < height; row++) rgba.Slice(row * width * 4, width * 4).CopyTo(pixels.AsSpan(((y + row) * Width + x) * 4));
+        Gpu.Update(this, x, y, width, height, rgba);
+    }
+
+    /// The pixels for the graphics card. Those of a file can be unpacked again, so they aren't kept.
+    internal byte[]? TakePixels()
+    {
+        var result = pixels ?? Decode();
+        if (file != null) pixels = null;
+        return result;
+    }
+
+    byte[]? Decode()
+    {
+        if (file == null) return null;
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var result = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* p = result)
+                if (codec.GetPixels(info, (nint)p) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) Log.Error($"The picture '{Name}' is damaged.");
+        }
+        return result;
+    }
+
+    ~Texture() => Gpu.Forget(Id);
+}

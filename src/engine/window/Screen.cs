@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The picture as the game sees it: portrait and at most 720 wide, whatever the size of the window.
+public static class Screen
+{
+    public static int Width { get; private set; } = 720;
+    public static int Height { get; private set; } = 1280;
+
+    /// Real pixels for each of the game's. Text and outlines are drawn in real ones.
+    public static float Density { get; internal set; } = 1;
+
+    /// Raised when size or density have changed.
+    public static event Action? Changed;
+
+    public static void SetResolution(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        Announce();
+    }
+
+    internal static void Announce() => Changed?.Invoke();
+}
