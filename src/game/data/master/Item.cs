@@ -3,7 +3,7 @@ namespace Tessin;
 /// A consumable item.
 public sealed class Item : KeyedEntity
 {
-    Items.Kind.Type? kindEnum;
+    [NonSerialized] Items.Kind.Type? kindEnum;
 
     public string Kind { get; set; } = "";
     public string Name { get; set; } = "";

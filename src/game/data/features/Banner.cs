@@ -1,0 +1,50 @@
+namespace Tessin;
+
+/// What a tap on a banner does.
+public sealed class BannerAction
+{
+    public enum Type
+    {
+        WebView = 0,
+        Scene = 1,
+    }
+
+    public Type ActionType { get; private init; }
+    /// "Internal" or "External" for a web page, else the name of a screen.
+    public string? ActionValue1 { get; private init; }
+    /// The page's path or address, or the screen's argument.
+    public string? ActionValue2 { get; private init; }
+
+    public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+
+    public static BannerAction Create(string actionType, string? value1, string? value2) =>
+        new() { ActionType = GetType(actionType), ActionValue1 = value1, ActionValue2 = value2 };
+
+    /// A row without an action type has no action.
+    internal static Option<BannerAction> Find(string? actionType, string? value1, string? value2) =>
+        string.IsNullOrEmpty(actionType) ? new None<BannerAction>() : Option.Some(Create(actionType, value1, value2));
+}
+
+/// A banner of the home screen's strip.
+public sealed class HomeBanner : KeyedEntity
+{
+    string openTime = "";
+    string closeTime = "";
+
+    public string BannerAliasId { get; set; } = "";
+    /// Higher ones come first.
+    public int Priority { get; set; }
+    public string? ActionType { get; set; }
+    public string? ActionValue1 { get; set; }
+    public string? ActionValue2 { get; set; }
+    public DateTime OpenTime { get => Parse(openTime); set => openTime = Parse(value); }
+    public DateTime CloseTime { get => Parse(closeTime); set => closeTime = Parse(value); }
+    public string Hash { get; set; } = "";
+
+    public Option<BannerAction> Action => BannerAction.Find(ActionType, ActionValue1, ActionValue2);
+}
+
+public sealed class HomeBanners : DBDaoBase<HomeBanner>
+{
+    public List<HomeBanner> FindOpened(DateTime now) => FindBy("OpenTime <= ? AND CloseTime > ? ORDER BY Priority DESC", now, now);
+}

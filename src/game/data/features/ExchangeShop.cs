@@ -1,0 +1,72 @@
+namespace Tessin;
+
+/// Trades the points of an event quest, coins, gold or purchases for rewards. It may stay open after the quest has closed.
+public sealed class ExchangeShop : KeyedEntity
+{
+    string openTime = "";
+    string closeTime = "";
+
+    public string Name { get; set; } = "";
+    public DateTime OpenTime { get => Parse(openTime); set => openTime = Parse(value); }
+    public DateTime CloseTime { get => Parse(closeTime); set => closeTime = Parse(value); }
+    public Quest? Quest { get; set; }
+
+    public bool IsOpen(DateTime time) => OpenTime <= time && time < CloseTime;
+}
+
+public sealed class ExchangeShops : MultiRecordFileDaoBase<ExchangeShop>
+{
+    public override string FileName => "ExchangeShops.dat";
+
+    public Option<ExchangeShop> FindOpendByQuestId(long questId, DateTime now) =>
+        FindBy(shop => shop.IsOpen(now) && shop.Quest?.Id == questId);
+
+    /// Open shops whose quest is over, so that its points can still be spent.
+    public List<ExchangeShop> FindOpendExcludeOpenedQuest(DateTime now) =>
+        SelectBy(shop => shop.IsOpen(now) && shop.Quest is { } quest && !quest.IsOpen(now));
+}
+
+/// What a shop offers. Comes with the shop's answers only.
+public sealed class ExchangeShopItem : KeyedEntity
+{
+    string openTime = "";
+    string closeTime = "";
+
+    public string ExchangeMethod { get; set; } = "";
+    /// The store's product, when the item is bought there.
+    public string? ExchangeMethodId { get; set; }
+    public int Price { get; set; }
+    public int DisplayOrder { get; set; }
+    public string RewardKind { get; set; } = "";
+    public long RewardId { get; set; }
+    public int RewardCount { get; set; }
+    public int ExchangedCount { get; set; }
+    /// 0 or less = no limit, here and for the day.
+    public int ExchangeLimitCount { get; set; }
+    public int DailyExchangedCount { get; set; }
+    public int DailyExchangeLimitCount { get; set; }
+    public string ItemName { get; set; } = "";
+    public string ItemDescription { get; set; } = "";
+    public string? DaysOfWeek { get; set; }
+    public DateTime OpenTime { get => Parse(openTime); set => openTime = Parse(value); }
+    public DateTime CloseTime { get => Parse(closeTime); set => closeTime = Parse(value); }
+
+    public ExchangeShopItems.ExchangeMethod.Type ExchangeMethodType => ExchangeShopItems.ExchangeMethod.GetType(ExchangeMethod);
+    public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
+}
+
+public static class ExchangeShopItems
+{
+    public static class ExchangeMethod
+    {
+        public enum Type
+        {
+            QuestPoint = 0,
+            AnyCoin = 1,
+            Gold = 2,
+            InAppPurchase = 3,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}

@@ -1,0 +1,192 @@
+namespace Tessin;
+
+/// A draw with everything that its screen shows.
+public sealed class GachaRelatedInfo
+{
+    public GachaCurrentUserInfo currentUserInfo = new();
+    public GachaInfo gachaInfo = new();
+    public List<GachaDealInfo> gachaDealInfos = [];
+    public List<GachaAppearanceInfo> gachaAppearanceInfos = [];
+    public List<GachaAppearanceSpecialInfo> gachaAppearanceSpecialInfos = [];
+    /// Shown instead when nothing is featured.
+    public List<GachaAppearanceSpecialInfo> gachaAppearanceDefaultHighestRarityInfos = [];
+    public List<GachaBonusItemInfo> gachaBonusItemInfos = [];
+
+    public int CurrentGachaStep => gachaInfo.GachaKindType == GachaInfo.GachaKind.StepUp ? currentUserInfo.gachaStep + 1 : 1;
+    public List<GachaDealInfo> CurrentGachaDealInfos => gachaDealInfos.Filter(deal => deal.gachaStep == CurrentGachaStep);
+}
+
+public sealed class GachaCurrentUserInfo
+{
+    /// Steps completed.
+    public int gachaStep;
+}
+
+public sealed class GachaInfo : KeyedEntity
+{
+    public enum GachaKind
+    {
+        Normal = 0,
+        Ticket = 1,
+        StepUp = 2,
+        Tutorial = 3,
+    }
+
+    public string gachaKind = "";
+    public string name = "";
+    /// One description a line, shown in turn.
+    public string? shortDescription;
+    public int gachaStepMax;
+    public int displayOrder;
+    public long closeRemainingSeconds;
+    public string? bannerAliasId;
+    public string? bannerHash;
+    /// Of the page on the game server that explains the draw.
+    public string? descriptionUrlPath;
+    public string openTime = "";
+
+    public DateTime OpenTime { get => Parse(openTime); set => openTime = Parse(value); }
+    public GachaKind GachaKindType => Enum<GachaKind>.Parse(gachaKind, true);
+    public List<string> ShortDescriptions => shortDescription is null ? [] : [.. shortDescription.Split('\n')];
+}
+
+/// One way to pay for a draw.
+public sealed class GachaDealInfo
+{
+    public enum GachaPaymentKind
+    {
+        Ticket = 0,
+        /// Paid and free coins together.
+        AnyCoin = 1,
+        PaidCoin = 2,
+        FreeCoin = 3,
+    }
+
+    public long id;
+    /// 1 for a draw without steps.
+    public int gachaStep;
+    public string name = "";
+    public string? paymentKind;
+    /// The ticket item.
+    public long paymentId;
+    public int paymentCount;
+    public int drawCount;
+    public int dealLimit;
+    public int currentDealCount;
+
+    public GachaPaymentKind PaymentKind => Enum<GachaPaymentKind>.ParseOption(paymentKind, true)
+        .GetOrException(new InvalidOperationException("unknown payment kind. " + paymentKind));
+
+    public string PaymentKindName => PaymentKind switch
+    {
+        GachaPaymentKind.Ticket => "チケット",
+        GachaPaymentKind.AnyCoin => "想聖石",
+        GachaPaymentKind.PaidCoin => "有償想聖石",
+        GachaPaymentKind.FreeCoin => "無償想聖石",
+        _ => throw new InvalidOperationException("PaymentKind not found. " + paymentKind),
+    };
+}
+
+public sealed class GachaAppearanceInfo
+{
+    public int gachaStep;
+    public int gachaStepRound;
+    public string? appearableKind;
+}
+
+/// A featured card.
+public sealed class GachaAppearanceSpecialInfo
+{
+    public int gachaStep;
+    public string? specialKind;
+    public GachaCharacterCardInfo characterCardIdWithSetting = new();
+    public long closeRemainingSeconds;
+}
+
+public sealed class GachaBonusItemInfo
+{
+    public int gachaStep;
+    public string rewardKind = "";
+    public long rewardId;
+}
+
+/// The chances in one round of a draw's steps.
+public sealed class GachaStepRoundAppearance
+{
+    public List<GachaRarityAppearableRate> rarityAppearableRates = [];
+    public List<GachaCharacterCardAppearableRate> characterCardAppearableRates = [];
+}
+
+public sealed class GachaRarityAppearableRate
+{
+    public int rarity;
+    /// Without the sign.
+    public string percent = "";
+}
+
+public sealed class GachaCharacterCardAppearableRate
+{
+    public int rarity;
+    public long characterCardId;
+    public string percent = "";
+}
+
+public sealed class GachaCharacterCardInfo
+{
+    public long characterCardId;
+    public GachaCharacterCardSetting setting = new();
+}
+
+/// The state a card comes with.
+public sealed class GachaCharacterCardSetting
+{
+    public int level;
+    public int evolutionStep;
+    public int awakeningStep;
+}
+
+/// One card drawn and what became of it.
+public sealed class GachaResult
+{
+    public GachaCharacterCardInfo characterCardIdWithSetting = new();
+    public UserCharacterCard? userCharacterCard;
+    public UserCharacter? userCharacter;
+    public UserCharacterCardStory? userCharacterCardStory;
+    public UserCharacterPart? userCharacterPart;
+    /// Null for a new card.
+    public DrawnConvertedItem? drawnConvertedItem;
+    public DrawnGachaBonusItem? drawnGachaBonusItem;
+}
+
+/// What a card turned into that the player had already.
+public sealed class DrawnConvertedItem
+{
+    public long itemId;
+    public int count;
+}
+
+public sealed class DrawnGachaBonusItem
+{
+    public string rewardKind = "";
+    public long rewardId;
+    public int rewardCount;
+}
+
+public sealed class UserGachaStatus
+{
+    public long id;
+    public long userId;
+    public long gachaId;
+    public int gachaStep;
+    public string? lastDrawnTime;
+}
+
+public sealed class UserGachaDealStatus
+{
+    public long id;
+    public long userId;
+    public long gachaId;
+    public long gachaDealId;
+    public int dealtCount;
+    public string? lastDealtTime;
+}

@@ -1,0 +1,93 @@
+namespace Tessin;
+
+/// A campaign that rewards logging in day by day.
+public sealed class LoginBonus : KeyedEntity
+{
+    string openTime = "";
+    string closeTime = "";
+
+    public string Kind { get; set; } = "";
+    /// Larger ones come first.
+    public int DisplayOrder { get; set; }
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public DateTime OpenTime { get => Parse(openTime); set => openTime = Parse(value); }
+    public DateTime CloseTime { get => Parse(closeTime); set => closeTime = Parse(value); }
+    // When the next day's bonus becomes available.
+    public int DailyResetTimeHour { get; set; }
+    public int DailyResetTimeMinutes { get; set; }
+    public string? BannerAliasId { get; set; }
+    public string? BannerHash { get; set; }
+    public int RemarkableRewardProgressNo { get; set; }
+
+    public LoginBonuses.Kind.Type KindType => LoginBonuses.Kind.GetType(Kind);
+    /// Given without a show.
+    public bool IsIgnoreKind => KindType > LoginBonuses.Kind.Type.Special;
+}
+
+public static class LoginBonuses
+{
+    public static class Kind
+    {
+        public enum Type
+        {
+            Daily = 0,
+            Special = 1,
+            Unlockable = 2,
+            Silent = 3,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}
+
+/// One day of a campaign.
+public sealed class LoginBonusReward : KeyedEntity
+{
+    public long UserId { get; set; }
+    public long LoginBonusId { get; set; }
+    public int ProgressNo { get; set; }
+    public string RewardKind { get; set; } = "";
+    public long RewardId { get; set; }
+    public long RewardCount { get; set; }
+    public LoginBonusCharacter Character { get; set; } = new();
+    public string ReceivedStatus { get; set; } = "";
+
+    public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
+    public LoginBonusRewords.ReceivedStatus.Type ReceivedStatusType => LoginBonusRewords.ReceivedStatus.GetType(ReceivedStatus);
+    public bool IsReceived => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Received;
+    public bool IsReceiving => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Receiving;
+
+    /// The heroine who hands the reward over, what she wears, does and says.
+    public sealed class LoginBonusCharacter
+    {
+        public long characterId;
+        public int headClothNo;
+        public int bodyClothNo;
+        public string? voiceFile;
+        public string? motionName;
+        public string? eyesView;
+        public string? eyes;
+        public string? mouth;
+        public string? eyePupil;
+        public bool cheek;
+        public bool tears;
+        public string? serif;
+    }
+}
+
+public static class LoginBonusRewords
+{
+    public static class ReceivedStatus
+    {
+        public enum Type
+        {
+            Received = 0,
+            /// Comes with this login.
+            Receiving = 1,
+            NotReceived = 2,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tessin;
+
+/// Another player, always with the one team member he lends.
+[CamelCaseKeys]
+public sealed class OtherUser
+{
+    string lastAccessedTime = "";
+
+    public long Id { get; set; }
+    public string Nickname { get; set; } = "";
+    public string GreetingMessage { get; set; } = "";
+    public int Rank { get; set; }
+    public string Relationship { get; set; } = "";
+    public DateTime LastAccessedTime
+    {
+        get => KeyedEntity.ParseDate(lastAccessedTime);
+        set => lastAccessedTime = KeyedEntity.ParseDate(value);
+    }
+    public UserTeamMember UserTeamMember { get; set; } = new();
+    /// The server's own proof of this offer; goes back unchanged when the battle is committed.
+    public string? SignedData { get; set; }
+
+    public Users.Relationship.Type RelationshipType => Users.Relationship.GetType(Relationship);
+}
+
+/// An opponent offered for the next PvP match.
+[CamelCaseKeys]
+public sealed class RivalUser
+{
+    bool isNPC;
+    string lastAccessedTime = "";
+
+    public long Id { get; set; }
+    public string Nickname { get; set; } = "";
+    public int Rank { get; set; }
+    /// Played by the computer.
+    public bool IsNPS { get => isNPC; set => isNPC = value; }
+    public int PvpClassRank { get; set; }
+    public long PvpPoint { get; set; }
+    /// What beating this rival gains.
+    public long WinningPvpPoint { get; set; }
+    public int PvpRankingOrder { get; set; }
+    public DateTime LastAccessedTime
+    {
+        get => KeyedEntity.ParseDate(lastAccessedTime);
+        set => lastAccessedTime = KeyedEntity.ParseDate(value);
+    }
+    public List<UserTeamMember> UserTeamMembers { get; set; } = [];
+}
+
+/// A line of the PvP ranking.
+[CamelCaseKeys]
+public sealed class PvpRankingUser
+{
+    string lastAccessedTime = "";
+
+    /// Of the line, not of the player; the next page is asked for from the last one.
+    public long Id { get; set; }
+    public long UserId { get; set; }
+    public string Nickname { get; set; } = "";
+    public int Rank { get; set; }
+    public int PvpClassRank { get; set; }
+    public long PvpPoint { get; set; }
+    public int PvpRankingOrder { get; set; }
+    public DateTime LastAccessedTime
+    {
+        get => KeyedEntity.ParseDate(lastAccessedTime);
+        set => lastAccessedTime = KeyedEntity.ParseDate(value);
+    }
+    public List<UserTeamMember> UserTeamMembers { get; set; } = [];
+}
+
+/// Whether a friend request to the supporter of the last battle is possible.
+public sealed class FriendRequestCondition
+{
+    public bool canFriendRequest;
+    public bool isOverFriendCountOfSelf;
+    public bool isOverFriendCountOfHelper;
+}

@@ -1,0 +1,92 @@
+namespace Tessin;
+
+/// A quest: one or two levels of stages, open for a time and perhaps on some days only.
+public sealed class Quest : KeyedEntity
+{
+    string playableOpenTime = "";
+    string playableCloseTime = "";
+
+    public string Category { get; set; } = "";
+    public int DisplayOrder { get; set; }
+    public string Title { get; set; } = "";
+    public string SubTitle { get; set; } = "";
+    /// Every stage of an open level can be played at once; else they open one after another.
+    public bool IsFullOpen { get; set; }
+    /// The quest whose first level must be completed before; 0 = none.
+    public long PreConditionQuestId { get; set; }
+    public DateTime PlayableOpenTime { get => Parse(playableOpenTime); set => playableOpenTime = Parse(value); }
+    public DateTime PlayableCloseTime { get => Parse(playableCloseTime); set => playableCloseTime = Parse(value); }
+    public string? PlayableHourRanges { get; set; }
+    /// Day names such as "Sat,Sun"; null = every day.
+    public string? PlayableDaysOfWeek { get; set; }
+    public string? BannerAliasId { get; set; }
+    public string? BannerActionType { get; set; }
+    public string? BannerActionValue1 { get; set; }
+    public string? BannerActionValue2 { get; set; }
+    public string? BannerHash { get; set; }
+    public long ButtonImageId { get; set; }
+    public string? EventImageAliasId { get; set; }
+    public string? EventImageHash { get; set; }
+    public string? EventDescription { get; set; }
+
+    public Quests.Category.Type CategoryType => Quests.Category.GetType(Category);
+
+    public Option<BannerAction> BannerAction => Tessin.BannerAction.Find(BannerActionType, BannerActionValue1, BannerActionValue2);
+
+    public bool IsOpen(DateTime time) => PlayableOpenTime <= time && time < PlayableCloseTime;
+}
+
+public sealed class Quests : DBDaoBase<Quest>
+{
+    const string Open = "PlayableOpenTime <= ? AND PlayableCloseTime > ? ORDER BY DisplayOrder";
+
+    /// The quest that completing the first level of another opens.
+    public Option<Quest> FindByPreConditionQuestId(long questId) => SelectFirst("WHERE PreConditionQuestId = ?", questId);
+
+    public List<Quest> FindByCategory(string category) => FindBy("Category = ? ORDER BY DisplayOrder", category);
+    public List<Quest> FindByCategory(string category, DateTime now) => FindBy("Category = ? AND " + Open, category, now, now);
+    public List<Quest> FindOpenedBannerQuests(DateTime now) => FindBy("bannerAliasId is not null AND " + Open, now, now);
+
+    public static class Category
+    {
+        public enum Type
+        {
+            Normal = 0,
+            Event = 1,
+            DayOfWeek = 2,
+            Labyrinth = 3,
+            Raid = 4,
+        }
+
+        public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    }
+
+    public static class Level
+    {
+        public enum Type
+        {
+            Elementary = 1,
+            Advanced = 2,
+        }
+
+        public static Type GetType(int level) => level switch
+        {
+            1 => Type.Elementary,
+            2 => Type.Advanced,
+            _ => throw new InvalidOperationException("unsupported level: " + level),
+        };
+    }
+}
+
+/// An entry of the list of past events.
+[CamelCaseKeys]
+public sealed class PastEventQuest
+{
+    public bool IsReadAtLeastOneStory { get; set; }
+    public Quest Quest { get; set; } = new();
+}
+
+public sealed class PastEventQuests : MultiRecordFileDaoBase<PastEventQuest>
+{
+    public override string FileName => "PastEventQuests.dat";
+}

@@ -1,0 +1,46 @@
+namespace Tessin;
+
+/// An accessory the player owns.
+public sealed class UserAccessory : KeyedEntity
+{
+    [NonSerialized] int? mainParameterValue;
+    [NonSerialized] int? subParameterValue;
+    [NonSerialized] long? enhancementGoldToMaxLevel;
+
+    public long UserId { get; set; }
+    public long AccessoryId { get; set; }
+    public int Level { get; set; }
+    public long Exp { get; set; }
+
+    public Accessory Accessory => field ??= ApplicationComponentManager.Get<Accessories>().FindById(AccessoryId).GetOrException();
+
+    public AccessoryLevel CurrentLevel => field ??= ApplicationComponentManager.Get<AccessoryLevels>().FindByUserAccessory(this, 0);
+    public bool IsMaxLevel => CurrentLevel.Level == Accessory.MaxLevel.Level;
+    public AccessoryLevel NextLevel => field ??= IsMaxLevel
+        ? Accessory.MaxLevel
+        : ApplicationComponentManager.Get<AccessoryLevels>().FindByUserAccessory(this, 1);
+
+    public int MainParameterValue => mainParameterValue ??= Accessory.GetMainParameterValue(Level);
+    public int SubParameterValue => subParameterValue ??= Accessory.GetSubParameterValue(Level);
+    public Performance Performance => field ??= Accessory.GetPerformance(Level);
+
+    public long EnhancementGoldToMaxLevel => enhancementGoldToMaxLevel ??= SumGold();
+
+    /// The main bonus as lists show it for a heroine; more for the one who likes the accessory.
+    public int GetMainParameterValue(long characterId) => Accessory.LikerCharacterId == characterId
+        ? MainParameterValue + MainParameterValue * Accessory.LikingAdditionalRate / 100
+        : MainParameterValue;
+
+    long SumGold()
+    {
+        var (sum, previous) = (0L, Exp);
+        foreach (var level in ApplicationComponentManager.Get<AccessoryLevels>().FindNextToMaxByUserAccessory(this))
+        {
+            sum += level.EnhancementGold * (level.Exp - previous);
+            previous = level.Exp;
+        }
+        return sum;
+    }
+}
+
+public sealed class UserAccessories : DBDaoBase<UserAccessory>;

@@ -1,0 +1,34 @@
+namespace Tessin;
+
+/// A costume the player owns.
+public sealed class UserCharacterPart : KeyedEntity
+{
+    string gotTime = "";
+
+    public long UserId { get; set; }
+    public long CharacterPartId { get; set; }
+    public DateTime GotTime { get => Parse(gotTime); set => gotTime = Parse(value); }
+}
+
+public sealed class UserCharacterParts : DBDaoBase<UserCharacterPart>
+{
+    const int DefaultClothNo = 1;
+
+    /// A heroine's owned costumes. Her default one is always among them, if need be as a row that lies in no table.
+    public List<UserCharacterPart> FindByCharacterId(long characterId)
+    {
+        var characterParts = ApplicationComponentManager.Get<CharacterParts>();
+        var defaultPart = characterParts.FindByCharacterIdAndClothNo(characterId, DefaultClothNo).GetOrException();
+        var partIds = characterParts.FindByCharacterId(characterId).Select(part => part.Id).ToHashSet();
+        var owned = FindAll().Filter(part => partIds.Contains(part.CharacterPartId));
+        if (!owned.Exists(part => part.CharacterPartId == defaultPart.Id))
+            owned.Add(new UserCharacterPart
+            {
+                Id = -1,
+                UserId = ApplicationComponentManager.Get<Users>().LoadOrException().Id,
+                CharacterPartId = defaultPart.Id,
+                GotTime = ServerClock.Now,
+            });
+        return owned;
+    }
+}
