@@ -1,0 +1,18 @@
+namespace Tessin;
+
+public abstract partial class AbstractCharacterController : VeskaBehaviour
+{
+    /// One facial expression; parts without a name stay as they are.
+    public sealed class FacialSetting
+    {
+        public string? eyes, mouth, eyePupil;
+        public bool cheek, tears;
+
+        public FacialSetting() { }
+
+        public FacialSetting(string? eyes, string? mouth, string? eyePupil, bool cheek, bool tears) =>
+            (this.eyes, this.mouth, this.eyePupil, this.cheek, this.tears) = (eyes, mouth, eyePupil, cheek, tears);
+
+        public static readonly FacialSetting Default = new("FaceEyeNormal", "FaceMouthNormal", "FaceEyePupilNormal", false, false);
+    }
+}

@@ -1,0 +1,59 @@
+using SizeType = Tessin.CharacterModelLoadProfiles.Size.Type;
+
+namespace Tessin;
+
+/// What a 3D model is loaded from. Its ids are a heroine with her head and body costumes, or a monster with its material.
+public sealed class CharacterModelLoadProfile
+{
+    readonly CharacterModelLoadProfiles.Category category;
+    readonly List<long> ids;
+    string size;
+    [NonSerialized] SizeType? _Size;
+
+    public CharacterModelLoadProfile(CharacterModelLoadProfiles.Category category, List<long> ids, SizeType size = SizeType.S) =>
+        (this.category, this.ids, this.size) = (category, ids, size.ToString());
+
+    public CharacterModelLoadProfile(StoryCharacter character) : this(
+        character.ModelCategory,
+        character.ModelCategory == CharacterModelLoadProfiles.Category.Monster
+            ? [character.modelId, character.materialId]
+            : [character.characterId, character.headClothNo, character.bodyClothNo],
+        character is { ModelCategory: CharacterModelLoadProfiles.Category.Monster, modelSize: { } size } ? Enum<SizeType>.Parse(size) : SizeType.S)
+    { }
+
+    public CharacterModelLoadProfiles.Category Category => category;
+    public List<long> Ids => ids;
+
+    public SizeType Size
+    {
+        get => _Size ??= Enum<SizeType>.Parse(size);
+        set => (size, _Size) = (value.ToString(), null);
+    }
+
+    bool IsCharacter => category switch
+    {
+        CharacterModelLoadProfiles.Category.Character => true,
+        CharacterModelLoadProfiles.Category.Monster => false,
+        _ => throw new InvalidOperationException($"unsupported category: {category}"),
+    };
+
+    // What a kind of model doesn't have is -1.
+    public long CharacterId => IsCharacter ? ids[0] : -1;
+    public long ModelId => IsCharacter ? CharacterId : ids[0];
+    public long SubModelId => IsCharacter ? -1 : ids[1];
+
+    public long HeadPartsId
+    {
+        get => IsCharacter ? ids[1] : -1;
+        set { if (IsCharacter) ids[1] = value; }
+    }
+
+    public long BodyPartsId
+    {
+        get => IsCharacter ? ids[2] : -1;
+        set { if (IsCharacter) ids[2] = value; }
+    }
+
+    /// A heroine's change of clothes.
+    public void ChangeParts(int headClothNo, int bodyClothNo) => (ids[1], ids[2]) = (headClothNo, bodyClothNo);
+}
