@@ -28,12 +28,19 @@ public class FixedMonster
 
     public Elements.Type ElementType => Elements.GetType(Element);
     public CharacterModelLoadProfiles.Size.Type ModelSizeType => Enum<CharacterModelLoadProfiles.Size.Type>.Parse(ModelSize);
+    public TargetAI.Pattern TargetAIPatternType => TargetAI.GetPattern(TargetAIPattern);
     public Option<DropItem> DropItemOption => Option.Of(DropItem);
 
     public Performance Performance =>
         _performance ??= new(DefaultHp, DefaultAtk, DefaultDef, DefaultSpd, DefaultLuk, GetTolerances());
 
     public List<Tolerance> GetTolerances() => Tolerance.ParseAll(Tolerances);
+
+    public DirectionalAI GetDirectionalAI() => new(
+        [.. StrategyActions.GroupBy(row => row.Threshold).Select(rows => new DirectionalAITrend(rows.Key,
+            [.. rows.GroupBy(row => row.Turn).Select(turn => new DirectionalAITurnTrend(turn.Key,
+                [.. turn.Select(row => new DirectionalAIActionChoice(row.Weight, row.ActionKindType, row.Value, row.IsWarning))]))]))],
+        TargetAIPatternType);
 }
 
 /// One wave of a stage's enemies.

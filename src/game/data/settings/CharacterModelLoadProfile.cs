@@ -13,6 +13,12 @@ public sealed class CharacterModelLoadProfile
     public CharacterModelLoadProfile(CharacterModelLoadProfiles.Category category, List<long> ids, SizeType size = SizeType.S) =>
         (this.category, this.ids, this.size) = (category, ids, size.ToString());
 
+    public CharacterModelLoadProfile(UserCharacter heroine)
+        : this(CharacterModelLoadProfiles.Category.Character, [heroine.CharacterId, heroine.HeadClothNo, heroine.BodyClothNo]) { }
+
+    public CharacterModelLoadProfile(FixedMonster monster)
+        : this(CharacterModelLoadProfiles.Category.Monster, [monster.ModelId, monster.MaterialId], monster.ModelSizeType) { }
+
     public CharacterModelLoadProfile(StoryCharacter character) : this(
         character.ModelCategory,
         character.ModelCategory == CharacterModelLoadProfiles.Category.Monster
@@ -56,4 +62,7 @@ public sealed class CharacterModelLoadProfile
 
     /// A heroine's change of clothes.
     public void ChangeParts(int headClothNo, int bodyClothNo) => (ids[1], ids[2]) = (headClothNo, bodyClothNo);
+
+    public bool Is(UserCharacter heroine) => IsCharacter && CharacterId == heroine.CharacterId;
+    public Option<UserCharacter> SelectIn(List<UserCharacter> heroines) => heroines.FindOption(Is);
 }

@@ -1,0 +1,133 @@
+namespace Tessin;
+
+/// The order of a battle's steps. The scene plays its stagings between them; without a scene they follow each other at once.
+public class BattleFlow(BattleSituation situation, bool isPvp = false)
+{
+    public enum Outcome { GoesOn, WaveCleared, Won, Lost }
+
+    /// Who acts, and whether it loses the turn to paralysis or sleep.
+    public readonly record struct Turn(BattleMember Actor, bool IsLost);
+
+    const int FullTurn = 10000;
+
+    readonly SkillSimulator simulator = new();
+    readonly SkillApplyer applyer = new();
+
+    public BattleSituation Situation => situation;
+    CTBQueue Queue => situation.CTBQueue!;
+    BattleTeam Enemies => situation.CurrentWave.EnemyTeam;
+
+    BattleTeam OwnTeam(BattleMember member) => member.IsPlayer ? situation.PlayerTeam : Enemies;
+    BattleTeam RivalTeam(BattleMember member) => member.IsPlayer ? Enemies : situation.PlayerTeam;
+
+    /// Builds the queue of a fresh battle, or finds the members of a resumed one. A battle can have been saved
+    /// right after its deciding blow, so whoever sets it up must look at `Judge` before the first turn.
+    public void SetUp()
+    {
+        List<BattleMember> onField = [.. situation.PlayerTeam.Members, .. Enemies.Members];
+        if (situation.CTBQueue is { } saved)
+        {
+            saved.ReConnectMembers(onField);
+            return;
+        }
+        var queue = new CTBQueue();
+        queue.Initialize(BattleTeam.FilterAlives(onField), [.. situation.PlayerTeam.Members, .. situation.Enemies]);
+        situation.ConnectCTBQueue(queue);
+    }
+
+    public Outcome Judge() =>
+        situation.PlayerTeam.IsDefeated ? Outcome.Lost
+        : !Enemies.IsDefeated ? Outcome.GoesOn
+        : situation.ExistsNextWave ? Outcome.WaveCleared
+        : Outcome.Won;
+
+    /// A new wave comes in at half its first turn.
+    public void StartNextWave()
+    {
+        situation.MoveNextWave();
+        Queue.AddEntries(Enemies.AliveMembers, 0.5f);
+    }
+
+    /// A paralysis or sleep that ends with this turn still costs it.
+    public Turn StartTurn()
+    {
+        var actor = Queue.ForwardTime()[0].Member;
+        actor.ReduceSkillRecast();
+        actor.IsGuard = false;
+        var isLost = actor.HasBadStateParalysis || actor.HasBadStateSleep;
+        actor.ReduceBuffDuration(SkillAbilities.ImpactTimings.Type.PreAction);
+        actor.ReduceDebuffDuration(SkillAbilities.ImpactTimings.Type.PreAction);
+        return new(actor, isLost);
+    }
+
+    public void LoseTurn(BattleMember actor) => Queue.MarkAct(actor, FullTurn);
+
+    public BattleAction Think(BattleMember actor) => actor.Think(OwnTeam(actor), RivalTeam(actor));
+
+    public SimulatedSkillTransition Act(BattleMember actor, BattleAction action)
+    {
+        var supporters = PayForAction(actor, action);
+        var result = InvokeSkill(actor, supporters, action.Skill, action.Targets, OwnTeam(actor).Members, RivalTeam(actor).Members);
+        action.Skill.SetRecast();
+        return result;
+    }
+
+    /// Sets the actor's next turn and moves its side's burst gauge. Answers who joins in.
+    public List<BattleMember> PayForAction(BattleMember actor, BattleAction action)
+    {
+        Queue.MarkAct(actor, action.Skill.Weight);
+        var team = OwnTeam(actor);
+        if (action.Skill.IsMemorialBurst)
+        {
+            team.ResetBurstGaugeValue();
+            return team.AliveMembers.Filter(member => !member.Equals(actor));
+        }
+        if (!isPvp) team.AddBustGaugeValue(action.AdditionalBurstGaugeValue);
+        return [];
+    }
+
+    public SimulatedSkillTransition InvokeSkill(IBattleCharacter actor, IReadOnlyList<IBattleCharacter> supporters, BattleSkill skill,
+        IReadOnlyList<IBattleCharacter> mainTargets, IReadOnlyList<IBattleCharacter> ownSide, IReadOnlyList<IBattleCharacter> rivalSide)
+    {
+        var result = new SimulatedSkillTransition(actor);
+        foreach (var ability in skill.Abilities)
+        {
+            var targets = result.transitions.Count == 0 ? mainTargets
+                : AbilityTargets.AutoSelect(actor, skill.MainAbility, mainTargets, ability, ownSide, rivalSide);
+            var transition = simulator.Simulate(ability, actor, targets, supporters);
+            applyer.ApplyHpChanged(Queue, actor.Member, transition);
+            result.AddTransition(transition);
+        }
+        foreach (var transition in result.transitions) applyer.ApplyNotHpChanged(Queue, actor.Member, transition);
+        return result;
+    }
+
+    /// What the actor carries heals it, hurts it and runs down.
+    public void EndTurn(BattleMember actor)
+    {
+        if (actor.IsAlive)
+        {
+            if (actor.Find(SkillAbilities.Buffs.Type.AutoRecoverHp) is { } recovery) actor.RecoverHp(RecoveryOf(actor, recovery));
+            if (actor.Find(SkillAbilities.Debuffs.Type.Poison) is { } poison) actor.ReduceHp(poison.Apply(actor.Performance.Hp));
+        }
+        actor.ReduceBuffDuration(SkillAbilities.ImpactTimings.Type.InAction);
+        actor.ReduceDebuffDuration(SkillAbilities.ImpactTimings.Type.InAction);
+        actor.ReduceBuffDuration(SkillAbilities.ImpactTimings.Type.PostAction);
+        actor.ReduceDebuffDuration(SkillAbilities.ImpactTimings.Type.PostAction);
+    }
+
+    /// The amount shown; an immortal isn't healed.
+    public static int RecoveryOf(BattleMember member, BattleBuff recovery) => member.HasImmortal ? 0 : recovery.Apply(member.Performance.Hp);
+
+    /// Comes after the saving, so a saved queue can still hold them.
+    public void RemoveDefeated()
+    {
+        foreach (var member in situation.PlayerTeam.Members) RemoveIfDefeated(member);
+        foreach (var member in Enemies.Members) RemoveIfDefeated(member);
+    }
+
+    void RemoveIfDefeated(BattleMember member)
+    {
+        if (!member.IsAlive) Queue.RemoveEntry(member);
+    }
+}
