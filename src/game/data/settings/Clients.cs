@@ -11,5 +11,6 @@ public static class Clients
     public static class Market { public const string Name = "GooglePlay"; }
     public static class OS { public const string Name = "Android"; }
 
+    public static long GetResourceVersion() => ApplicationComponentManager.Get<DownloadResourceVersions>().GetVersion();
     public static long GetMasterVersion() => ApplicationMemoryStorageManager.Instance.Load<long>(Keys.Global.MASTER_VERSION).GetOrElse(0);
 }

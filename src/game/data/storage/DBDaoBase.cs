@@ -21,6 +21,13 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
     public void DropTable() => DB.Execute($"DROP TABLE {TableName}");
     public bool ExistsTable() => DB.QuerySingle<int>("SELECT COUNT(*) FROM sqlite_master WHERE type='table' and name=?", TableName).GetOrElse(0) > 0;
 
+    /// The table holds these rows and no others afterwards.
+    public void Replace(IReadOnlyList<T> rows)
+    {
+        CreateTable(force: true);
+        InsertAll(rows);
+    }
+
     public int Insert(T row) => DB.InsertRecord(row);
     public long InsertAll(IReadOnlyList<T> rows) => rows.Count == 0 ? 0 : DB.InsertAllRecord(rows);
     public int Update(T row) => DB.UpdateRecord(row);

@@ -1,0 +1,131 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Replaces the master data and the player's rows by what the server sends in seven packs.
+public sealed class DataDownloadService
+{
+    const string HeaderNameMasterVersion = "X-Quilvane-Master-Version";
+    const int Packs = 7;
+
+    readonly QuestService questService = ApplicationComponentManager.Get<QuestService>();
+
+    /// What one download has received. A pack that arrives after its download was given up counts for nothing any more.
+    sealed class Received
+    {
+        public int Count;
+        public List<long> MasterVersions { get; } = [];
+    }
+
+    Received current = new();
+
+    public void ProcessDownload(Component component, Action onSuccess) => component.StartTask(Download(onSuccess));
+
+    IEnumerator Download(Action onSuccess)
+    {
+        var received = current = new Received();
+        APIRequest[] requests =
+        [
+            Pack<UsersUserDataPackAPIFormat>(new UsersUserDataPackAPIRequest(), Store),
+            Pack<UsersMasterPackAPIFormat>(new UsersMasterPackAPIRequest(), Store, hasMasterVersion: true),
+            Pack<CharactersMasterPackAPIFormat>(new CharactersMasterPackAPIRequest(), Store, hasMasterVersion: true),
+            Pack<CharactersUserDataPackAPIFormat>(new CharactersUserDataPackAPIRequest(), Store),
+            Pack<QuestsUserDataPackAPIFormat>(new QuestsUserDataPackAPIRequest(), Store),
+            Pack<SkillsMasterPackAPIFormat>(new SkillsMasterPackAPIRequest(), Store, hasMasterVersion: true),
+        ];
+        questService.UpdateData(() => received.Count++, () => { });
+        // No pack fills it.
+        Table<UserShopJobSpaces>().CreateTable();
+        foreach (var request in requests) request.Send(false);
+
+        while (received.Count < Packs) yield return null;
+
+        MarkNewAccount();
+        if (received.MasterVersions.Count == 0) throw new InvalidDataException("No pack names its master version.");
+        ApplicationMemoryStorageManager.Instance.Save(Keys.Global.MASTER_VERSION, received.MasterVersions.Min());
+        onSuccess();
+
+        APIRequest Pack<R>(APIRequest<R> request, Action<R> store, bool hasMasterVersion = false) where R : class
+        {
+            request.OnSuccess = (response, pack) =>
+            {
+                if (received != current) return;
+                store(pack);
+                if (hasMasterVersion && long.TryParse(response.GetHeader(HeaderNameMasterVersion).GetOrElse(""), out var version))
+                    received.MasterVersions.Add(version);
+                received.Count++;
+            };
+            return request;
+        }
+    }
+
+    /// Everything that a new player owns is new to her.
+    static void MarkNewAccount()
+    {
+        if (!ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.SignUp.CREATE_NEW_ACCOUNT).IsDefined) return;
+        foreach (var character in Table<UserCharacters>().FindAll()) Table<NewCharacters>().InsertByCharacterId(character.CharacterId);
+        foreach (var part in Table<UserCharacterParts>().FindAll()) Table<NewCharacterParts>().InsertByCharacterPartId(part.CharacterPartId);
+    }
+
+    static T Table<T>() where T : class, new() => SceneComponentManager.Get<T>();
+
+    static void Store(UsersUserDataPackAPIFormat pack)
+    {
+        NetHooks.RenewUser(pack.user);
+        Table<UserItems>().Replace(pack.userItems);
+        Table<UserAccessories>().Replace(pack.userAccessories);
+        Table<UserTutorialStatuses>().Replace(pack.userTutorialStatuses);
+    }
+
+    static void Store(UsersMasterPackAPIFormat pack)
+    {
+        Table<PlayerRanks>().Replace(pack.playerRanks);
+        Table<Items>().Replace(pack.items);
+        Table<Accessories>().Replace(pack.accessories);
+        Table<AccessoryLevels>().Replace(pack.accessoryLevels);
+        Table<SystemConfigurations>().Save(pack.systemConfiguration);
+        Table<HomeBanners>().Replace(pack.homeBanners);
+        Table<ExchangeShops>().Save(pack.exchangeShops);
+    }
+
+    static void Store(CharactersMasterPackAPIFormat pack)
+    {
+        Table<Characters>().Replace(pack.characters);
+        Table<CharacterLoveLevels>().Replace(pack.characterLoveLevels);
+        Table<CharacterCards>().Replace(pack.characterCards);
+        Table<CharacterCardLevels>().Replace(pack.characterCardLevels);
+        Table<CharacterParts>().Replace(pack.characterParts);
+        Table<CommonEvolutionRecipes>().Replace(pack.commonEvolutionRecipes);
+        Table<CommonAwakeningRecipes>().Replace(pack.commonAwakeningRecipes);
+        Table<CharacterCardEvolutionRecipes>().Replace(pack.characterCardEvolutionRecipes);
+        Table<CharacterCardAwakeningRecipes>().Replace(pack.characterCardAwakeningRecipes);
+        Table<CharacterLoveStories>().Replace(pack.characterLoveStories);
+        Table<CharacterLoveStoryCompleteRewards>().Replace(pack.characterLoveStoryCompleteRewards);
+        Table<CharacterCardStories>().Replace(pack.characterCardStories);
+        Table<GrowthTreeCells>().Replace(pack.growthTreeCells);
+        Table<GrowthTreePaths>().Replace(pack.growthTreePaths);
+    }
+
+    static void Store(CharactersUserDataPackAPIFormat pack)
+    {
+        Table<UserCharacters>().Replace(pack.userCharacters);
+        Table<UserCharacterCards>().Replace(pack.userCharacterCards);
+        Table<UserCharacterParts>().Replace(pack.userCharacterParts);
+        Table<UserTeamMembers>().Replace(pack.userTeamMembers);
+        Table<UserCharacterLoveStories>().Replace(pack.userCharacterLoveStories);
+        Table<UserCharacterCardStories>().Replace(pack.userCharacterCardStories);
+        Table<UserGrowthTreeCellStatuses>().Replace(pack.userGrowthTreeCellStatuses);
+        Table<UserGrowthUnlockedStatuses>().Replace(pack.userGrowthUnlockedStatuses);
+    }
+
+    static void Store(QuestsUserDataPackAPIFormat pack) => Table<UserQuestStageProgresses>().Replace(pack.userQuestStageProgresses);
+
+    static void Store(SkillsMasterPackAPIFormat pack)
+    {
+        Table<Skills>().Replace(pack.skills);
+        Table<SkillAbilities>().Replace(pack.skillAbilities);
+        Table<SkillLevels>().Replace(pack.skillLevels);
+        Table<PassiveSkills>().Replace(pack.passiveSkills);
+    }
+}

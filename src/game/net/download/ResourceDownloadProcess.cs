@@ -1,0 +1,263 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Fetches the files of a plan from the asset host, up to eight at a time, each streamed into a temporary file and moved
+/// into place when it is complete.
+public sealed class ResourceDownloadProcess
+{
+    const int Slots = 8;
+    const int FragmentSize = 2 * 1024 * 1024;
+    const int CacheBytes = 50 * 1024 * 1024;
+    static readonly TimeSpan cacheAge = TimeSpan.FromDays(7), connectTimeout = TimeSpan.FromSeconds(20);
+
+    readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
+    readonly AssetBundleResources assetBundleResources = ApplicationComponentManager.Get<AssetBundleResources>();
+
+    // Two runs may want the same file. It has one writer at a time; the other run waits for it.
+    readonly HashSet<string> writing = [];
+
+    FrameTask? running;
+    bool isResourceDownloadAborting;
+    Action? onResourceDownloadAborted;
+
+    /// Ends with exactly one of success and failure, unless it is aborted or its component goes before.
+    public void ProcessDownload(Action onSuccess, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onFailure,
+        ResourceDownloadPlan plan, Component component) =>
+        running = component.StartTask(new Run(this, plan, onProgress).Download(onSuccess, onFailure));
+
+    /// Starts no more files, waits for those on their way, and ends without success or failure.
+    public void AbortProcessDownload(Action callback)
+    {
+        if (running is null or { Done: true })
+        {
+            callback();
+            return;
+        }
+        isResourceDownloadAborting = true;
+        onResourceDownloadAborted = () =>
+        {
+            callback();
+            isResourceDownloadAborting = false;
+            running.Stop();
+            running = null;
+        };
+    }
+
+    sealed class Run(ResourceDownloadProcess process, ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress)
+    {
+        readonly List<ResourceDownloadTask> waiting = plan.Tasks ?? [];
+        readonly FileDownload?[] slots = new FileDownload?[Slots];
+        bool failed;
+
+        /// Whatever still arrives for an ended run is dropped; otherwise it would get into the next one's files.
+        public bool Ended { get; private set; }
+
+        public ResourceDownloadProcess Process => process;
+        public string Host { get; private set; } = "";
+        public long Version => plan.LatestVersion;
+
+        public IEnumerator Download(Action onSuccess, Action onFailure)
+        {
+            try
+            {
+                var start = Time.RealNow;
+                Host = process.systemConfigurations.LoadOrException().DownloadResourceHostUrl;
+                if (Host.EndsWith('/')) Host = Host[..^1];
+                _ = Task.Run(() => HttpCache.Maintain(cacheAge, CacheBytes));
+                while (true)
+                {
+                    if (waiting.Count == 0 && IsIdle)
+                    {
+                        Log.Info("------------------ total result ---------------------");
+                        Log.Info($"  download   : {Time.RealNow - start}");
+                        End();
+                        onSuccess();
+                        yield break;
+                    }
+                    if (process.isResourceDownloadAborting)
+                    {
+                        while (!IsIdle) yield return Wait.EndOfFrame;
+                        process.onResourceDownloadAborted?.Invoke();
+                        yield break;
+                    }
+                    Fill();
+                    if (failed)
+                    {
+                        End();
+                        onFailure();
+                        yield break;
+                    }
+                    yield return Wait.EndOfFrame;
+                }
+            }
+            finally
+            {
+                // Also when the component has gone and nobody asks for the rest any more.
+                End();
+            }
+        }
+
+        bool IsIdle => slots.All(slot => slot == null);
+
+        void Fill()
+        {
+            for (var i = 0; i < Slots; i++)
+            {
+                if (slots[i] != null) continue;
+                var next = waiting.FindIndex(task => !process.writing.Contains(AssetBundleResources.Relative(task.FileName)));
+                if (next < 0) return;
+                var file = new FileDownload(this, waiting[next]);
+                waiting.RemoveAt(next);
+                slots[i] = file;
+                file.Begin();
+            }
+        }
+
+        /// A file is in place.
+        public void Finish(FileDownload file)
+        {
+            Release(file);
+            onProgress(plan, file.Task);
+        }
+
+        public void Fail(FileDownload file)
+        {
+            failed = true;
+            Release(file);
+        }
+
+        void Release(FileDownload file)
+        {
+            process.writing.Remove(file.Name);
+            slots[Array.IndexOf(slots, file)] = null;
+        }
+
+        void End()
+        {
+            if (Ended) return;
+            Ended = true;
+            foreach (var file in slots)
+            {
+                if (file == null) continue;
+                file.Abort();
+                process.writing.Remove(file.Name);
+            }
+        }
+    }
+
+    /// One file on its way.
+    sealed class FileDownload(Run run, ResourceDownloadTask task)
+    {
+        readonly MemoryStream errorBody = new();
+        HttpCall? call;
+        bool begun, over;
+
+        public ResourceDownloadTask Task => task;
+        public string Name { get; } = AssetBundleResources.Relative(task.FileName);
+
+        AssetBundleResources Resources => run.Process.assetBundleResources;
+
+        public void Begin()
+        {
+            run.Process.writing.Add(Name);
+            var address = new Uri($"{run.Host}/{run.Version}/{Name}");
+            if (!HttpCall.CanReach(address))
+            {
+                Fail("エラー", APIRequest.GetConnectErrorMessage(APIRequest.APIConnectErrors.OffLine));
+                return;
+            }
+            try { Resources.Delete(task.FileName); }
+            catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
+            {
+                Log.Error(error.Message);
+                Fail("エラー", "ダウンロード中にエラーが発生しました。");
+                return;
+            }
+            call = new HttpCall(HttpMethod.Get, address, Receive)
+            {
+                FragmentSize = FragmentSize,
+                UseCache = false,
+                ConnectTimeout = connectTimeout,
+                Headers = { ("User-Agent", APIRequest.CurrentUserAgent) },
+            };
+            call.Send();
+        }
+
+        public void Abort() => call?.Abort();
+
+        void Receive(HttpCall call)
+        {
+            if (over || run.Ended) return;
+            var fragments = call.TakeFragments();
+            if (call.State is not (HttpCallStates.Processing or HttpCallStates.Finished))
+            {
+                Fail("エラー", APIRequest.GetConnectErrorMessage(APIRequest.ErrorOf(call.State)));
+                return;
+            }
+            var ended = call.State == HttpCallStates.Finished;
+            if (call.StatusCode == 200)
+            {
+                Write(fragments, ended ? Install : () => { });
+                return;
+            }
+            fragments.ForEach(fragment => errorBody.Write(fragment));
+            if (ended) Refuse(call.StatusCode);
+        }
+
+        void Refuse(int status)
+        {
+            switch (status)
+            {
+                case 503 when APIResponse.ReadJson<MaintenanceFormat>(errorBody.ToArray()) is { } maintenance:
+                    Fail(() => APIRequest.ShowMaintenance(maintenance));
+                    break;
+                case 503:
+                    Fail("エラー", "通信エラーが発生しました。\nタイトルに戻ります。");
+                    break;
+                default:
+                    Fail("エラー", "エラーが発生しました。");
+                    break;
+            }
+        }
+
+        void Install()
+        {
+            try { Resources.MoveTempToResources(task.FileName); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error(error.Message);
+                Fail("エラー", "インストール中にエラーが発生しました。");
+                return;
+            }
+            over = true;
+            run.Finish(this);
+        }
+
+        /// There is one worker for all files, so the writes of each keep their order.
+        void Write(List<byte[]> fragments, Action then) => ApplicationSimpleThreadManager.Instance.Request(() =>
+        {
+            if (run.Ended) return null;
+            // Not before now: an earlier download of this file may have had writes in the queue.
+            if (!begun) Resources.DeleteTemp(task.FileName);
+            begun = true;
+            Resources.AppendTemp(task.FileName, file => fragments.ForEach(fragment => file.Write(fragment)));
+            return fragments;
+        }, written =>
+        {
+            if (over || run.Ended) return;
+            if (written == null) Fail("エラー", "ダウンロード中にエラーが発生しました。");
+            else then();
+        });
+
+        void Fail(string title, string message) => Fail(() => NetHooks.HandleErrorMessage(title, message, null));
+
+        void Fail(Action show)
+        {
+            over = true;
+            show();
+            run.Fail(this);
+        }
+    }
+}

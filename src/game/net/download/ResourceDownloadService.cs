@@ -1,0 +1,143 @@
+using System.Collections;
+using Engine;
+using static Tessin.APIRequest.APIRequestMethods;
+
+namespace Tessin;
+
+/// Keeps the device's asset files in step with the server's version. A download under way is stored, so that it goes on
+/// where it stopped.
+public sealed class ResourceDownloadService
+{
+    readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
+    readonly DownloadResourceVersions downloadResourceVersions = ApplicationComponentManager.Get<DownloadResourceVersions>();
+    readonly ResourceDownloadPlans resourceDownloadPlans = ApplicationComponentManager.Get<ResourceDownloadPlans>();
+    readonly ResourceDownloadTasks resourceDownloadTasks = ApplicationComponentManager.Get<ResourceDownloadTasks>();
+    readonly AssetBundleResources assetBundleResources = ApplicationComponentManager.Get<AssetBundleResources>();
+
+    public sealed record SyncResult(bool NeedUpdate, ResourceDownloadPlan ResourceDownloadPlan);
+
+    public ResourceDownloadService()
+    {
+        resourceDownloadPlans.CreateTable();
+        resourceDownloadTasks.CreateTable();
+    }
+
+    public long GetCurrentVersion() => downloadResourceVersions.GetVersion();
+
+    public void UpdateVersion(long version)
+    {
+        downloadResourceVersions.UpdateVersion(version);
+        if (resourceDownloadTasks.Count() == 0) resourceDownloadPlans.DeleteAll();
+    }
+
+    public bool ExistsPlan() => resourceDownloadPlans.Exists();
+
+    /// Takes up the stored download, or asks the server for a new one.
+    public void SyncResourceVersion(Action<SyncResult> onSuccess)
+    {
+        var stored = FindPlan();
+        if (stored.IsDefined) onSuccess(new SyncResult(true, stored.Get()));
+        else new DownloadResourceListAPIRequest(GetCurrentVersion()) { OnSuccess = (_, version) => SyncResourceVersion(version, onSuccess) }.Send(false);
+    }
+
+    public void SyncResourceVersion(DownloadResourceVersion downloadResourceVersion, Action<SyncResult> onSuccess)
+    {
+        var plan = MakePlan(downloadResourceVersion);
+        if (!plan.NeedUpdate) UpdateVersion(plan.LatestVersion);
+        onSuccess(new SyncResult(plan.NeedUpdate, plan));
+    }
+
+    Option<ResourceDownloadPlan> FindPlan() => resourceDownloadPlans.Find().Map(plan =>
+    {
+        plan.Tasks = resourceDownloadTasks.FindAll();
+        plan.InitializedCompletedCount(plan.TotalCount - plan.Tasks.Count);
+        return plan;
+    });
+
+    ResourceDownloadPlan MakePlan(DownloadResourceVersion version)
+    {
+        // Without the settings there is no host to fetch from.
+        systemConfigurations.LoadOrException();
+        List<DownloadResourceFile> files =
+        [
+            .. version.resources?.required ?? [],
+            .. (version.resources?.optional ?? []).Where(file => assetBundleResources.Exists(file.File)),
+        ];
+        // The record covers everything since the device's version, so an older plan has nothing to add.
+        resourceDownloadPlans.DeleteAll();
+        resourceDownloadTasks.DeleteAll();
+        if (files.Count == 0) return new ResourceDownloadPlan { Id = version.latestVersion, LatestVersion = version.latestVersion, Tasks = [] };
+        // Tasks first: a plan without tasks would count as done.
+        var tasks = resourceDownloadTasks.Register(version.latestVersion, files);
+        var plan = resourceDownloadPlans.Register(version.latestVersion, files.Count, files.Sum(file => file.Size));
+        plan.Tasks = tasks;
+        return plan;
+    }
+
+    /// Fetches what the stored plan still lacks. Progress is reported before the file is counted.
+    public IEnumerator LoadByPlan(Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Component component)
+    {
+        var stored = FindPlan();
+        if (!stored.IsDefined) yield break;
+        var plan = stored.Get();
+        yield return Load(plan, (_, task) =>
+        {
+            onProgress(plan, task);
+            plan.AddCompletedCount();
+            resourceDownloadTasks.Delete(task.FileName);
+        }, () =>
+        {
+            UpdateVersion(plan.LatestVersion);
+            NetHooks.ResourcesReplaced();
+        }, component);
+    }
+
+    /// Fetches one file now, also when the device has it already.
+    public IEnumerator LoadByName(string name, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Component component)
+    {
+        var plan = new ResourceDownloadPlan
+        {
+            LatestVersion = GetCurrentVersion(),
+            TotalCount = 1,
+            Tasks = [new ResourceDownloadTask { FileName = name, FileSize = 1 }],
+        };
+        return Load(plan, (_, task) =>
+        {
+            onProgress(plan, task);
+            plan.AddCompletedCount();
+        }, () => { }, component);
+    }
+
+    static IEnumerator Load(ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onSuccess, Component component)
+    {
+        var over = false;
+        ApplicationComponentManager.Get<ResourceDownloadProcess>().ProcessDownload(() =>
+        {
+            over = true;
+            onSuccess();
+        }, onProgress, () => over = true, plan, component);
+        while (!over) yield return null;
+    }
+
+    /// Forgets and deletes all assets; the next sync fetches everything.
+    public void Repair(Action callback)
+    {
+        NetHooks.PlayLoading();
+        ApplicationThreadManager.Instance.Request(() =>
+        {
+            UpdateVersion(0);
+            resourceDownloadTasks.DeleteAll();
+            resourceDownloadPlans.DeleteAll();
+            assetBundleResources.DeleteAll();
+            return null;
+        }, _ =>
+        {
+            NetHooks.StopLoading();
+            callback();
+        });
+    }
+}
+
+/// Asks what has changed since the device's version; needs no login.
+public sealed class DownloadResourceListAPIRequest(long currentVersion)
+    : GameAPIRequest<DownloadResourceVersion>(GET, $"/dlresources/{Clients.OS.Name.ToLowerInvariant()}/{currentVersion}/");

@@ -1,0 +1,4 @@
+namespace Tessin;
+
+/// The answer of requests whose body nobody reads.
+public sealed class Nothing;

@@ -1,0 +1,11 @@
+namespace Tessin;
+
+/// What a battle report is signed with: its numbers, enciphered under a key made from one of them. The server can do the
+/// same and compare.
+public static class Signature
+{
+    const int AesBits = 128;
+
+    public static string Of(string iv, long keyNumber, params long[] values) => Convert.ToBase64String(
+        CryptUtils.Encrypt(string.Join('_', values).ToBytes(), iv, MD5Utils.digestToBytes(keyNumber.ToString().ToBytes()), AesBits, AesBits));
+}

@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Tessin;
+
+/// Renews the access token once for all requests that met its end. Main thread only.
+public sealed class TokenRefreshPool
+{
+    readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
+    List<Action> callbackPool = [];
+    bool processing;
+    DateTime expireAt = Clock.Now;
+
+    /// Calls back when there is a fresh token; at once for a latecomer that was sent with the old one.
+    public void Request(Action callback)
+    {
+        if (expireAt > Clock.Now)
+        {
+            callback();
+            return;
+        }
+        Log.Info("[AuthorizedApiRequest] accept request refresh.");
+        callbackPool.Add(callback);
+        if (processing) return;
+        processing = true;
+        try
+        {
+            new RefreshAPIRequest { OnSuccess = (_, answer) => Refreshed(answer), Failed = () => TakeWaiting() }.Send(true);
+        }
+        catch
+        {
+            TakeWaiting();
+            throw;
+        }
+    }
+
+    void Refreshed(LoginAPIFormat answer)
+    {
+        Log.Info("[AuthorizedApiRequest] refresh access token success.");
+        // The list is empty before anybody is called: a request must never be sent twice.
+        var waiting = TakeWaiting();
+        var token = apiTokens.LoadOrException();
+        token.access_token = answer.access_token;
+        apiTokens.Save(token);
+        expireAt = Clock.Now.AddSeconds(answer.expires_in);
+        foreach (var callback in waiting) Guard.Run(callback);
+    }
+
+    List<Action> TakeWaiting()
+    {
+        var waiting = callbackPool;
+        callbackPool = [];
+        processing = false;
+        return waiting;
+    }
+}
