@@ -20,6 +20,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Loop.End();
+        ServerClock.Reset();
         Directory.Delete(DataDirectory.Path, true);
     }
 }

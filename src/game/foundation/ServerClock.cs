@@ -14,4 +14,6 @@ public static class ServerClock
         : Clock.Now;
 
     public static void Update(DateTime serverTime) => last = new(serverTime, Time.RealNow);
+
+    internal static void Reset() => last = null;
 }

@@ -3,11 +3,7 @@ namespace Tessin;
 /// What a tap on a banner does.
 public sealed class BannerAction
 {
-    public enum Type
-    {
-        WebView = 0,
-        Scene = 1,
-    }
+    public enum Type { WebView, Scene }
 
     public Type ActionType { get; private init; }
     /// "Internal" or "External" for a web page, else the name of a screen.
@@ -15,7 +11,9 @@ public sealed class BannerAction
     /// The page's path or address, or the screen's argument.
     public string? ActionValue2 { get; private init; }
 
-    public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+    /// The text comes from the server, and parsing lets any number through.
+    public static Type GetType(string? text) =>
+        Enum<Type>.Parse(text, true) is var type && Enum<Type>.IsMember(type) ? type : throw new ArgumentException($"There is no banner action '{text}'.");
 
     public static BannerAction Create(string actionType, string? value1, string? value2) =>
         new() { ActionType = GetType(actionType), ActionValue1 = value1, ActionValue2 = value2 };

@@ -59,13 +59,7 @@ public static class ExchangeShopItems
 {
     public static class ExchangeMethod
     {
-        public enum Type
-        {
-            QuestPoint = 0,
-            AnyCoin = 1,
-            Gold = 2,
-            InAppPurchase = 3,
-        }
+        public enum Type { QuestPoint, AnyCoin, Gold, InAppPurchase }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

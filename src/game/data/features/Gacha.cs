@@ -24,13 +24,7 @@ public sealed class GachaCurrentUserInfo
 
 public sealed class GachaInfo : KeyedEntity
 {
-    public enum GachaKind
-    {
-        Normal = 0,
-        Ticket = 1,
-        StepUp = 2,
-        Tutorial = 3,
-    }
+    public enum GachaKind { Normal, Ticket, StepUp, Tutorial }
 
     public string gachaKind = "";
     public string name = "";

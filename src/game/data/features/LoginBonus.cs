@@ -29,31 +29,21 @@ public static class LoginBonuses
 {
     public static class Kind
     {
-        public enum Type
-        {
-            Daily = 0,
-            Special = 1,
-            Unlockable = 2,
-            Silent = 3,
-        }
+        public enum Type { Daily, Special, Unlockable, Silent }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
 }
 
 /// One day of a campaign.
-public sealed class LoginBonusReward : KeyedEntity
+public sealed class LoginBonusReward : RewardEntity
 {
     public long UserId { get; set; }
     public long LoginBonusId { get; set; }
     public int ProgressNo { get; set; }
-    public string RewardKind { get; set; } = "";
-    public long RewardId { get; set; }
-    public long RewardCount { get; set; }
     public LoginBonusCharacter Character { get; set; } = new();
     public string ReceivedStatus { get; set; } = "";
 
-    public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
     public LoginBonusRewords.ReceivedStatus.Type ReceivedStatusType => LoginBonusRewords.ReceivedStatus.GetType(ReceivedStatus);
     public bool IsReceived => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Received;
     public bool IsReceiving => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Receiving;

@@ -50,13 +50,7 @@ public sealed class Mission : KeyedEntity
 /// The list and the period a mission belongs to.
 public sealed class MissionSet : KeyedEntity
 {
-    public enum Category
-    {
-        Beginner = 0,
-        Main = 1,
-        Daily = 2,
-        Event = 3,
-    }
+    public enum Category { Beginner, Main, Daily, Event }
 
     public string MissionCategory { get; set; } = "";
     public int DisplayPriority { get; set; }

@@ -4,11 +4,7 @@ namespace Tessin;
 [CamelCaseKeys]
 public sealed class NoticesReadStatus
 {
-    public enum ReadStatus
-    {
-        Unread = 0,
-        Read = 1,
-    }
+    public enum ReadStatus { Unread, Read }
 
     string? lastReadTime;
 

@@ -1,21 +1,26 @@
 namespace Tessin;
 
-/// Another player, always with the one team member he lends.
+/// What every record about another player tells.
 [CamelCaseKeys]
-public sealed class OtherUser
+public abstract class PublicProfile
 {
-    string lastAccessedTime = "";
+    protected string lastAccessedTime = "";
 
-    public long Id { get; set; }
     public string Nickname { get; set; } = "";
-    public string GreetingMessage { get; set; } = "";
     public int Rank { get; set; }
-    public string Relationship { get; set; } = "";
     public DateTime LastAccessedTime
     {
         get => KeyedEntity.ParseDate(lastAccessedTime);
         set => lastAccessedTime = KeyedEntity.ParseDate(value);
     }
+}
+
+/// Another player, always with the one team member he lends.
+public sealed class OtherUser : PublicProfile
+{
+    public long Id { get; set; }
+    public string GreetingMessage { get; set; } = "";
+    public string Relationship { get; set; } = "";
     public UserTeamMember UserTeamMember { get; set; } = new();
     /// The server's own proof of this offer; goes back unchanged when the battle is committed.
     public string? SignedData { get; set; }
@@ -24,15 +29,11 @@ public sealed class OtherUser
 }
 
 /// An opponent offered for the next PvP match.
-[CamelCaseKeys]
-public sealed class RivalUser
+public sealed class RivalUser : PublicProfile
 {
     bool isNPC;
-    string lastAccessedTime = "";
 
     public long Id { get; set; }
-    public string Nickname { get; set; } = "";
-    public int Rank { get; set; }
     /// Played by the computer.
     public bool IsNPS { get => isNPC; set => isNPC = value; }
     public int PvpClassRank { get; set; }
@@ -40,33 +41,18 @@ public sealed class RivalUser
     /// What beating this rival gains.
     public long WinningPvpPoint { get; set; }
     public int PvpRankingOrder { get; set; }
-    public DateTime LastAccessedTime
-    {
-        get => KeyedEntity.ParseDate(lastAccessedTime);
-        set => lastAccessedTime = KeyedEntity.ParseDate(value);
-    }
     public List<UserTeamMember> UserTeamMembers { get; set; } = [];
 }
 
 /// A line of the PvP ranking.
-[CamelCaseKeys]
-public sealed class PvpRankingUser
+public sealed class PvpRankingUser : PublicProfile
 {
-    string lastAccessedTime = "";
-
     /// Of the line, not of the player; the next page is asked for from the last one.
     public long Id { get; set; }
     public long UserId { get; set; }
-    public string Nickname { get; set; } = "";
-    public int Rank { get; set; }
     public int PvpClassRank { get; set; }
     public long PvpPoint { get; set; }
     public int PvpRankingOrder { get; set; }
-    public DateTime LastAccessedTime
-    {
-        get => KeyedEntity.ParseDate(lastAccessedTime);
-        set => lastAccessedTime = KeyedEntity.ParseDate(value);
-    }
     public List<UserTeamMember> UserTeamMembers { get; set; } = [];
 }
 

@@ -49,25 +49,14 @@ public sealed class Quests : DBDaoBase<Quest>
 
     public static class Category
     {
-        public enum Type
-        {
-            Normal = 0,
-            Event = 1,
-            DayOfWeek = 2,
-            Labyrinth = 3,
-            Raid = 4,
-        }
+        public enum Type { Normal, Event, DayOfWeek, Labyrinth, Raid }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
 
     public static class Level
     {
-        public enum Type
-        {
-            Elementary = 1,
-            Advanced = 2,
-        }
+        public enum Type { Elementary = 1, Advanced }
 
         public static Type GetType(int level) => level switch
         {

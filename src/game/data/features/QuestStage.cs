@@ -42,11 +42,7 @@ public sealed class QuestStages : DBDaoBase<QuestStage>
 
     public static class Kind
     {
-        public enum Type
-        {
-            Battle = 0,
-            Story = 1,
-        }
+        public enum Type { Battle, Story }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
@@ -54,18 +50,7 @@ public sealed class QuestStages : DBDaoBase<QuestStage>
     /// How well a stage was cleared; the lower the number, the better.
     public static class CompleteRank
     {
-        public enum Type
-        {
-            SSS = 1,
-            SS = 2,
-            S = 3,
-            A = 4,
-            B = 5,
-            C = 6,
-            D = 7,
-            E = 8,
-            F = 9,
-        }
+        public enum Type { SSS = 1, SS, S, A, B, C, D, E, F }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

@@ -41,29 +41,14 @@ public static class Rewards
 {
     public static class Kind
     {
-        public enum Type
-        {
-            CharacterCard = 0,
-            Item = 1,
-            Accessory = 2,
-            Gold = 3,
-            FreeCoin = 4,
-            CharacterPart = 5,
-            FriendPoint = 6,
-            LoginBonus = 7,
-        }
+        public enum Type { CharacterCard, Item, Accessory, Gold, FreeCoin, CharacterPart, FriendPoint, LoginBonus }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
 
     public static class Status
     {
-        public enum Type
-        {
-            DeliverToPresentBox = 0,
-            DeliverToDirect = 1,
-            ConvertToItem = 2,
-        }
+        public enum Type { DeliverToPresentBox, DeliverToDirect, ConvertToItem }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

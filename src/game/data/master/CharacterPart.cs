@@ -25,13 +25,7 @@ public sealed class CharacterParts : DBDaoBase<CharacterPart>
 
     public static class Impression
     {
-        public enum Type
-        {
-            Normal = 1,
-            Good = 2,
-            Shame = 3,
-            Confuse = 4,
-        }
+        public enum Type { Normal = 1, Good, Shame, Confuse }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

@@ -16,18 +16,7 @@ public sealed class GrowthTreeCells : DBDaoBase<GrowthTreeCell>
 
     public static class GrowthKind
     {
-        public enum Type
-        {
-            SubSlot = 0,
-            LoveLevelStory = 1,
-            LoginTalk = 2,
-            OrdinaryTalk = 3,
-            Touch = 4,
-            FreeCoin = 5,
-            HpPlus = 6,
-            AtkPlus = 7,
-            DefPlus = 8,
-        }
+        public enum Type { SubSlot, LoveLevelStory, LoginTalk, OrdinaryTalk, Touch, FreeCoin, HpPlus, AtkPlus, DefPlus }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

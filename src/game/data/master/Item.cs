@@ -25,16 +25,7 @@ public sealed class Items : DBDaoBase<Item>
 
     public static class Kind
     {
-        public enum Type
-        {
-            Enhancement = 0,
-            Evolution = 1,
-            Awakening = 2,
-            SkillLevelUp = 3,
-            StaminaRecovery = 4,
-            ArenaTicket = 5,
-            Ticket = 6,
-        }
+        public enum Type { Enhancement, Evolution, Awakening, SkillLevelUp, StaminaRecovery, ArenaTicket, Ticket }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }

@@ -63,13 +63,7 @@ public sealed class Users : FileDaoBase<User>
     /// How another player stands to this one.
     public static class Relationship
     {
-        public enum Type
-        {
-            Friend = 1,
-            Follow = 2,
-            Follower = 3,
-            Other = 4,
-        }
+        public enum Type { Friend = 1, Follow, Follower, Other }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
         public static Type GetType(int number) => (Type)number;

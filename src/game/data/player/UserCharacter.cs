@@ -111,17 +111,7 @@ public sealed class UserCharacter : KeyedEntity
 
 public sealed class UserCharacters : DBDaoBase<UserCharacter>
 {
-    public enum AccessorySlot
-    {
-        HP1 = 0,
-        HP2 = 1,
-        Atk1 = 2,
-        Atk2 = 3,
-        Def1 = 4,
-        Def2 = 5,
-        Max = 6,
-        None = 7,
-    }
+    public enum AccessorySlot { HP1, HP2, Atk1, Atk2, Def1, Def2, Max, None }
 
     public Option<UserCharacter> FindByCharacterId(long id) => SelectFirst("WHERE CharacterId = ?", id);
 

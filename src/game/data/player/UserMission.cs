@@ -9,12 +9,7 @@ public sealed class UserMissionProgress : KeyedEntity
 
 public sealed class UserMissionResult : KeyedEntity
 {
-    public enum ResultStatus
-    {
-        NotCleared = 0,
-        ClearedAndNotReceived = 1,
-        ClearedAndReceived = 2,
-    }
+    public enum ResultStatus { NotCleared, ClearedAndNotReceived, ClearedAndReceived }
 
     public string Status { get; set; } = "";
 

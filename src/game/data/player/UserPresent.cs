@@ -1,21 +1,24 @@
 namespace Tessin;
 
-/// A reward that waits in the present box.
-public sealed class UserPresent : KeyedEntity
+/// A present, in the box or taken out of it. Its times are texts as the server sent them.
+public abstract class UserPresentBase : RewardEntity
 {
     public long UserId { get; set; }
-    public string RewardKind { get; set; } = "";
-    public long RewardId { get; set; }
-    public long RewardCount { get; set; }
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
+
+    public Rewards.Kind.Type GetRewardKind() => RewardKindType;
+}
+
+/// A present that waits in the box.
+public sealed class UserPresent : UserPresentBase
+{
     public string DeliveredTime { get; set; } = "";
     /// Null = never.
     public string? ExpiryTime { get; set; }
 
     public Option<DateTime> GetExpiryTime() => Option.Of(ExpiryTime).Map(text => Parse(text));
     public bool Expired() => GetExpiryTime().Exists(expiry => expiry <= ServerClock.Now);
-    public Rewards.Kind.Type GetRewardKind() => Rewards.Kind.GetType(RewardKind);
 }
 
 public sealed class UserPresents : DBDaoBase<UserPresent>
@@ -24,18 +27,10 @@ public sealed class UserPresents : DBDaoBase<UserPresent>
     public const int DisplayablePresentMax = 999;
 }
 
-/// A present the player has taken out of the box.
-public sealed class UserPresentReceivedHistory : KeyedEntity
+/// A present the player has received.
+public sealed class UserPresentReceivedHistory : UserPresentBase
 {
-    public long UserId { get; set; }
-    public string RewardKind { get; set; } = "";
-    public long RewardId { get; set; }
-    public long RewardCount { get; set; }
-    public string Name { get; set; } = "";
-    public string Description { get; set; } = "";
     public string ReceivedTime { get; set; } = "";
-
-    public Rewards.Kind.Type GetRewardKind() => Rewards.Kind.GetType(RewardKind);
 }
 
 public sealed class UserPresentReceivedHistories : DBDaoBase<UserPresentReceivedHistory>;

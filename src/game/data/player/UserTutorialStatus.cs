@@ -32,16 +32,7 @@ public sealed class UserTutorialStatuses : DBDaoBase<UserTutorialStatus>
 
     public static class Kind
     {
-        public enum Type
-        {
-            Starter = 1,
-            MainQuest = 2,
-            Growth = 3,
-            Shop = 4,
-            PVP = 5,
-            CharaSelect = 6,
-            Chara = 7,
-        }
+        public enum Type { Starter = 1, MainQuest, Growth, Shop, PVP, CharaSelect, Chara }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
@@ -73,12 +64,7 @@ public sealed class UserTutorialStatuses : DBDaoBase<UserTutorialStatus>
 
     public static class PrologueStory
     {
-        public enum Type
-        {
-            First = 1,
-            Second = 2,
-            Third = 3,
-        }
+        public enum Type { First = 1, Second, Third }
 
         public static long GetPrologueStoryStageId(Type type) => type switch
         {
@@ -91,10 +77,6 @@ public sealed class UserTutorialStatuses : DBDaoBase<UserTutorialStatus>
 
     public static class BattleStage
     {
-        public enum Type
-        {
-            Stage1 = 1,
-            Stage2 = 2,
-        }
+        public enum Type { Stage1 = 1, Stage2 }
     }
 }
