@@ -26,6 +26,23 @@ public sealed class OtherUser : PublicProfile
     public string? SignedData { get; set; }
 
     public Users.Relationship.Type RelationshipType => Users.Relationship.GetType(Relationship);
+
+    /// Friend points for borrowing the member.
+    public int RelationshipPoint
+    {
+        get
+        {
+            var settings = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
+            return (int)(RelationshipType switch
+            {
+                Users.Relationship.Type.Friend => settings.FriendPointCaseFriend,
+                Users.Relationship.Type.Follow => settings.FriendPointCaseFollow,
+                Users.Relationship.Type.Follower => settings.FriendPointCaseFollower,
+                Users.Relationship.Type.Other => settings.FriendPointCaseOther,
+                _ => throw new InvalidOperationException("unsupported relationship"),
+            });
+        }
+    }
 }
 
 /// An opponent offered for the next PvP match.

@@ -30,10 +30,15 @@ public sealed class Quest : KeyedEntity
     public string? EventDescription { get; set; }
 
     public Quests.Category.Type CategoryType => Quests.Category.GetType(Category);
+    public List<DayOfWeek> PlayableDaysOfWeekType =>
+        PlayableDaysOfWeek is null ? [] : [.. PlayableDaysOfWeek.Split(',').Select(day => DateUtils.GetDayOfWeek(day.Trim()))];
 
     public Option<BannerAction> BannerAction => Tessin.BannerAction.Find(BannerActionType, BannerActionValue1, BannerActionValue2);
 
     public bool IsOpen(DateTime time) => PlayableOpenTime <= time && time < PlayableCloseTime;
+
+    public bool IsInDaysOfWeek(DateTime time) =>
+        PlayableDaysOfWeek is null || DateUtils.IsInDaysOfWeek(PlayableDaysOfWeekType, time);
 }
 
 public sealed class Quests : DBDaoBase<Quest>

@@ -18,6 +18,9 @@ public sealed class Character : KeyedEntity
     public string FullName => LastName + " " + FirstName;
     public string FullNameKana => LastNameKana + " " + FirstNameKana;
     public Weapon Weapon => field ??= ApplicationComponentManager.Get<Weapons>().FindById(WeaponId);
+
+    public bool IsInBirthday(DateTime time) =>
+        new DaysRange(new(Birthday), new(Birthday.AddDays(1))).IsIn(time);
 }
 
 public sealed class Characters : DBDaoBase<Character>
@@ -39,4 +42,6 @@ public sealed class Characters : DBDaoBase<Character>
     };
 
     public static Color GetCharacterImageColor(long characterId) => CharacterImageColorMap[characterId];
+
+    public Option<Character> FindInBirthday(DateTime now) => FindAll().FindOption(c => c.IsInBirthday(now));
 }

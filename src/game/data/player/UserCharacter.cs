@@ -125,9 +125,25 @@ public sealed class UserCharacters : DBDaoBase<UserCharacter>
         "WHERE UserAccessoryId1 = ? OR UserAccessoryId2 = ? OR UserAccessoryId3 = ? OR UserAccessoryId4 = ? OR UserAccessoryId5 = ? OR UserAccessoryId6 = ?",
         userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId);
 
+    /// The heroine of the home screen: the one handed over for this visit, else the player's favourite, else the first.
+    public UserCharacter FindMainCharacter()
+    {
+        var handedOver = ApplicationMemoryStorageManager.Instance.PopLoad<long>(Keys.Global.MAIN_CHARACTER_ID);
+        var characterId = handedOver.GetOrElse(FindFavorite);
+        Log.Info(">>>>> FindMainCharacter:characterId:" + characterId);
+        return FindByCharacterId(characterId).GetOrException();
+    }
+
     public void ChangeMainCharacter(long characterId)
     {
         Log.Info("<<<<<< ChangeMainCharacter:characterId:" + characterId);
         ApplicationMemoryStorageManager.Instance.Save(Keys.Global.MAIN_CHARACTER_ID, characterId);
+    }
+
+    /// The options outlive a change of account, so the favourite may be a heroine this player doesn't own.
+    long FindFavorite()
+    {
+        var favorite = ApplicationComponentManager.Get<UserOptions>().Get().favoriteCharacterId;
+        return favorite != 0 && isContainsByCharacterId(favorite) ? favorite : 1;
     }
 }

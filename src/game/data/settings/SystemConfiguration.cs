@@ -4,29 +4,29 @@ namespace Tessin;
 [CamelCaseKeys]
 public sealed class SystemConfiguration
 {
-    public int AdditionalBurstGaugeValueAtDefense { get; private set; }
-    public int AdditionalBurstGaugeValueAtSkill1 { get; private set; }
-    public int AdditionalBurstGaugeValueAtSkill2 { get; private set; }
-    public int AdditionalBurstGaugeValueAtSkill3 { get; private set; }
-    public int RecoverStaminaCoin { get; private set; }
-    public int RecoverArenaTicketCoin { get; private set; }
-    public int MaxNumOfUserAccessories { get; private set; }
-    public long MainQuestTutorialQuestId { get; private set; }
-    public long MainQuestTutorialQuestStageId1 { get; private set; }
-    public long MainQuestTutorialQuestStageId2 { get; private set; }
-    public long FriendPointCaseFriend { get; private set; }
-    public long FriendPointCaseFollow { get; private set; }
-    public long FriendPointCaseFollower { get; private set; }
-    public long FriendPointCaseOther { get; private set; }
-    public long ContinueCoin { get; private set; }
-    public string NoticeUrl { get; private set; } = "";
-    public List<HelpUrlFormat> HelpUrls { get; private set; } = [];
-    public string DownloadResourceHostUrl { get; private set; } = "";
-    public List<string> CharacterVoicePatterns { get; private set; } = [];
-    public List<MonsterVoicePattern> MonsterVoicePatterns { get; private set; } = [];
+    public int AdditionalBurstGaugeValueAtDefense { get; init; }
+    public int AdditionalBurstGaugeValueAtSkill1 { get; init; }
+    public int AdditionalBurstGaugeValueAtSkill2 { get; init; }
+    public int AdditionalBurstGaugeValueAtSkill3 { get; init; }
+    public int RecoverStaminaCoin { get; init; }
+    public int RecoverArenaTicketCoin { get; init; }
+    public int MaxNumOfUserAccessories { get; init; }
+    public long MainQuestTutorialQuestId { get; init; }
+    public long MainQuestTutorialQuestStageId1 { get; init; }
+    public long MainQuestTutorialQuestStageId2 { get; init; }
+    public long FriendPointCaseFriend { get; init; }
+    public long FriendPointCaseFollow { get; init; }
+    public long FriendPointCaseFollower { get; init; }
+    public long FriendPointCaseOther { get; init; }
+    public long ContinueCoin { get; init; }
+    public string NoticeUrl { get; init; } = "";
+    public List<HelpUrlFormat> HelpUrls { get; init; } = [];
+    public string DownloadResourceHostUrl { get; init; } = "";
+    public List<string> CharacterVoicePatterns { get; init; } = [];
+    public List<MonsterVoicePattern> MonsterVoicePatterns { get; init; } = [];
 
     /// False while this version still waits for its release: screens then use the program's own loading pictures.
-    public bool ApplicationVersionReleased { get; private set; }
+    public bool ApplicationVersionReleased { get; init; }
 
     public int GetAdditionalBurstGaugeValue(int skillNo) => skillNo switch
     {

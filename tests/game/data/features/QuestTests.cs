@@ -23,6 +23,14 @@ public class QuestTests : RowTest
         Assert.Equal(open ? [2, 1] : [], quests.FindOpenedBannerQuests(now).Map(quest => quest.Id));
     }
 
+    [Fact]
+    public void Some_quests_are_for_certain_days()
+    {
+        var weekend = new Quest { PlayableDaysOfWeek = "Sat, Sun" };
+        Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Saturday], Enumerable.Range(0, 7).Select(day => Day.AddDays(day)).Where(weekend.IsInDaysOfWeek).Select(day => day.DayOfWeek));
+        Assert.True(new Quest().IsInDaysOfWeek(Day));
+    }
+
     static UserQuestStageProgress Progress(int priority, int completed, string? rank = null) => new()
     {
         Id = priority, QuestId = 1, Level = 1, Priority = priority, QuestStageId = priority, StartedCount = 1, CompletedCount = completed, HighestCompleteRank = rank,

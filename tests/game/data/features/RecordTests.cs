@@ -35,6 +35,15 @@ public class RecordTests : RowTest
         Assert.Same(info.UserMissionResult, info.UserMissionResult);
     }
 
+    [Theory]
+    [InlineData("Friend", 4)]
+    [InlineData("follower", 2)]
+    public void A_supporter_earns_points_by_relationship(string relationship, int points)
+    {
+        new SystemConfigurations().Save(new() { FriendPointCaseFriend = 4, FriendPointCaseFollow = 3, FriendPointCaseFollower = 2, FriendPointCaseOther = 1 });
+        Assert.Equal(points, new OtherUser { Relationship = relationship }.RelationshipPoint);
+    }
+
     [Fact]
     public void A_battle_in_progress_comes_back_with_its_start()
     {

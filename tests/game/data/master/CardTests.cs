@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin.Tests;
 
 public class CardTests : RowTest
@@ -90,5 +88,18 @@ public class CardTests : RowTest
         Assert.False(levels.FindByExp(-1).IsDefined);
         Assert.Equal([2, 3], levels.FindNextToMaxByLevel(1).Map(level => level.Level));
         Assert.Equal(3, levels.FindMax().Level);
+    }
+
+    /// A birthday on the last of February ends on a day that most years lack.
+    [Theory]
+    [InlineData("2000-02-28", "2017-02-28", true)]
+    [InlineData("2000-02-28", "2017-03-01", false)]
+    [InlineData("2000-02-29", "2020-02-29", true)]
+    [InlineData("2001-12-31", "2017-12-31", true)]
+    [InlineData("2001-12-31", "2018-01-01", false)]
+    public void A_birthday_returns_every_year(string birthday, string day, bool expected)
+    {
+        var heroine = new Character { Birthday = DateTime.Parse(birthday) };
+        Assert.Equal(expected, heroine.IsInBirthday(DateTime.Parse(day).AddHours(23)));
     }
 }

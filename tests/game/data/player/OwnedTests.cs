@@ -4,6 +4,24 @@ public class OwnedTests : RowTest
 {
     static UserCharacter Heroine(long id) => new() { Id = id, CharacterId = id, GotTime = Day };
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    [InlineData(9, 1)] // left behind by another account
+    public void The_home_screen_shows_the_handed_over_heroine_once_and_then_the_favourite(long favorite, long expected)
+    {
+        var heroines = new UserCharacters();
+        Fill(heroines, Heroine(1), Heroine(3), Heroine(7));
+        var options = new UserOptions();
+        var option = options.Get();
+        option.favoriteCharacterId = favorite;
+        options.Save(option);
+
+        heroines.ChangeMainCharacter(7);
+        Assert.Equal(7, heroines.FindMainCharacter().Id);
+        Assert.Equal(expected, heroines.FindMainCharacter().Id);
+    }
+
     [Fact]
     public void A_heroine_knows_her_accessories_by_slot()
     {
