@@ -8,7 +8,7 @@ public static class Loop
     static readonly List<Behaviour> now = [];
 
     /// Steps of the engine's own systems within a frame, in the order of their adding.
-    internal static event Action? Animating, LayingOut, Drawing;
+    internal static event Action? LayingOut, Drawing;
 
     /// Runs one frame that lasts so many real seconds.
     public static void Step(float seconds)
@@ -20,12 +20,14 @@ public static class Loop
         Each(updating, b => b.CallUpdate());
         Scenes.Settle();
         FrameTasks.Step(endOfFrame: false);
-        Animating?.Invoke();
+        Tween.StepAll();
+        Animator.StepAll();
         // What has come into being in this frame starts before its first late update.
         Starts();
         foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
         LayingOut?.Invoke();
         Drawing?.Invoke();
+        Mixer.Step(Time.RealDelta);
         FrameTasks.Step(endOfFrame: true);
         Scenes.Bury();
         Scenes.Change();
@@ -36,6 +38,9 @@ public static class Loop
     {
         Scenes.Clear();
         FrameTasks.Clear();
+        Tween.Clear();
+        Animator.Clear();
+        Mixer.Clear();
         MainThread.Clear();
         foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
         Input.Reset();

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// Shows something to the cameras that look at its object's layer.
-public abstract class Renderer : Behaviour
+public abstract class Renderer : Behaviour, IAnimatable
 {
     internal static readonly List<Renderer> All = [];
 

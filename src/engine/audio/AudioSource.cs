@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// Plays a clip, and short ones on top of it. Sound doesn't follow the time scale.
+public sealed class AudioSource : Behaviour
+{
+    readonly List<Voice> shots = [];
+    Voice? voice;
+    float volume = 1, pan;
+    bool ignoresPause;
+
+    public AudioClip? Clip { get; set; }
+    public bool Loop { get; set; }
+
+    public float Volume { get => volume; set { volume = Math.Clamp(value, 0, 1); Refresh(); } }
+
+    /// -1 left, 1 right.
+    public float Pan { get => pan; set { pan = Math.Clamp(value, -1, 1); Refresh(); } }
+
+    /// Goes on while the mixer is paused.
+    public bool IgnoresPause { get => ignoresPause; set { ignoresPause = value; Refresh(); } }
+
+    /// Also true while a delayed start waits.
+    public bool IsPlaying => voice is { IsOver: false, Stopping: false };
+
+    /// Starts the clip anew, exactly so many seconds from now.
+    public void Play(double delay = 0)
+    {
+        Stop();
+        if (Clip == null || !IsActiveAndEnabled) return;
+        voice = Mixer.Play(Set(new Voice(Clip, delay, Loop), 1));
+    }
+
+    /// Plays a clip once on top of what sounds.
+    public void PlayOneShot(AudioClip clip, float scale = 1)
+    {
+        if (!IsActiveAndEnabled) return;
+        shots.RemoveAll(s => s.IsOver);
+        shots.Add(Mixer.Play(Set(new Voice(clip, 0, false), scale)));
+    }
+
+    public void Stop()
+    {
+        if (voice != null) voice.Stopping = true;
+        voice = null;
+    }
+
+    protected override void OnDisable()
+    {
+        Stop();
+        foreach (var shot in shots) shot.Stopping = true;
+    }
+
+    void Refresh()
+    {
+        if (voice != null) Set(voice, 1);
+    }
+
+    Voice Set(Voice v, float scale)
+    {
+        (v.Volume, v.Pan, v.IgnoresPause) = (volume * scale, pan, ignoresPause);
+        return v;
+    }
+}

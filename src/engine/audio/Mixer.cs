@@ -1,0 +1,74 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Mixes all voices into one stream. Without a sound device it is stepped by the frames and heard by nobody.
+public static unsafe class Mixer
+{
+    public const int Rate = 44100;
+
+    static readonly Lock mixing = new();
+    static readonly List<Voice> voices = [];
+    static readonly float[] silence = new float[Rate];
+    static AudioStream stream;
+    static bool hasDevice;
+
+    /// Holds every voice but those that ignore it; they go on where they were.
+    public static bool Paused { get; set; }
+
+    internal static Voice Play(Voice voice)
+    {
+        lock (mixing) voices.Add(voice);
+        return voice;
+    }
+
+    /// Writes the next stretch of left and right samples.
+    public static void Render(Span<float> output)
+    {
+        output.Clear();
+        lock (mixing)
+        {
+            foreach (var voice in voices)
+                if (!Paused || voice.IgnoresPause || voice.Stopping) voice.Mix(output);
+            voices.RemoveAll(v => v.IsOver);
+        }
+        foreach (ref var sample in output) sample = Math.Clamp(sample, -1, 1);
+    }
+
+    /// Opens the sound device; a machine without one stays silent.
+    internal static void Open()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        Raylib.SetAudioStreamBufferSizeDefault(1024);
+        stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        hasDevice = true;
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.PlayAudioStream(stream);
+    }
+
+    internal static void Close()
+    {
+        if (!hasDevice) return;
+        hasDevice = false;
+        Raylib.StopAudioStream(stream);
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint frames) => Render(new Span<float>(buffer, (int)frames * 2));
+
+    internal static void Step(float seconds)
+    {
+        if (!hasDevice && voices.Count > 0) Render(silence.AsSpan(0, (int)(seconds * Rate) * 2));
+    }
+
+    internal static void Clear()
+    {
+        lock (mixing) voices.Clear();
+        Paused = false;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// A sprite's data beside its picture.
+public sealed record SpriteData(string Picture, Border Border = default, Vector2? Pivot = null, float PixelsPerUnit = 108);
+
+/// A material as data.
+public sealed record MaterialData(string Shader, Dictionary<string, float[]>? Numbers = null, Dictionary<string, string>? Textures = null);
+
+/// A controller with the files of its clips and the names of its textures. Clips of other controllers can be shared.
+public sealed record ControllerData(AnimationController Controller, List<AnimationClip> Clips, List<string> Textures);
+
+/// Turns the files of a bundle into assets, by the type that the manifest gives.
+static class AssetFiles
+{
+    public static object Read(AssetEntry entry, byte[] bytes, Bundle bundle)
+    {
+        var name = $"{bundle.Name}/{entry.File}";
+        try
+        {
+            return entry.Type switch
+            {
+                "Texture" => new Texture(bytes, name) { Name = entry.Name },
+                "Sprite" => ReadSprite(entry, bytes, bundle),
+                "Text" => Encoding.UTF8.GetString(bytes),
+                "Sound" => AudioClip.Load(bytes, name),
+                "Material" => ReadMaterial(entry, bytes, bundle),
+                "Clip" => Json<AnimationClip>(bytes),
+                "Controller" => ReadController(bytes, bundle),
+                "Template" or "Scene" => ReadTemplate(entry, bytes, bundle),
+                _ => throw new InvalidDataException($"'{name}' is of the unknown type '{entry.Type}'."),
+            };
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"'{name}' is damaged: {error.Message}", error);
+        }
+    }
+
+    static T Json<T>(byte[] bytes) => JsonSerializer.Deserialize<T>(bytes, TemplateJson.Plain) ?? throw new JsonException("It is empty.");
+
+    static Sprite ReadSprite(AssetEntry entry, byte[] bytes, Bundle bundle)
+    {
+        // A plain picture is a sprite too: whole, with its middle as pivot.
+        if (!entry.File.EndsWith(".json")) return new Sprite(new Texture(bytes, entry.Name));
+        var data = Json<SpriteData>(bytes);
+        var texture = new Texture(bundle.Read(data.Picture), entry.Name);
+        return new Sprite(texture, new(0, 0, texture.Width, texture.Height), data.Pivot ?? new(0.5f), data.Border, data.PixelsPerUnit) { Name = entry.Name };
+    }
+
+    static Material ReadMaterial(AssetEntry entry, byte[] bytes, Bundle bundle)
+    {
+        var data = Json<MaterialData>(bytes);
+        var material = new Material(data.Shader) { Name = entry.Name };
+        foreach (var (property, n) in data.Numbers ?? [])
+            material.SetVector(property, new(n.ElementAtOrDefault(0), n.ElementAtOrDefault(1), n.ElementAtOrDefault(2), n.ElementAtOrDefault(3)));
+        foreach (var (property, texture) in data.Textures ?? []) material.SetTexture(property, bundle.Load<Texture>(texture));
+        return material;
+    }
+
+    static AnimationController ReadController(byte[] bytes, Bundle bundle)
+    {
+        var data = Json<ControllerData>(bytes);
+        foreach (var clip in data.Clips) data.Controller.Clips[clip.Name] = clip;
+        foreach (var texture in data.Textures)
+            if (bundle.Load<Texture>(texture) is { } found) data.Controller.Textures[texture] = found;
+        return data.Controller;
+    }
+
+    static Template ReadTemplate(AssetEntry entry, byte[] bytes, Bundle bundle)
+    {
+        var data = Json<TemplateData>(bytes);
+        var model = data.Model == null ? null : Model.Load(bundle.Read(data.Model), $"{bundle.Name}/{data.Model}");
+        // An unknown component is refused before anything is made.
+        foreach (var component in data.Objects.SelectMany(o => o.Components)) ComponentTypes.Get(component.Type);
+        return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, bundle, parent));
+    }
+}

@@ -1,0 +1,126 @@
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Engine;
+
+/// What a bundle holds, as its manifest lists it.
+public sealed record AssetEntry(string Name, string Type, string File);
+
+public sealed record BundleManifest(string Name, List<AssetEntry> Assets);
+
+/// A zip archive of ordinary files with a manifest. Data only: templates and scenes in it may name just the program's own
+/// component classes. What was loaded from a bundle lives on when it is closed.
+public sealed class Bundle : IAssets
+{
+    readonly ZipArchive archive;
+    readonly Dictionary<string, AssetEntry> entries = [];
+    readonly Dictionary<string, object> loaded = [];
+    readonly Lock reading = new();
+
+    Bundle(ZipArchive archive)
+    {
+        this.archive = archive;
+        using var stream = archive.GetEntry("manifest.json")?.Open() ?? throw new InvalidDataException("It has no manifest.");
+        var manifest = JsonSerializer.Deserialize<BundleManifest>(stream, TemplateJson.Plain) ?? throw new InvalidDataException("Its manifest is empty.");
+        Name = manifest.Name;
+        foreach (var entry in manifest.Assets) entries[entry.Name] = entry;
+        AssetNames = [.. manifest.Assets.Select(a => a.Name)];
+    }
+
+    /// The name it was built under, which callers use as a key.
+    public string Name { get; }
+    public IReadOnlyList<string> AssetNames { get; }
+    public bool IsClosed { get; private set; }
+
+    /// Opens a bundle file; one that is missing or damaged is an error that names it.
+    public static Bundle Open(string path)
+    {
+        try
+        {
+            var archive = ZipFile.OpenRead(path);
+            try
+            {
+                var bundle = new Bundle(archive);
+                bundle.RegisterScenes();
+                return bundle;
+            }
+            catch
+            {
+                archive.Dispose();
+                throw;
+            }
+        }
+        catch (Exception error) when (error is JsonException or IOException or InvalidDataException)
+        {
+            throw new InvalidDataException($"'{path}' can't be read as a bundle: {error.Message}", error);
+        }
+    }
+
+    /// Opens a bundle on a worker thread; a missing or damaged one gives null.
+    public static Loading<Bundle> OpenAsync(string path) => new(() =>
+    {
+        try { return File.Exists(path) ? Open(path) : null; }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    });
+
+    public bool Contains(string name) => entries.ContainsKey(name);
+
+    /// The asset of that name and type, the same one each time; null when there is none.
+    public T? Load<T>(string name) where T : class
+    {
+        lock (reading)
+        {
+            if (!loaded.TryGetValue(name, out var asset))
+            {
+                if (IsClosed || !entries.TryGetValue(name, out var entry)) return null;
+                loaded[name] = asset = AssetFiles.Read(entry, Read(entry.File), this);
+            }
+            // A stored picture serves as a texture or, where it was made as one, as a sprite.
+            return asset is Sprite sprite && typeof(T) == typeof(Texture) ? sprite.Texture as T : asset as T;
+        }
+    }
+
+    public Loading<T> LoadAsync<T>(string name) where T : class => new(() =>
+    {
+        var asset = Load<T>(name);
+        if ((asset as Texture ?? (asset as Sprite)?.Texture) is { } texture) texture.Prepare();
+        return asset;
+    });
+
+    /// Loads under way still end; what is loaded stays.
+    public void Close()
+    {
+        IsClosed = true;
+        Task.Run(() =>
+        {
+            lock (reading) archive.Dispose();
+        });
+    }
+
+    internal byte[] Read(string file)
+    {
+        lock (reading)
+        {
+            var entry = archive.GetEntry(file) ?? throw new InvalidDataException($"The bundle '{Name}' lacks '{file}'.");
+            var bytes = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    void RegisterScenes()
+    {
+        foreach (var entry in entries.Values.Where(e => e.Type == "Scene"))
+            Scenes.Register(entry.Name, () => new BundleScene(Load<Template>(entry.Name)!));
+    }
+
+    sealed class BundleScene(Template content) : SceneBuilder
+    {
+        public override void Build() => content.Instantiate();
+    }
+}

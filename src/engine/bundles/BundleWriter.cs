@@ -1,0 +1,137 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// Collects assets and writes them as one bundle. Builders may use one writer each on several threads.
+public sealed class BundleWriter(string name)
+{
+    // Templates are written from live objects, and there is one stage.
+    static readonly Lock stage = new();
+
+    readonly List<AssetEntry> entries = [];
+    readonly Dictionary<string, byte[]> files = [];
+
+    /// A file without an asset of its own, such as a model that a template names.
+    public void AddFile(string path, byte[] bytes) => files[path] = bytes;
+
+    public void AddTexture(string asset, byte[] png) => Add(asset, "Texture", $"{asset}.png", png);
+
+    public void AddSprite(string asset, byte[] png, Border border = default)
+    {
+        if (border.IsEmpty)
+        {
+            Add(asset, "Sprite", $"{asset}.png", png);
+            return;
+        }
+        AddFile($"{asset}.png", png);
+        Add(asset, "Sprite", $"{asset}.json", Json(new SpriteData($"{asset}.png", border)));
+    }
+
+    public void AddText(string asset, string text) => Add(asset, "Text", $"{asset}.json", Encoding.UTF8.GetBytes(text));
+
+    /// A WAV or Ogg file.
+    public void AddSound(string asset, byte[] file) => Add(asset, "Sound", asset + (file.AsSpan().StartsWith("OggS"u8) ? ".ogg" : ".wav"), file);
+
+    public void AddMaterial(string asset, MaterialData material) => Add(asset, "Material", $"{asset}.json", Json(material));
+
+    public void AddClip(AnimationClip clip) => Add(clip.Name, "Clip", $"{clip.Name}.json", Json(clip));
+
+    /// The controller with its own clips. Its textures are assets of this bundle, named by the clips' tracks.
+    public void AddController(string asset, AnimationController controller, IEnumerable<AnimationClip> clips)
+    {
+        var own = clips.ToList();
+        var textures = own.SelectMany(c => c.Tracks).SelectMany(t => t.Textures).Distinct().ToList();
+        Add(asset, "Controller", $"{asset}.json", Json(new ControllerData(controller, own, textures)));
+    }
+
+    /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here.
+    public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false) => AddTree(asset, "Template", build, model, rect);
+
+    /// A scene that loads by its name once the bundle is open.
+    public void AddScene(string asset, Action<SceneObject> build, string? model = null) => AddTree(asset, "Scene", build, model, false);
+
+    void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect)
+    {
+        lock (stage)
+        {
+            var asleep = new SceneObject("Workshop", active: false);
+            try
+            {
+                var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(files[model], model).Instantiate(asset, asleep.Transform);
+                var given = root.Transform.Subtree().ToDictionary(t => t, t => t.SceneObject.Components.Count);
+                build(root);
+                Add(asset, type, $"{asset}.json", Json(Describe(root, model, given)));
+            }
+            finally
+            {
+                asleep.Destroy();
+                Scenes.Bury();
+            }
+        }
+    }
+
+    static TemplateData Describe(SceneObject root, string? model, Dictionary<Transform, int> given)
+    {
+        var data = new TemplateData { Model = model };
+        var options = TemplateJson.For(root.Transform, null);
+        foreach (var place in root.Transform.Subtree())
+        {
+            var o = place.SceneObject;
+            var isNew = !given.TryGetValue(place, out var known) || model == null;
+            var added = o.Components.Skip(isNew ? 1 : known).ToList();
+            if (!isNew && added.Count == 0 && o.Active) continue;
+            var item = new ObjectData { Path = ObjectPaths.Of(place, root.Transform), IsNew = isNew, Active = o.Active };
+            if (isNew)
+            {
+                (item.Layer, item.Tag, item.Position, item.Rotation, item.Scale) = (o.Layer, o.Tag, place.LocalPosition, place.LocalRotation, place.LocalScale);
+                if (place is RectTransform r) item.Rect = new(r.AnchorMin, r.AnchorMax, r.Pivot, r.SizeDelta, r.AnchoredPosition);
+            }
+            foreach (var component in added) item.Components.Add(Describe(component, options));
+            data.Objects.Add(item);
+        }
+        return data;
+    }
+
+    static ComponentData Describe(Component component, JsonSerializerOptions options)
+    {
+        var type = component.GetType();
+        if (ComponentTypes.Get(type.Name) != type) throw new InvalidOperationException($"{type} isn't registered for templates.");
+        var data = new ComponentData { Type = type.Name, Enabled = component is not Behaviour { Enabled: false } };
+        var unset = Activator.CreateInstance(type)!;
+        foreach (var member in ComponentTypes.MembersOf(type))
+        {
+            var value = member.Get(component);
+            if (value != null && !Equals(value, member.Get(unset))) data.Fields[member.Name] = JsonSerializer.SerializeToElement(value, member.Type, options);
+        }
+        return data;
+    }
+
+    void Add(string asset, string type, string file, byte[] bytes)
+    {
+        entries.Add(new(asset, type, file));
+        files[file] = bytes;
+    }
+
+    static byte[] Json<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, TemplateJson.Plain);
+
+    /// Writes the same bytes for the same content, so that unchanged bundles need no new download.
+    public void Write(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create);
+        Put("manifest.json", Json(new BundleManifest(name, entries)));
+        foreach (var (file, bytes) in files.OrderBy(f => f.Key, StringComparer.Ordinal)) Put(file, bytes);
+
+        void Put(string file, byte[] bytes)
+        {
+            // Pictures and sounds are packed already, and music must open fast.
+            var packed = Path.GetExtension(file) is ".png" or ".ogg" or ".wav";
+            var entry = archive.CreateEntry(file, packed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+            entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+            using var stream = entry.Open();
+            stream.Write(bytes);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// What the application itself brings, by path without extension: things made by code, and files in its own bundles.
+public static class Resources
+{
+    static readonly Dictionary<string, Func<object>> made = [];
+    static readonly List<Bundle> bundles = [];
+
+    public static void Register(string path, Func<object> make) => made[path] = make;
+
+    /// Its assets carry the paths as names.
+    public static void Mount(Bundle bundle) => bundles.Add(bundle);
+
+    /// Null when there is nothing of that path and type.
+    public static T? Load<T>(string path) where T : class
+    {
+        if (made.TryGetValue(path, out var make)) return make() as T;
+        foreach (var bundle in bundles)
+            if (bundle.Load<T>(path) is { } found) return found;
+        return null;
+    }
+
+    public static Loading<T> LoadAsync<T>(string path) where T : class
+    {
+        if (!made.TryGetValue(path, out var make)) return new(() => Load<T>(path));
+        var result = make() as T;
+        return new(() => result);
+    }
+
+    internal static void Clear()
+    {
+        made.Clear();
+        bundles.Clear();
+    }
+}

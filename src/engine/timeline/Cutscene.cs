@@ -1,0 +1,138 @@
+namespace Engine;
+
+/// Plays the items of the track groups below it, in game time. However long a step is, each item fires once, in order of time.
+public sealed class Cutscene : Behaviour
+{
+    readonly List<Entry> entries = [];
+    readonly List<Action> writeBacks = [];
+    float time;
+    bool prepared;
+
+    /// In seconds.
+    public float Duration { get; set; }
+    public bool IsSkippable { get; set; }
+    public bool IsPlaying { get; private set; }
+
+    /// Raised when it begins at its start, after each step's items, and at its end, also after a skip.
+    public GameEvent Started { get; } = new();
+    public GameEvent Updated { get; } = new();
+    public GameEvent Finished { get; } = new();
+
+    public float RunningTime
+    {
+        get => time;
+        set
+        {
+            Prepare();
+            if (value >= time) Forward(Math.Min(value, Duration));
+            else Back(Math.Max(value, 0));
+        }
+    }
+
+    public void Play()
+    {
+        if (IsPlaying) return;
+        Prepare();
+        IsPlaying = true;
+        if (time == 0) Started.Invoke();
+    }
+
+    /// Ends it where it is; the finished event doesn't come.
+    public void Stop()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        End();
+    }
+
+    public void Skip()
+    {
+        if (!IsSkippable || !IsPlaying) return;
+        Forward(Duration);
+        Finish();
+    }
+
+    protected override void Update()
+    {
+        if (!IsPlaying) return;
+        Forward(Math.Min(time + Time.Delta, Duration));
+        if (!IsPlaying) return;
+        Updated.Invoke();
+        if (time >= Duration) Finish();
+    }
+
+    void Finish()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        End();
+        Finished.Invoke();
+    }
+
+    // What items changed for the time of the scene goes back before anybody hears of the end.
+    void End()
+    {
+        foreach (var entry in entries)
+        {
+            if (entry.Fired) Guard.Run(() => entry.Item.OnStop(entry.Group.Actor));
+            entry.Fired = entry.Ended = false;
+        }
+        for (var i = writeBacks.Count - 1; i >= 0; i--) Guard.Run(writeBacks[i]);
+        writeBacks.Clear();
+        time = 0;
+        prepared = false;
+    }
+
+    void Prepare()
+    {
+        if (prepared) return;
+        prepared = true;
+        entries.Clear();
+        foreach (var group in GetComponentsInChildren<TrackGroup>())
+            foreach (var item in group.GetComponentsInChildren<TimelineItem>())
+            {
+                entries.Add(new(group, item));
+                if (item is IRevertible { RuntimeRevertMode: RevertMode.Revert } revertible) writeBacks.AddRange(revertible.CaptureState(group));
+            }
+        entries.Sort((a, b) => a.Item.FireTime.CompareTo(b.Item.FireTime) is var order and not 0 ? order : a.Item.InstanceId - b.Item.InstanceId);
+    }
+
+    void Forward(float to)
+    {
+        foreach (var entry in entries)
+        {
+            if (entry.Item.FireTime > to) break;
+            if (!entry.Fired)
+            {
+                entry.Fired = true;
+                Guard.Run(() => entry.Item.OnFire(entry.Group.Actor));
+            }
+            if (entry.Ended || entry.Item.Length <= 0) continue;
+            var within = to - entry.Item.FireTime;
+            Guard.Run(() => entry.Item.OnProgress(entry.Group.Actor, Math.Min(within, entry.Item.Length)));
+            if (within < entry.Item.Length) continue;
+            entry.Ended = true;
+            Guard.Run(() => entry.Item.OnEnd(entry.Group.Actor));
+        }
+        time = to;
+    }
+
+    void Back(float to)
+    {
+        for (var i = entries.Count - 1; i >= 0; i--)
+        {
+            var entry = entries[i];
+            if (!entry.Fired || entry.Item.FireTime <= to) continue;
+            entry.Fired = entry.Ended = false;
+            Guard.Run(() => entry.Item.OnReverse(entry.Group.Actor));
+        }
+        time = to;
+    }
+
+    sealed class Entry(TrackGroup group, TimelineItem item)
+    {
+        public readonly TrackGroup Group = group;
+        public readonly TimelineItem Item = item;
+        public bool Fired, Ended;
+    }
+}

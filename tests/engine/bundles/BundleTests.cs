@@ -1,0 +1,113 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+public class BundleTests : EngineTest
+{
+    readonly string path = Path.Combine(Directory.CreateTempSubdirectory().FullName, "heroine.bundle");
+
+    public BundleTests() => ComponentTypes.Register(typeof(BundleTests).Assembly);
+
+    public enum Mood { Calm, Merry }
+
+    public sealed record Greeting(string Words, float Seconds);
+
+    public class Puppet : Behaviour
+    {
+        public static int Awakes;
+        internal Transform? hand;
+        internal Puppet? friend;
+        internal Sprite? face;
+        internal Color color = Color.White;
+        public Mood Mood;
+        public List<Greeting> Greetings = [];
+        public Vector3[] Path = [];
+        public Curve? Curve;
+        protected override void Awake() => Awakes++;
+    }
+
+    static byte[] Picture()
+    {
+        using var bitmap = new SKBitmap(4, 2);
+        bitmap.Erase(SKColors.Red);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    [Fact]
+    public void A_template_comes_back_as_its_builder_made_it()
+    {
+        Puppet.Awakes = 0;
+        var face = new Sprite(new Texture(Picture())) { Name = "Face" };
+        var writer = new BundleWriter("personal/1");
+        writer.AddSprite("Face", Picture(), new Border(1, 0, 1, 0));
+        writer.AddTemplate("Doll", root =>
+        {
+            var left = new SceneObject("hand", root.Transform);
+            var right = new SceneObject("hand", root.Transform, active: false);
+            right.Transform.LocalEuler = new(0, 90, 0);
+            var puppet = root.AddComponent<Puppet>();
+            var friend = right.AddComponent<Puppet>();
+            (puppet.hand, puppet.friend, puppet.face, puppet.Mood) = (right.Transform, friend, face, Mood.Merry);
+            (puppet.color, puppet.Greetings, puppet.Path) = (new(1, 0.5f, 0), [new("いらっしゃい", 1.5f)], [Vector3.One]);
+            puppet.Curve = Curve.Linear;
+        });
+        writer.Write(path);
+        Assert.Equal(0, Puppet.Awakes);
+
+        var bundle = Bundle.Open(path);
+        Assert.Equal("personal/1", bundle.Name);
+        var doll = bundle.Load<Template>("Doll")!.Instantiate().GetComponent<Puppet>()!;
+        Assert.Equal(1, Puppet.Awakes);
+        Assert.Equal(90, doll.hand!.LocalEuler.Y, 3);
+        Assert.Same(doll.friend!.Transform, doll.hand);
+        Assert.False(doll.hand.SceneObject.Active);
+        Assert.Equal((Mood.Merry, new Color(1, 0.5f, 0), new Greeting("いらっしゃい", 1.5f)), (doll.Mood, doll.color, doll.Greetings.Single()));
+        Assert.Equal(1, doll.Curve!.Evaluate(1));
+        Assert.Same(bundle.Load<Sprite>("Face"), doll.face);
+        Assert.Equal(1, doll.face!.Border.Left);
+        Assert.Null(bundle.Load<AudioClip>("Face"));
+        Assert.Equal(4, bundle.Load<Texture>("Face")!.Width);
+        bundle.Close();
+        Assert.Null(bundle.Load<Texture>("Other"));
+    }
+
+    [Fact]
+    public void The_same_content_gives_the_same_bytes()
+    {
+        byte[] Write()
+        {
+            var writer = new BundleWriter("texts");
+            writer.AddText("b", "い");
+            writer.AddText("a", "あ");
+            writer.Write(path);
+            return File.ReadAllBytes(path);
+        }
+        Assert.Equal(Write(), Write());
+    }
+
+    [Fact]
+    public void A_damaged_bundle_or_a_foreign_component_is_refused()
+    {
+        File.WriteAllText(path, "rubbish");
+        Assert.Contains("heroine.bundle", Assert.Throws<InvalidDataException>(() => Bundle.Open(path)).Message);
+        Assert.Null(Bundle.OpenAsync(path).Result);
+        Assert.Null(Bundle.OpenAsync(path + ".missing").Result);
+
+        File.Delete(path);
+        using (var archive = ZipFile.Open(path, ZipArchiveMode.Create))
+        {
+            void Put(string file, string text)
+            {
+                using var stream = archive.CreateEntry(file).Open();
+                stream.Write(Encoding.UTF8.GetBytes(text));
+            }
+            Put("manifest.json", """{"Name":"x","Assets":[{"Name":"Bad","Type":"Template","File":"Bad.json"}]}""");
+            Put("Bad.json", """{"Objects":[{"Components":[{"Type":"System.Diagnostics.Process"}]}]}""");
+        }
+        var bundle = Bundle.Open(path);
+        Assert.Throws<InvalidDataException>(() => bundle.Load<Template>("Bad"));
+    }
+}
