@@ -17,6 +17,17 @@ public abstract class GameTest : IDisposable
         Log.Sink = Logged.Add;
     }
 
+    /// Lets workers get on with it.
+    protected static void StepUntil(Func<bool> done)
+    {
+        for (var i = 0; i < 500 && !done(); i++)
+        {
+            Thread.Sleep(2);
+            Loop.Step(0);
+        }
+        Assert.True(done());
+    }
+
     public virtual void Dispose()
     {
         Loop.End();

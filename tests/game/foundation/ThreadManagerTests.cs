@@ -4,16 +4,6 @@ namespace Tessin.Tests;
 
 public class ThreadManagerTests : GameTest
 {
-    static void StepUntil(Func<bool> done)
-    {
-        for (var i = 0; i < 500 && !done(); i++)
-        {
-            Thread.Sleep(2);
-            Loop.Step(0);
-        }
-        Assert.True(done());
-    }
-
     [Fact]
     public void Jobs_of_one_worker_keep_their_order_and_answer_on_the_main_thread()
     {

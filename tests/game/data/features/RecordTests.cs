@@ -65,4 +65,30 @@ public class RecordTests : RowTest
         start = new(stage, team, new None<OtherUser>(), new None<Users.Relationship.Type>());
         Assert.False(start.OtherUser.IsDefined || start.Relationship.IsDefined || start.HelperMember.IsDefined);
     }
+
+    /// Other players' teams arrive packed; a worker opens them when a screen asks.
+    [Fact]
+    public void A_ranked_players_team_is_opened_once()
+    {
+        var helper = new UserTeamMember { Id = 9 };
+        var player = new OtherRankingUser { Nickname = "花", HelperTeamMember = Packer.Pack(helper, plainLists: true) };
+        var entry = Received<UserQuestStageCompleteRanking>(new UserQuestStageCompleteRanking { OtherUserTeam = Packer.Pack(player, plainLists: true) });
+
+        var opened = Answer<OtherRankingUser>(entry.LoadOtherRankingUser)!;
+        Assert.Equal("花", opened.Nickname);
+        Assert.Equal(9, Answer<UserTeamMember>(opened.LoadHelperUserTeamMember)!.Id);
+        entry.LoadOtherRankingUser(again => opened = again);
+        Assert.Same(opened, Answer<OtherRankingUser>(entry.LoadOtherRankingUser));
+
+        Assert.Null(Answer<UserTeamMember>(new OtherRankingUser { HelperTeamMember = [] }.LoadHelperUserTeamMember));
+        Assert.Null(Answer<OtherRankingUser>(new UserQuestStageCompleteRanking { OtherUserTeam = [0xC1] }.LoadOtherRankingUser));
+    }
+
+    static T? Answer<T>(Action<Action<T?>> load) where T : class
+    {
+        var (answered, answer) = (false, default(T));
+        load(given => (answered, answer) = (true, given));
+        StepUntil(() => answered);
+        return answer;
+    }
 }
