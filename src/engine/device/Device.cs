@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// What the game asks of the machine and its operating system.
+public static class Device
+{
+    /// Replaced by tests, so that nothing opens on their machine.
+    public static Action<Uri> Opener { get; set; } = OpenWithSystem;
+
+    static string copied = "";
+
+    public static string Clipboard
+    {
+        get => Raylib.IsWindowReady() ? Raylib.GetClipboardText_() : copied;
+        set
+        {
+            copied = value;
+            if (Raylib.IsWindowReady()) Raylib.SetClipboardText(value);
+        }
+    }
+
+    /// Opens a page in the browser. Only absolute http and https addresses: the system's opener would start programs too.
+    public static bool OpenPage(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return Open(uri!);
+        Log.Warning("[Device] Not a web address; it was not opened.");
+        return false;
+    }
+
+    /// Opens the mail program with a letter begun.
+    public static bool OpenMail(string to, string subject, string body) =>
+        Open(new Uri($"mailto:{Uri.EscapeDataString(to)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
+
+    static bool Open(Uri uri)
+    {
+        try
+        {
+            Opener(uri);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[Device] The system could not open the address: {error.Message}");
+            return false;
+        }
+    }
+
+    static void OpenWithSystem(Uri uri)
+    {
+        // One argument, never a command line: the address can't become anything else.
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { uri.AbsoluteUri } };
+        Process.Start(start)?.Dispose();
+    }
+
+    /// In per cent; a machine without a battery is full.
+    public static int BatteryLevel
+    {
+        get
+        {
+            try
+            {
+                foreach (var supply in Directory.Exists("/sys/class/power_supply") ? Directory.GetDirectories("/sys/class/power_supply", "BAT*") : [])
+                    if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var level)) return Math.Clamp(level, 0, 100);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // A battery that can't be asked counts as none.
+            }
+            return 100;
+        }
+    }
+
+    public static string OperatingSystemName => RuntimeInformation.OSDescription;
+    public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";
+    public static string Processor => $"{RuntimeInformation.ProcessArchitecture} x {Environment.ProcessorCount}";
+    public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1024 / 1024);
+}
