@@ -48,7 +48,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         Tidy(before, after);
         File.WriteAllText(StatePath, JsonSerializer.Serialize(after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
         if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);
-        Manifest.Write(root, Packer.Pack(root, after.Values.SelectMany(m => m.Files)));
+        Manifest.Write(root, BundlePacker.Pack(root, after.Values.SelectMany(m => m.Files)));
 
         async Task Start(Step step, Task[] needs)
         {

@@ -2,13 +2,8 @@ using System.Text.Json;
 
 namespace Tessin.World;
 
-/// <summary>One file that the game downloads.</summary>
-/// <param name="Version">the world's version in which it last changed</param>
-/// <param name="Required">must be on the device before the home screen; others are fetched when first used</param>
-public sealed record WorldFile(string File, long Size, string Hash, int Version, bool Required);
-
-/// <summary>The list of downloadable files, with a version that grows whenever one of them changes.</summary>
-public sealed record Manifest(int Version, IReadOnlyList<WorldFile> Files)
+/// <summary>Keeps the list of downloadable files, with a version that grows whenever one of them changes.</summary>
+static class Manifest
 {
     static readonly JsonSerializerOptions form = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
@@ -17,17 +12,17 @@ public sealed record Manifest(int Version, IReadOnlyList<WorldFile> Files)
 
     static string PathIn(string root) => Path.Combine(root, "manifest.json");
 
-    public static Manifest Read(string root) => File.Exists(PathIn(root)) ? JsonSerializer.Deserialize<Manifest>(File.ReadAllText(PathIn(root)), form)! : new(0, []);
+    public static WorldManifest Read(string root) => File.Exists(PathIn(root)) ? JsonSerializer.Deserialize<WorldManifest>(File.ReadAllText(PathIn(root)), form)! : new(0, []);
 
-    internal static void Write(string root, Dictionary<string, string> digests)
+    public static void Write(string root, Dictionary<string, string> digests)
     {
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
         bool same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key)?.Hash == d.Value);
         if (same) return;
         int version = old.Version + 1;
-        var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, Packer.Assets, d.Key)).Length, d.Value,
+        var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
             known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, required.Any(r => d.Key.StartsWith(r, StringComparison.Ordinal))));
-        File.WriteAllText(PathIn(root), JsonSerializer.Serialize(new Manifest(version, [.. files]), form));
+        File.WriteAllText(PathIn(root), JsonSerializer.Serialize(new WorldManifest(version, [.. files]), form));
     }
 }

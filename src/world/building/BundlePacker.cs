@@ -5,7 +5,7 @@ using System.Text;
 namespace Tessin.World;
 
 /// <summary>Packs the loose parts of each bundle into the one file that the game downloads.</summary>
-static class Packer
+static class BundlePacker
 {
     /// <summary>The folder of files that the asset host serves.</summary>
     public const string Assets = "assets";

@@ -1,0 +1,90 @@
+namespace Tessin;
+
+// What the world's designers decide and only the server deals out. The other tables are the rows that travel as they are.
+
+/// The enemies of a stage, ready to be sent, and what they may leave behind.
+[CamelCaseKeys]
+public sealed class StageBattle
+{
+    public long QuestStageId { get; set; }
+    public List<FixedQuestStageWave> Waves { get; set; } = [];
+    public List<StageDrop> Drops { get; set; } = [];
+}
+
+[CamelCaseKeys]
+public sealed class StageDrop
+{
+    public int WaveNo { get; set; }
+    /// Of the enemy, from 1.
+    public int Position { get; set; }
+    /// Out of 10000.
+    public int Rate { get; set; }
+    public DropItem Drop { get; set; } = new();
+}
+
+/// A draw as its screen shows it, and the cards in it.
+[CamelCaseKeys]
+public sealed class GachaOffer
+{
+    public GachaRelatedInfo Info { get; set; } = new();
+    public List<GachaChance> Chances { get; set; } = [];
+    public List<GachaBonus> Bonuses { get; set; } = [];
+}
+
+/// Chances are weights against the other cards of the same draw.
+[CamelCaseKeys]
+public sealed class GachaChance
+{
+    public long GachaId { get; set; }
+    public long CharacterCardId { get; set; }
+    public int Weight { get; set; }
+    /// For the last card of a draw of ten, and for the last step.
+    public int LastWeight { get; set; }
+}
+
+/// What a step of a draw gives besides the cards.
+[CamelCaseKeys]
+public sealed class GachaBonus
+{
+    public long GachaId { get; set; }
+    public int GachaStep { get; set; }
+    public Reward Reward { get; set; } = new();
+}
+
+[CamelCaseKeys]
+public sealed class ExchangeOffer
+{
+    public long ExchangeShopId { get; set; }
+    public ExchangeShopItem Item { get; set; } = new();
+}
+
+/// What a new account owns. A card with a frame stands in the first team.
+[CamelCaseKeys]
+public sealed class StartingGift
+{
+    public Reward Reward { get; set; } = new();
+    public int TeamFrame { get; set; }
+    /// True: waits in the present box instead.
+    public bool IsPresent { get; set; }
+    public string? Message { get; set; }
+}
+
+/// A made-up player of the neighbourhood: supporter, friend, rival, name in the rankings.
+[CamelCaseKeys]
+public sealed class Neighbour
+{
+    public long Id { get; set; }
+    public string Nickname { get; set; } = "";
+    public string GreetingMessage { get; set; } = "";
+    public int Rank { get; set; }
+    /// To a new player: a name of `Users.Relationship.Type`.
+    public string Relationship { get; set; } = "";
+    public long PvpPoint { get; set; }
+    /// A machine's team rather than a player's.
+    public bool IsNPC { get; set; }
+    /// Team by main card, leader first.
+    public List<long> CardIds { get; set; } = [];
+    public int CardLevel { get; set; }
+    public int LoveLevel { get; set; }
+    public int MinutesSinceAccess { get; set; }
+}
