@@ -51,7 +51,7 @@ static class WebPage
     };
 
     /// The page's host plays no part: the request goes to the game server.
-    public static string Path(Uri uri) => uri.AbsolutePath.StartsWith(Root)
+    public static string Path(Uri uri) => uri.AbsolutePath.StartsWith(Root) && !Uri.UnescapeDataString(uri.AbsolutePath).Contains("..")
         ? uri.PathAndQuery
         : throw new InvalidOperationException($"not a web page of the game: {uri.AbsolutePath}");
 

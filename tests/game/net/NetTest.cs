@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+/// For tests of requests: the three servers are one on loopback, and what would be shown to the player is written down.
+public abstract class NetTest : GameTest
+{
+    /// "title: message", with the link behind it.
+    protected readonly List<string> Popups = [];
+    protected readonly List<string> Loading = [];
+    protected Action? Retry;
+
+    TestServer? server;
+
+    protected NetTest()
+    {
+        NetHooks.HandleErrorMessage = (title, message, link) => Popups.Add(link == null ? $"{title}: {message}" : $"{title}: {message} [{link.Button} {link.Url}]");
+        NetHooks.OpenSimpleError = (title, message, onOk) =>
+        {
+            Popups.Add($"{title}: {message}");
+            Retry = onOk;
+        };
+        NetHooks.PlayLoading = () => Loading.Add("play");
+        NetHooks.StopLoading = () => Loading.Add("stop");
+    }
+
+    private protected TestServer Serve(Func<TestServer.Request, TestServer.Answer> answer)
+    {
+        server = new TestServer(answer);
+        GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = server.Address;
+        return server;
+    }
+
+    private protected static TestServer.Answer Record(object record) => new(200, Packer.Pack(record, plainLists: true));
+
+    protected static void LogIn(string accessToken = "access") =>
+        ApplicationComponentManager.Get<ApiTokens>().Save(new ApiToken { access_token = accessToken, refresh_token = "refresh" });
+
+    /// Runs frames until it holds.
+    protected static void Until(Func<bool> condition)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !condition(); Thread.Sleep(1))
+        {
+            Loop.Step(1 / 60f);
+            Assert.True(DateTime.UtcNow < end, "It never happened.");
+        }
+    }
+
+    public override void Dispose()
+    {
+        server?.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
