@@ -12,8 +12,7 @@ public sealed class EventTrackHistories : DBDaoBase<EventTrackHistory>
     public bool Exists(string categoryName, string eventName) =>
         ExistsBy("CategoryName = ? AND EventName = ?", categoryName, eventName);
 
-    /// The next free id.
-    public long GetLatestId() => DB.QuerySingle<int>($"SELECT MAX(Id) FROM {TableName}").GetOrElse(0) + 1;
+    public long GetLatestId() => NextId;
 
     /// False when the event had been recorded before.
     public bool Register(string categoryName, string eventName)

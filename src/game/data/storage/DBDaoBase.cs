@@ -46,6 +46,9 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
 
     public int DeleteBy(string condition, params object?[] args) => DB.Execute($"DELETE FROM {TableName} WHERE {condition}", args);
 
+    /// For rows that this device numbers itself.
+    protected long NextId => DB.QuerySingle<long>($"SELECT MAX(Id) FROM {TableName}").GetOrElse(0) + 1;
+
     public int Count() => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName}").GetOrElse(0);
     public int CountBy(string condition, params object?[] args) => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName} WHERE {condition}", args).GetOrElse(0);
     public bool ExistsBy(string condition, params object?[] args) => CountBy(condition, args) > 0;

@@ -28,15 +28,13 @@ public sealed class ResourceDownloadTask : KeyedEntity
     public long Weight { get; set; }
 }
 
-/// Tables whose rows number themselves.
-public abstract class NumberedTable<T> : DBDaoBase<T> where T : KeyedEntity, new()
+/// What a download keeps is thrown away as a whole.
+public abstract class DownloadTable<T> : DBDaoBase<T> where T : KeyedEntity, new()
 {
-    protected long NextId => DB.QuerySingle<long>($"SELECT MAX(Id) FROM {TableName}").GetOrElse(0) + 1;
-
     public void DeleteAll() => CreateTable(force: true);
 }
 
-public sealed class ResourceDownloadPlans : NumberedTable<ResourceDownloadPlan>
+public sealed class ResourceDownloadPlans : DownloadTable<ResourceDownloadPlan>
 {
     public Option<ResourceDownloadPlan> Find() => FindAll().FirstOption();
 
@@ -50,7 +48,7 @@ public sealed class ResourceDownloadPlans : NumberedTable<ResourceDownloadPlan>
     }
 }
 
-public sealed class ResourceDownloadTasks : NumberedTable<ResourceDownloadTask>
+public sealed class ResourceDownloadTasks : DownloadTable<ResourceDownloadTask>
 {
     public Option<ResourceDownloadTask> FindByFileName(string file) => FindBy("FileName = ?", file).FirstOption();
 
