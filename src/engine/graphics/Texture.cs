@@ -11,6 +11,9 @@ public enum TextureWrap { Clamp, Repeat }
 /// is first drawn, so that everything works without a window too. Colours are premultiplied, the first row is the top.
 public class Texture
 {
+    /// What every graphics card takes, in pixels along a side.
+    public const int LargestSize = 8192;
+
     readonly byte[]? file;
     byte[]? pixels;
     TextureFilter filter = TextureFilter.Bilinear;
@@ -38,6 +41,9 @@ public class Texture
     public string Name { get; set; } = "";
     public int Width { get; }
     public int Height { get; }
+
+    /// Known once the pixels have been unpacked.
+    public bool IsDamaged { get; private set; }
 
     public TextureFilter Filter
     {
@@ -100,8 +106,9 @@ public class Texture
         unsafe
         {
             fixed (byte* p = result)
-                if (codec.GetPixels(info, (nint)p) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) Log.Error($"The picture '{Name}' is damaged.");
+                IsDamaged = codec.GetPixels(info, (nint)p) != SKCodecResult.Success;
         }
+        if (IsDamaged) Log.Error($"The picture '{Name}' is damaged.");
         return result;
     }
 

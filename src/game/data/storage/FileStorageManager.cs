@@ -29,13 +29,8 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
     public string MakeAbsolutePath(string path) => Below(AbsoluteDataPath, path);
     public string MakeAbsoluteTempPath(string path) => Below(AbsoluteTempPath, path);
 
-    /// Parts of a path may come from a server.
-    static string Below(string root, string path)
-    {
-        var full = Path.TrimEndingDirectorySeparator(Path.GetFullPath($"{root}/{path.Replace('\\', '/')}"));
-        if (Path.IsPathRooted(path) || !full.StartsWith(root + Path.DirectorySeparatorChar)) throw new ArgumentException($"The path '{path}' leads out of its directory.");
-        return full;
-    }
+    static string Below(string root, string path) =>
+        Path.IsPathRooted(path) ? throw new ArgumentException($"The path '{path}' isn't relative.") : SafePath.Below(root, path);
 
     public string Save(string path, byte[] bytes) => Write(MakeAbsolutePath(path), bytes);
     public string Save(string path, string text) => Save(path, text.ToBytes());

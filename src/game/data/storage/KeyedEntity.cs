@@ -18,30 +18,26 @@ public abstract class KeyedEntity
     protected DateTime Parse(string date) => ParseDate(date);
     protected string Parse(DateTime date) => ParseDate(date);
 
-    /// Enciphers the value of a column; every tag makes a key of its own.
-    protected internal static byte[] Encrypt(byte[] bytes, string tag) => CryptUtils.Encrypt(bytes, Secrets.Current.ColumnIV, ColumnKey(tag));
-    protected internal static byte[] Decrypt(byte[] bytes, string tag) => CryptUtils.Decrypt(bytes, Secrets.Current.ColumnIV, ColumnKey(tag));
+    /// Enciphers the bytes of a column; every tag makes a key of its own.
+    protected internal static byte[] Encrypt(byte[] bytes, string tag) => ColumnCipher.Current.Encrypt(bytes, tag);
+    protected internal static byte[] Decrypt(byte[] bytes, string tag) => ColumnCipher.Current.Decrypt(bytes, tag);
 
-    static string ColumnKey(string tag) => string.Format(Secrets.Current.ColumnKeyPattern, tag);
-
-    // A row names its enciphered columns by small numbers; the tags behind them are secrets.
+    // A row names the tags of its enciphered columns by small numbers; the tags themselves are secrets.
     // public byte[] EncLevel { get => Encipher(Level, 1); set => Level = DecipherInt(value, 1); }
     protected static byte[] Encipher(int value, int tag)
     {
         var bytes = new byte[4];
         BinaryPrimitives.WriteInt32LittleEndian(bytes, value);
-        return Encrypt(bytes, Tag(tag));
+        return Encrypt(bytes, ColumnCipher.Current.Tag(tag));
     }
 
     protected static byte[] Encipher(long value, int tag)
     {
         var bytes = new byte[8];
         BinaryPrimitives.WriteInt64LittleEndian(bytes, value);
-        return Encrypt(bytes, Tag(tag));
+        return Encrypt(bytes, ColumnCipher.Current.Tag(tag));
     }
 
-    protected static int DecipherInt(byte[] bytes, int tag) => BinaryPrimitives.ReadInt32LittleEndian(Decrypt(bytes, Tag(tag)));
-    protected static long DecipherLong(byte[] bytes, int tag) => BinaryPrimitives.ReadInt64LittleEndian(Decrypt(bytes, Tag(tag)));
-
-    static string Tag(int number) => Secrets.Current.ColumnTags.Substring(number * 2, 2);
+    protected static int DecipherInt(byte[] bytes, int tag) => BinaryPrimitives.ReadInt32LittleEndian(Decrypt(bytes, ColumnCipher.Current.Tag(tag)));
+    protected static long DecipherLong(byte[] bytes, int tag) => BinaryPrimitives.ReadInt64LittleEndian(Decrypt(bytes, ColumnCipher.Current.Tag(tag)));
 }

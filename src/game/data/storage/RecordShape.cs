@@ -12,7 +12,7 @@ sealed class RecordShape : Shape
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly Type type;
-    readonly List<(string Key, FieldInfo Field)> fields = [];
+    readonly List<(string Key, FieldInfo Field)> fields;
     readonly Dictionary<string, (Type Type, Action<object, object?> Set)> setters = [];
 
     public RecordShape(Type type)
@@ -22,13 +22,18 @@ sealed class RecordShape : Shape
         foreach (var property in type.GetProperties())
             if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
                 setters[property.Name] = (property.PropertyType, property.SetValue);
+        fields = FieldsOf(type);
+        foreach (var (key, field) in fields) setters[key] = (field.FieldType, field.SetValue);
+    }
+
+    /// What of a class travels, and under which keys.
+    public static List<(string Key, FieldInfo Field)> FieldsOf(Type type)
+    {
+        var fields = new List<(string Key, FieldInfo)>();
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
             foreach (var field in level.GetFields(Own))
-                if (KeyOf(field, inherited: level != type) is { } key && !fields.Exists(f => f.Key == key))
-                {
-                    fields.Add((key, field));
-                    setters[key] = (field.FieldType, field.SetValue);
-                }
+                if (KeyOf(field, inherited: level != type) is { } key && !fields.Exists(f => f.Key == key)) fields.Add((key, field));
+        return fields;
     }
 
     static string? KeyOf(FieldInfo field, bool inherited)

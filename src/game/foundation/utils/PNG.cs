@@ -1,0 +1,22 @@
+using System.Buffers.Binary;
+
+namespace Tessin;
+
+/// The size of a PNG picture, from its first bytes alone.
+public sealed class PNG(byte[] bytes)
+{
+    public HeaderInfo Header { get; } = new(bytes);
+
+    public sealed class HeaderInfo(byte[] bytes)
+    {
+        const int WidthIndex = 16, HeightIndex = 20;
+
+        public int Width { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(WidthIndex));
+        public int Height { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(HeightIndex));
+    }
+}
+
+public static class PngUtils
+{
+    public static PNG parse(byte[] bytes) => new(bytes);
+}

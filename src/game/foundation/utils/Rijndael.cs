@@ -1,0 +1,112 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using System.Security.Cryptography;
+
+namespace Tessin;
+
+/// The block cipher as its designers specified it, with blocks and keys of 128, 192 or 256 bits. The standard library has
+/// the 128-bit block only, and general packages are too slow for reading tables full of enciphered columns.
+/// One object may serve many threads.
+sealed class Rijndael
+{
+    static readonly byte[] S = new byte[256], Inverse = new byte[256];
+    // What one byte of the first row adds to a mixed column; other rows are rotations of it.
+    static readonly uint[] Mixed = new uint[256], Unmixed = new uint[256];
+
+    readonly int columns, rounds;
+    // Where a column's second to fourth bytes come from when the rows are shifted.
+    readonly int shift1, shift2, shift3;
+    readonly uint[] keys, inverseKeys;
+
+    public int BlockBytes => columns * 4;
+
+    static Rijndael()
+    {
+        // Walks the field by its generator 3 and, the other way, by its inverse.
+        byte p = 1, q = 1;
+        do
+        {
+            p = (byte)(p ^ Double(p));
+            q ^= (byte)(q << 1);
+            q ^= (byte)(q << 2);
+            q ^= (byte)(q << 4);
+            if ((q & 0x80) != 0) q ^= 0x09;
+            S[p] = (byte)(q ^ byte.RotateLeft(q, 1) ^ byte.RotateLeft(q, 2) ^ byte.RotateLeft(q, 3) ^ byte.RotateLeft(q, 4) ^ 0x63);
+        } while (p != 1);
+        S[0] = 0x63;
+        for (var i = 0; i < 256; i++)
+        {
+            var s = S[i];
+            Inverse[s] = (byte)i;
+            Mixed[i] = (uint)(Double(s) | s << 8 | s << 16 | (Double(s) ^ s) << 24);
+            byte two = Double((byte)i), four = Double(two), eight = Double(four);
+            Unmixed[s] = (uint)((eight ^ four ^ two) | (eight ^ i) << 8 | (eight ^ four ^ i) << 16 | (eight ^ two ^ i) << 24);
+        }
+    }
+
+    static byte Double(byte b) => (byte)(b << 1 ^ (b >> 7) * 0x1b);
+
+    public Rijndael(ReadOnlySpan<byte> key, int blockSize)
+    {
+        if (blockSize is not (128 or 192 or 256)) throw new CryptographicException("The block size must be 128, 192 or 256 bits.");
+        if (key.Length is not (16 or 24 or 32)) throw new CryptographicException("The key must be 16, 24 or 32 bytes long.");
+        columns = blockSize / 32;
+        var keyColumns = key.Length / 4;
+        rounds = Math.Max(columns, keyColumns) + 6;
+        (shift1, shift2, shift3) = columns == 8 ? (1, 3, 4) : (1, 2, 3);
+
+        keys = new uint[columns * (rounds + 1)];
+        byte constant = 1;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            if (i < keyColumns)
+            {
+                keys[i] = BinaryPrimitives.ReadUInt32LittleEndian(key[(i * 4)..]);
+                continue;
+            }
+            var word = keys[i - 1];
+            if (i % keyColumns == 0)
+            {
+                word = Substitute(uint.RotateRight(word, 8)) ^ constant;
+                constant = Double(constant);
+            }
+            else if (keyColumns > 6 && i % keyColumns == 4) word = Substitute(word);
+            keys[i] = keys[i - keyColumns] ^ word;
+        }
+
+        inverseKeys = [.. keys];
+        for (var i = columns; i < keys.Length - columns; i++) inverseKeys[i] = Look(Unmixed, S[(byte)keys[i]], S[(byte)(keys[i] >> 8)], S[(byte)(keys[i] >> 16)], S[keys[i] >> 24]);
+    }
+
+    static uint Substitute(uint w) => (uint)(S[(byte)w] | S[(byte)(w >> 8)] << 8 | S[(byte)(w >> 16)] << 16 | S[w >> 24] << 24);
+
+    static uint Look(uint[] table, byte a, byte b, byte c, byte d) =>
+        table[a] ^ uint.RotateLeft(table[b], 8) ^ uint.RotateLeft(table[c], 16) ^ uint.RotateLeft(table[d], 24);
+
+    /// Enciphers one block in place.
+    public void Encipher(Span<byte> block) => Run(block, keys, Mixed, S, 0, shift1, shift2, shift3, 1);
+
+    /// Deciphers one block in place.
+    public void Decipher(Span<byte> block) => Run(block, inverseKeys, Unmixed, Inverse, rounds * columns, columns - shift1, columns - shift2, columns - shift3, -1);
+
+    void Run(Span<byte> block, uint[] keys, uint[] mix, byte[] last, int key, int from1, int from2, int from3, int direction)
+    {
+        Span<uint> state = stackalloc uint[8], next = stackalloc uint[8];
+        for (var i = 0; i < columns; i++) state[i] = BinaryPrimitives.ReadUInt32LittleEndian(block[(i * 4)..]) ^ keys[key + i];
+        for (var round = 1; round <= rounds; round++)
+        {
+            key += columns * direction;
+            for (var i = 0; i < columns; i++)
+            {
+                byte a = (byte)state[i], b = (byte)(state[Wrap(i + from1)] >> 8), c = (byte)(state[Wrap(i + from2)] >> 16), d = (byte)(state[Wrap(i + from3)] >> 24);
+                next[i] = keys[key + i] ^ (round < rounds ? Look(mix, a, b, c, d) : (uint)(last[a] | last[b] << 8 | last[c] << 16 | last[d] << 24));
+            }
+            var former = state;
+            state = next;
+            next = former;
+        }
+        for (var i = 0; i < columns; i++) BinaryPrimitives.WriteUInt32LittleEndian(block[(i * 4)..], state[i]);
+    }
+
+    int Wrap(int column) => column < columns ? column : column - columns;
+}
