@@ -25,8 +25,8 @@ public sealed class NewCharacterPart : KeyedEntity
 
 public sealed class NewCharacterParts : DBDaoBase<NewCharacterPart>
 {
-    const string Head = "head";
-    const string Body = "body";
+    public const string Head = "head";
+    public const string Body = "body";
 
     public bool isNew(long characterPartId) => ExistsBy("CharacterPartId = ?", characterPartId);
 
