@@ -16,6 +16,8 @@ public static class Loop
         Time.Advance(seconds);
         Input.Step();
         MainThread.Run();
+        Canvases.FitAll();
+        Pointers.Step();
         Starts();
         Each(updating, b => b.CallUpdate());
         Scenes.Settle();
@@ -26,6 +28,7 @@ public static class Loop
         Starts();
         foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
         LayingOut?.Invoke();
+        Layout.Settle();
         Drawing?.Invoke();
         Mixer.Step(Time.RealDelta);
         FrameTasks.Step(endOfFrame: true);
@@ -44,6 +47,7 @@ public static class Loop
         MainThread.Clear();
         foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
         Input.Reset();
+        Pointers.Clear();
         Time.Reset();
     }
 

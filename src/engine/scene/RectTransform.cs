@@ -7,8 +7,29 @@ public sealed class RectTransform : Transform
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100), anchoredPosition, size = new(100);
 
-    /// Raised when the rectangle's size has changed.
-    internal event Action? Resized;
+    /// What the toolkit's walks over a canvas look for, as long as it is enabled.
+    internal Graphic? Graphic;
+    internal CanvasGroup? Group;
+    internal Mask? Mask;
+    internal Canvas? Canvas;
+    internal LayoutGroup? Arranger;
+
+    FitTo fit;
+    float weight;
+    bool free;
+
+    /// The directions in which the rectangle takes the size that its content asks for.
+    public FitTo Fit { get => fit; set { fit = value; Layout.Changed = true; } }
+
+    /// The share of a row's or column's spare room that this rectangle takes.
+    public float Weight { get => weight; set { weight = value; Layout.Changed = true; } }
+
+    /// Stands in a layout's area without being arranged by it.
+    public bool Free { get => free; set { free = value; Layout.Changed = true; } }
+
+    /// The size that the content asks for, also when the rectangle has another one.
+    public float PreferredWidth => Arranger?.PreferredWidth ?? Graphic?.PreferredWidth ?? size.X;
+    public float PreferredHeight => Arranger?.PreferredHeight ?? Graphic?.PreferredHeight ?? size.Y;
 
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Resolve(); } }
     public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Resolve(); } }
@@ -43,6 +64,19 @@ public sealed class RectTransform : Transform
         Resolve();
     }
 
+    /// The way from the rectangle's own coordinates to its parent's, seen from the front.
+    internal Matrix3x2 Flat
+    {
+        get
+        {
+            var (at, scale, q) = (LocalPosition, LocalScale, LocalRotation);
+            if (q.IsIdentity) return new(scale.X, 0, 0, scale.Y, at.X, at.Y);
+            return new(
+                (1 - 2 * (q.Y * q.Y + q.Z * q.Z)) * scale.X, 2 * (q.X * q.Y + q.Z * q.W) * scale.X,
+                2 * (q.X * q.Y - q.Z * q.W) * scale.Y, (1 - 2 * (q.X * q.X + q.Z * q.Z)) * scale.Y, at.X, at.Y);
+        }
+    }
+
     /// True for a point in the rectangle's own coordinates.
     public bool Contains(Vector2 local)
     {
@@ -50,13 +84,23 @@ public sealed class RectTransform : Transform
         return at.X >= 0 && at.Y >= 0 && at.X <= size.X && at.Y <= size.Y;
     }
 
+    /// The point under a point of the screen, in the rectangle's own coordinates; none when the canvas's camera can't see it.
+    public Vector2? FromScreen(Vector2 screenPoint)
+    {
+        if (GetComponentInParent<Canvas>()?.FromScreen(screenPoint, out _) is not { } point) return null;
+        return Matrix3x2.Invert(OnCanvas, out var back) ? Vector2.Transform(point, back) : null;
+    }
+
+    /// The way from the rectangle's own coordinates to those of its canvas.
+    internal Matrix3x2 OnCanvas => Canvas is { } || Parent is not RectTransform p ? Matrix3x2.Identity : Flat * p.OnCanvas;
+
     internal void Resolve()
     {
         var now = ParentSize * (anchorMax - anchorMin) + sizeDelta;
         PlaceAt(new(Reference + anchoredPosition, LocalPosition.Z));
         if (now == size) return;
         size = now;
-        Resized?.Invoke();
+        Layout.Changed = true;
         ResolveChildren();
     }
 
@@ -66,5 +110,10 @@ public sealed class RectTransform : Transform
     }
 
     private protected override void OnMoved() => anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - Reference;
-    private protected override void OnParentChanged() => Resolve();
+
+    private protected override void OnParentChanged()
+    {
+        Resolve();
+        Layout.Changed = true;
+    }
 }

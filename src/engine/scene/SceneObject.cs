@@ -140,6 +140,7 @@ public sealed class SceneObject : EngineObject
     {
         var now = active && !destroyed && (Transform.Parent == null || Transform.Parent.SceneObject.ActiveInHierarchy);
         if (now == ActiveInHierarchy) return;
+        Layout.Changed = true;
         if (now)
         {
             SetActiveInHierarchy(true);

@@ -114,6 +114,7 @@ public static class Scenes
         if (thing is null || thing.destroyed) return;
         Mark(thing);
         doomed.Add(thing);
+        Layout.Changed = true;
 
         static void Mark(EngineObject thing)
         {

@@ -13,6 +13,7 @@ public class Transform : Component
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
+    internal List<Transform> ChildList => children;
     public int ChildCount => children.Count;
     public Transform GetChild(int index) => children[index];
 
@@ -137,6 +138,7 @@ public class Transform : Component
             {
                 list.Remove(item);
                 list.Insert(Math.Clamp(index, 0, list.Count), item);
+                Layout.Changed = true;
             }
         }
     }

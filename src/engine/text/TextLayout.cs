@@ -1,0 +1,161 @@
+namespace Engine;
+
+/// A letter's outline in its place: x from the block's left edge, y down from its top to the baseline.
+readonly record struct PlacedGlyph(Face Face, ushort Glyph, float X, float Y, float Size, Color? Color, bool Turned = false);
+
+/// Its glyphs, the first letter, and where it stands: its left edge and its middle, counted from the block's top.
+readonly record struct TextLine(int Start, int End, float Width, int Letter, float Left, float Middle);
+
+/// Breaks a text into lines and puts its letters side by side.
+sealed class TextLayout
+{
+    /// Japanese typography: what may not begin a line, and what may not end one.
+    const string notFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥,.!?:;)]}%％〜～♪";
+    const string notLast = "（［｛「『【〈《“‘([{";
+
+    /// Letters that lie on their side in vertical lines.
+    const string turned = "ー〜～…‥（）［］「」『』【】〈〉《》-=";
+
+    readonly List<PlacedGlyph> glyphs = [];
+    readonly List<TextLine> lines = [];
+    readonly List<(Face Face, ushort Glyph, float Advance, float Shift)> measured = [];
+
+    public float Width { get; private set; }
+    public float Height { get; private set; }
+    public List<PlacedGlyph> Glyphs => glyphs;
+    public List<TextLine> Lines => lines;
+
+    /// Lays out letters between the margins 0 and `room`; `align` 0 sets lines to the left, 1 to the right.
+    public void Arrange(List<Letter> letters, TextStyle style, float size, float room, float align)
+    {
+        Measure(letters, style, size);
+        glyphs.Clear();
+        lines.Clear();
+        (Width, Height) = (0, 0);
+        for (var start = 0; start <= letters.Count;)
+        {
+            var (end, next) = Break(letters, start, room);
+            AddLine(letters, style, size, start, end);
+            if (next < 0) break;
+            start = next;
+        }
+        var across = float.IsFinite(room) ? room : Width;
+        for (var n = 0; n < lines.Count; n++)
+        {
+            var line = lines[n];
+            var shift = (across - line.Width) * align;
+            if (shift == 0) continue;
+            lines[n] = line with { Left = shift };
+            for (var i = line.Start; i < line.End; i++) glyphs[i] = glyphs[i] with { X = glyphs[i].X + shift };
+        }
+    }
+
+    /// One column from top to bottom.
+    public void ArrangeVertically(List<Letter> letters, TextStyle style, float size)
+    {
+        Measure(letters, style, size);
+        glyphs.Clear();
+        lines.Clear();
+        var y = 0f;
+        for (var i = 0; i < letters.Count; i++)
+        {
+            var (face, glyph, advance, _) = measured[i];
+            var own = letters[i].Size ?? size;
+            var lies = turned.Contains((char)letters[i].Character);
+            // A lying letter turns about the middle of its square.
+            glyphs.Add(new(face, glyph, lies ? own * (0.5f - style.Font.CapHeight / 2) : (own - advance) / 2, lies ? y : y + own * (0.5f + style.Font.CapHeight / 2), own, letters[i].Color, lies));
+            y += own * (1 + style.Spacing);
+        }
+        lines.Add(new(0, glyphs.Count, size, 0, 0, 0));
+        (Width, Height) = (size, y);
+    }
+
+    /// The left edge of a letter (or the end of the text) and the middle of its line.
+    public (float X, float Y) PlaceOf(int letter)
+    {
+        var line = lines[0];
+        foreach (var next in lines)
+            if (next.Letter <= letter) line = next;
+        var x = line.Left;
+        for (var i = line.Letter; i < letter && i < measured.Count; i++) x += measured[i].Advance;
+        return (x, line.Middle);
+    }
+
+    void Measure(List<Letter> letters, TextStyle style, float size)
+    {
+        measured.Clear();
+        var digit = style.EqualDigits ? DigitWidth(style.Font) : 0;
+        foreach (var letter in letters)
+        {
+            if (letter.Character == '\n')
+            {
+                measured.Add(default);
+                continue;
+            }
+            var (face, glyph) = style.Font.Find(letter.Character);
+            var (advance, shift) = (face.Advance(glyph), 0f);
+            if (digit > 0 && (char)letter.Character is (>= '0' and <= '9') or ' ') (shift, advance) = ((digit - advance) / 2, digit);
+            var own = letter.Size ?? size;
+            measured.Add((face, glyph, (advance + style.Spacing) * own, shift * own));
+        }
+    }
+
+    static float DigitWidth(Font font)
+    {
+        var widest = 0f;
+        for (var c = '0'; c <= '9'; c++)
+        {
+            var (face, glyph) = font.Find(c);
+            widest = Math.Max(widest, face.Advance(glyph));
+        }
+        return widest;
+    }
+
+    /// Where the line that begins at `start` ends, and where the next one begins (-1: nowhere).
+    (int End, int Next) Break(List<Letter> letters, int start, float room)
+    {
+        var width = 0f;
+        var chance = -1;
+        for (var i = start; i < letters.Count; i++)
+        {
+            var c = letters[i].Character;
+            if (c == '\n') return (i, i + 1);
+            if (i > start && MayBreak(letters[i - 1].Character, c)) chance = i;
+            width += measured[i].Advance;
+            // Half a thousandth forgives rounding, so that a text fits into its own measured width.
+            if (width <= room * 1.0005f || c == ' ' || i == start) continue;
+            var at = chance > start ? chance : i;
+            var end = at;
+            while (end > start && letters[end - 1].Character == ' ') end--;
+            while (at < letters.Count && letters[at].Character == ' ') at++;
+            return (end, at);
+        }
+        return (letters.Count, -1);
+    }
+
+    static bool MayBreak(int before, int after)
+    {
+        if (before == ' ') return true;
+        if (after == ' ' || before < 0x2E80 && after < 0x2E80) return false;
+        return !notFirst.Contains((char)after) && !notLast.Contains((char)before);
+    }
+
+    void AddLine(List<Letter> letters, TextStyle style, float size, int start, int end)
+    {
+        var tallest = size;
+        for (var i = start; i < end; i++) tallest = Math.Max(tallest, letters[i].Size ?? size);
+        var height = tallest * style.LineHeight;
+        // Capital letters stand in the middle of the line.
+        var baseline = Height + height / 2 + tallest * style.Font.CapHeight / 2;
+        var (first, x) = (glyphs.Count, 0f);
+        for (var i = start; i < end; i++)
+        {
+            var (face, glyph, advance, shift) = measured[i];
+            glyphs.Add(new(face, glyph, x + shift, baseline, letters[i].Size ?? size, letters[i].Color));
+            x += advance;
+        }
+        lines.Add(new(first, glyphs.Count, x, start, 0, Height + height / 2));
+        Width = Math.Max(Width, x);
+        Height += height;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum CanvasKind
+{
+    /// On top of everything, in the screen's size.
+    Overlay,
+    /// Fills the view of a camera, in front of what that shows.
+    Camera,
+    /// A thing among others in the scene.
+    World,
+}
+
+/// The ground that widgets stand on. One that fills the screen is 1080 units wide.
+public sealed class Canvas : Widget
+{
+    public const float Width = 1080;
+
+    /// Units of a canvas that make a metre of the world.
+    public const float UnitsPerMetre = 108;
+
+    internal static readonly List<Canvas> All = [];
+
+    Camera? camera;
+
+    public CanvasKind Kind { get; set; }
+
+    /// Draws the canvas, and turns touches into places on it.
+    public Camera? Camera
+    {
+        get => camera;
+        set
+        {
+            camera = value;
+            FitToScreen();
+        }
+    }
+
+    /// Higher ones lie on top.
+    public int Order { get; set; }
+
+    /// How far in front of its camera it stands.
+    public float Distance { get; set; } = 10;
+
+    internal bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && camera == null;
+
+    /// Real pixels for each unit.
+    internal float Density => Kind == CanvasKind.World ? 1 : Screen.Width * Screen.Density / Width;
+
+    protected override void Awake()
+    {
+        Rect.Canvas = this;
+        FitToScreen();
+    }
+
+    private protected override void Join(RectTransform rect, bool on)
+    {
+        if (on) All.Add(this);
+        else All.Remove(this);
+    }
+
+    /// Takes the size of the screen and its place in the world, where cameras see it.
+    internal void FitToScreen()
+    {
+        if (Kind == CanvasKind.World || Rect.Parent is RectTransform || Screen.Width <= 0) return;
+        var size = new Vector2(Width, Width * Screen.Height / Screen.Width);
+        if (Rect.Size != size) Rect.SizeDelta = size;
+        var (place, turn, scale) = (new Vector3(Screen.Width / 2f, Screen.Height / 2f, 0), Quaternion.Identity, Screen.Width / Width);
+        if (!IsOverlay && camera != null)
+        {
+            place = camera.ViewportToWorld(new(0.5f, 0.5f, Distance));
+            turn = camera.Transform.WorldRotation;
+            scale = (camera.ViewportToWorld(new(0.5f, 1, Distance)) - place).Length() / (size.Y / 2);
+        }
+        (Rect.Position, Rect.WorldRotation, Rect.LocalScale) = (place, turn, new(scale));
+    }
+
+    /// The point of the canvas that lies under a point of the screen, in the canvas's own coordinates.
+    internal Vector2? FromScreen(Vector2 point, out float distance)
+    {
+        distance = 0;
+        if (IsOverlay) return (point - new Vector2(Screen.Width, Screen.Height) / 2) * (Width / Screen.Width);
+        if ((camera ?? Camera.Main) is not { } eye || eye == null) return null;
+        var ray = eye.ScreenToRay(point);
+        var back = Rect.InverseMatrix;
+        var (from, along) = (Vector3.Transform(ray.Origin, back), Vector3.TransformNormal(ray.Direction, back));
+        if (along.Z == 0 || -from.Z / along.Z is var way && way < 0) return null;
+        distance = way;
+        var hit = from + along * way;
+        return new(hit.X, hit.Y);
+    }
+}

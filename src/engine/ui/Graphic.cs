@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// Something drawn in its rectangle. Children lie on top of it, later ones on top of earlier ones.
+public abstract class Graphic : Widget
+{
+    Fade? fade;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// Another way of painting than the common one.
+    public Material? Material { get; set; }
+
+    /// Stops touches from reaching what lies behind.
+    public bool TakesTouches { get; set; } = true;
+
+    /// Units around the rectangle that take touches too, for small buttons.
+    public float Reach { get; set; }
+
+    /// A second colour over the first, which states of buttons fade to and fro.
+    public Color Tint { get; private set; } = Color.White;
+
+    /// The size that the content asks for.
+    public virtual float PreferredWidth => Rect.Size.X;
+    public virtual float PreferredHeight => Rect.Size.Y;
+
+    /// Fades the tint in real time, or sets it at once when the time is 0.
+    public void CrossFadeColor(Color to, float seconds)
+    {
+        fade = null;
+        if (seconds <= 0 || !IsActiveAndEnabled) Tint = to;
+        else if (Tint != to) Fade.Start(fade = new(this, Tint, to, seconds));
+    }
+
+    public void CrossFadeAlpha(float to, float seconds) => CrossFadeColor(Tint.WithAlpha(to), seconds);
+
+    /// Gives the painter everything that is to be seen, in the rectangle's own coordinates.
+    protected internal abstract void Draw(Painter painter);
+
+    private protected override void Join(RectTransform rect, bool on) => Hold(ref rect.Graphic, this, on);
+
+    /// A change of tint under way.
+    sealed class Fade(Graphic graphic, Color from, Color to, float seconds)
+    {
+        static readonly List<Fade> running = [];
+        float passed;
+
+        static Fade() => Loop.LayingOut += () => running.RemoveAll(f => f.Step());
+
+        public static void Start(Fade fade) => running.Add(fade);
+
+        bool Step()
+        {
+            if (graphic.destroyed || graphic.fade != this) return true;
+            passed += Time.RealDelta;
+            graphic.Tint = Color.Lerp(from, to, passed / seconds);
+            return passed >= seconds;
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum FillKind { None, Horizontal, Vertical, Radial }
+
+/// A sprite in a rectangle. One with borders keeps them when it is stretched.
+public class Image : Graphic
+{
+    Sprite? sprite, overridingSprite;
+
+    public Sprite? Sprite { get => sprite; set { sprite = value; Layout.Changed = true; } }
+
+    /// Shown in place of the sprite while it is set.
+    public Sprite? OverridingSprite { get => overridingSprite; set { overridingSprite = value; Layout.Changed = true; } }
+
+    public Sprite? ShownSprite => overridingSprite ?? sprite;
+
+    /// How the fill amount cuts the picture: from the left, from below, or clockwise from the top.
+    public FillKind Filling { get; set; }
+
+    /// 0 to 1.
+    public float FillAmount { get; set; } = 1;
+
+    /// Fills from the other end.
+    public bool FillReversed { get; set; }
+
+    /// Keeps the picture's shape within the rectangle.
+    public bool KeepsAspect { get; set; }
+
+    /// With `KeepsAspect`: covers the whole rectangle and cuts what is too much.
+    public bool Covers { get; set; }
+
+    /// Rounds the corners; half the size makes a circle.
+    public float Radius { get; set; }
+
+    /// How many pixels of the borders make a unit.
+    public float BorderScale { get; set; } = 1;
+
+    public override float PreferredWidth => ShownSprite?.Size.X ?? 0;
+    public override float PreferredHeight => ShownSprite?.Size.Y ?? 0;
+
+    public void SetNativeSize()
+    {
+        if (ShownSprite is { } shown) Rect.Size = shown.Size;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var shown = ShownSprite;
+        var size = Rect.Size;
+        var corner = Rect.LowerLeft;
+        var area = shown?.Area ?? default;
+        if (shown != null && KeepsAspect && area.Width > 0 && area.Height > 0)
+        {
+            var (x, y) = (size.X / area.Width, size.Y / area.Height);
+            if (Covers)
+            {
+                var scale = Math.Max(x, y);
+                var (width, height) = (size.X / scale, size.Y / scale);
+                area = new(area.X + (area.Width - width) / 2, area.Y + (area.Height - height) / 2, width, height);
+            }
+            else
+            {
+                var fitting = area.Size * Math.Min(x, y);
+                corner += (size - fitting) / 2;
+                size = fitting;
+            }
+        }
+        if (shown == null) painter.Fill(corner, size, Color, Radius);
+        else if (Filling != FillKind.None) DrawFilled(painter, shown.Texture, area, corner, size);
+        else if (!shown.Border.IsEmpty) painter.Patch(shown.Texture, area, shown.Border, BorderScale, corner, size, Color);
+        else painter.Picture(shown.Texture, area, corner, size, Color, Radius);
+    }
+
+    void DrawFilled(Painter painter, Texture texture, Rect area, Vector2 corner, Vector2 size)
+    {
+        var part = Math.Clamp(FillAmount, 0, 1);
+        if (part <= 0) return;
+        switch (Filling)
+        {
+            case FillKind.Horizontal:
+                var left = FillReversed ? 1 - part : 0;
+                painter.Picture(texture, area with { X = area.X + area.Width * left, Width = area.Width * part }, corner + new Vector2(size.X * left, 0), size with { X = size.X * part }, Color);
+                break;
+            case FillKind.Vertical:
+                var below = FillReversed ? 1 - part : 0;
+                painter.Picture(texture, area with { Y = area.Y + area.Height * (1 - below - part), Height = area.Height * part }, corner + new Vector2(0, size.Y * below), size with { Y = size.Y * part }, Color);
+                break;
+            default:
+                painter.Sector(texture, area, corner, size, Color, part, FillReversed);
+                break;
+        }
+    }
+}
+
+/// A whole texture, such as what a camera has drawn.
+public class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+
+    /// The part of the texture that is shown, from its upper left corner, 0 to 1.
+    public Rect Part { get; set; } = new(0, 0, 1, 1);
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Texture is not { } texture) painter.Fill(Rect.LowerLeft, Rect.Size, Color);
+        else painter.Picture(texture, new(Part.X * texture.Width, Part.Y * texture.Height, Part.Width * texture.Width, Part.Height * texture.Height), Rect.LowerLeft, Rect.Size, Color);
+    }
+}
+
+/// Takes touches and shows nothing.
+public sealed class TouchArea : Graphic
+{
+    protected internal override void Draw(Painter painter) { }
+}

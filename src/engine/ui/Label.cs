@@ -1,0 +1,249 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What a text does that is too long for its rectangle.
+public enum Overflow
+{
+    /// Shrinks to 80 %, then ends in "…".
+    Shrink,
+    /// Goes on in new lines, and shrinks when these are too many.
+    Wrap,
+    /// Runs over the edge.
+    Show,
+}
+
+/// A text.
+public class Label : Graphic
+{
+    const float smallest = 0.8f;
+
+    static readonly List<Letter> letters = [];
+    static readonly TextLayout layout = new();
+    static readonly TextStyle plain = new();
+
+    string text = "";
+    TextStyle style = plain;
+    float fontSize = plain.Size;
+    bool rich = true, vertical;
+    Anchor align = Anchor.Left;
+    Overflow overflow;
+
+    Vector2 preferred, laidFor;
+    float wrappedFor = -1, wrappedHeight, laidScale;
+    bool measured, laid;
+    PlacedGlyph[] glyphs = [];
+    GlyphPicture[] faces = [], edges = [];
+    int count, resolved = -1;
+    float resolvedDensity;
+
+    public Label() => TakesTouches = false;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (text == value) return;
+            text = value;
+            Renew();
+        }
+    }
+
+    /// Setting it also sets the font size and the colour.
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            (style, fontSize, Color) = (value, value.Size, value.Color);
+            Renew();
+        }
+    }
+
+    public float FontSize { get => fontSize; set { if (fontSize != value) { fontSize = value; Renew(); } } }
+
+    /// Off for what players have written: tags are then letters like others.
+    public bool Rich { get => rich; set { rich = value; Renew(); } }
+
+    /// One column from top to bottom.
+    public bool Vertical { get => vertical; set { vertical = value; Renew(); } }
+
+    /// Where the text stands in its rectangle.
+    public Anchor Align { get => align; set { align = value; Renew(); } }
+
+    public Overflow Overflow { get => overflow; set { overflow = value; Renew(); } }
+
+    /// Correct as soon as the text is set. Without line breaks of its own a text wants to be one line.
+    public override float PreferredWidth { get { Measure(); return preferred.X; } }
+
+    public override float PreferredHeight
+    {
+        get
+        {
+            Measure();
+            if (overflow != Overflow.Wrap || vertical || Rect.Size.X >= preferred.X) return preferred.Y;
+            if (wrappedFor != Rect.Size.X)
+            {
+                Read();
+                layout.Arrange(letters, style, fontSize, wrappedFor = Rect.Size.X, 0);
+                wrappedHeight = layout.Height;
+            }
+            return wrappedHeight;
+        }
+    }
+
+    void Renew()
+    {
+        (measured, laid, wrappedFor) = (false, false, -1);
+        Layout.Changed = true;
+    }
+
+    /// Where lines break.
+    float Margin => overflow == Overflow.Wrap && !vertical ? Rect.Size.X : float.PositiveInfinity;
+
+    void Read() => RichText.Read(text, rich, letters);
+
+    void Measure()
+    {
+        if (measured) return;
+        measured = true;
+        Read();
+        if (vertical) layout.ArrangeVertically(letters, style, fontSize);
+        else layout.Arrange(letters, style, fontSize, float.PositiveInfinity, 0);
+        preferred = new(layout.Width, layout.Height);
+    }
+
+    /// Settles where each letter stands.
+    void Lay()
+    {
+        var room = Rect.Size;
+        if (laid && laidFor == room) return;
+        (laid, laidFor, resolved) = (true, room, -1);
+        Read();
+        var size = fontSize;
+        var across = align.Share();
+        if (vertical)
+        {
+            layout.ArrangeVertically(letters, style, size);
+            if (layout.Height > room.Y) layout.ArrangeVertically(letters, style, size *= Math.Max(smallest, room.Y / layout.Height));
+        }
+        else
+        {
+            layout.Arrange(letters, style, size, Margin, across.X);
+            if (overflow != Overflow.Show && !Fits(room)) size = Shrink(room, across.X);
+        }
+        count = layout.Glyphs.Count;
+        if (glyphs.Length < count) glyphs = new PlacedGlyph[count];
+        layout.Glyphs.CopyTo(glyphs);
+        var corner = Corner(room);
+        for (var i = 0; i < count; i++) glyphs[i] = glyphs[i] with { X = corner.X + glyphs[i].X, Y = corner.Y - glyphs[i].Y };
+        laidScale = size / fontSize;
+    }
+
+    /// Where the block's upper left corner lies in the rectangle's own coordinates.
+    Vector2 Corner(Vector2 room)
+    {
+        var (corner, share) = (Rect.LowerLeft, align.Share());
+        return new(corner.X + (float.IsFinite(Margin) ? 0 : (room.X - layout.Width) * share.X), corner.Y + room.Y - (room.Y - layout.Height) * (1 - share.Y));
+    }
+
+    /// For plain text: where a letter begins, counted in UTF-16 units, and the middle of its line.
+    public Vector2 PlaceOf(int index)
+    {
+        Read();
+        layout.Arrange(letters, style, fontSize, Margin, align.Share().X);
+        var corner = Corner(Rect.Size);
+        var (x, y) = layout.PlaceOf(index - CountPairs(text.AsSpan(0, index)));
+        return new(corner.X + x, corner.Y - y);
+
+        static int CountPairs(ReadOnlySpan<char> text)
+        {
+            var pairs = 0;
+            foreach (var c in text)
+                if (char.IsLowSurrogate(c)) pairs++;
+            return pairs;
+        }
+    }
+
+    /// The letter's beginning that lies nearest to a point.
+    public int IndexAt(Vector2 point)
+    {
+        var (best, distance) = (0, float.MaxValue);
+        for (var i = 0; i <= text.Length; i++)
+        {
+            if (i > 0 && i < text.Length && char.IsLowSurrogate(text[i])) continue;
+            var way = PlaceOf(i) - point;
+            if (Math.Abs(way.X) + Math.Abs(way.Y) * 10 is var far && far < distance) (best, distance) = (i, far);
+        }
+        return best;
+    }
+
+    // A single line may be taller than its rectangle; only several lines must fit in height.
+    bool Fits(Vector2 room) => layout.Width <= room.X * 1.001f && (layout.Lines.Count == 1 || layout.Height <= room.Y * 1.001f);
+
+    float Shrink(Vector2 room, float across)
+    {
+        for (var scale = 0.95f; ; scale -= 0.05f)
+        {
+            if (overflow != Overflow.Wrap && layout.Width > 0) scale = Math.Min(scale, Math.Max(smallest, room.X / preferred.X));
+            scale = Math.Max(scale, smallest);
+            Scale(scale);
+            layout.Arrange(letters, style, fontSize * scale, Margin, across);
+            if (Fits(room)) return fontSize * scale;
+            if (scale <= smallest) break;
+        }
+        // Too long even so: letters leave from the end until the rest fits with the dots.
+        while (letters.Count > 1)
+        {
+            letters.RemoveAt(letters.Count - 1);
+            letters[^1] = letters[^1] with { Character = '…' };
+            layout.Arrange(letters, style, fontSize * smallest, Margin, across);
+            if (Fits(room)) break;
+        }
+        return fontSize * smallest;
+
+        void Scale(float scale)
+        {
+            Read();
+            for (var i = 0; i < letters.Count; i++)
+                if (letters[i].Size is { } own) letters[i] = letters[i] with { Size = own * scale };
+        }
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (text.Length == 0) return;
+        Lay();
+        var density = painter.Density;
+        var outlined = style.Outline > 0 || style.Shadow > 0;
+        if (resolved != Atlas.Cleared || resolvedDensity != density) Resolve(density, outlined);
+        if (style.Shadow > 0) DrawAll(painter, edges, style.ShadowColor.WithAlpha(style.ShadowColor.A * Color.A), style.Shadow);
+        if (style.Outline > 0) DrawAll(painter, edges, style.OutlineColor.WithAlpha(style.OutlineColor.A * Color.A), 0);
+        DrawAll(painter, faces, null, 0);
+    }
+
+    void Resolve(float density, bool outlined)
+    {
+        (resolved, resolvedDensity) = (Atlas.Cleared, density);
+        if (faces.Length < count) faces = new GlyphPicture[glyphs.Length];
+        if (outlined && edges.Length < count) edges = new GlyphPicture[glyphs.Length];
+        for (var i = 0; i < count; i++)
+        {
+            var glyph = glyphs[i];
+            var (size, boldness) = (glyph.Size * density, glyph.Size * style.Boldness * density);
+            faces[i] = Glyphs.Get(glyph.Face, glyph.Glyph, size, boldness);
+            if (outlined) edges[i] = Glyphs.Get(glyph.Face, glyph.Glyph, size, boldness + style.Outline * laidScale * density * 2);
+        }
+    }
+
+    void DrawAll(Painter painter, GlyphPicture[] pictures, Color? color, float down)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            ref var glyph = ref glyphs[i];
+            painter.Glyph(pictures[i], glyph.X, glyph.Y - down, glyph.Turned, color ?? (glyph.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color));
+        }
+    }
+}

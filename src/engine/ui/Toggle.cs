@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// On or off. In a group, switching one on switches the others off.
+public class Toggle : Selectable, IPointerClick
+{
+    bool on;
+    ToggleGroup? group;
+    Graphic? mark;
+
+    /// Raised by taps and by code, but only when the value changes.
+    public GameEvent<bool> Changed { get; } = new();
+
+    public bool IsOn { get => on; set => Set(value, true); }
+
+    /// Seen only while the toggle is on.
+    public Graphic? Mark { get => mark; set { mark = value; ShowValue(); } }
+
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.members.Remove(this);
+            group = value;
+            group?.members.Add(this);
+            if (on) group?.SwitchOffOthers(this);
+        }
+    }
+
+    public void SetWithoutNotice(bool value) => Set(value, false);
+
+    void Set(bool value, bool notice)
+    {
+        if (on == value || !value && group is { AllowsNone: false } && group.OnlyOn == this) return;
+        on = value;
+        ShowValue();
+        if (on) group?.SwitchOffOthers(this);
+        if (notice) Changed.Invoke(on);
+    }
+
+    protected virtual void ShowValue()
+    {
+        if (mark is not null) mark.Enabled = on;
+    }
+
+    protected override void OnDestroy() => group?.members.Remove(this);
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (IsUsable) IsOn = !IsOn;
+    }
+}
+
+/// Toggles of which one is on.
+public sealed class ToggleGroup : Widget
+{
+    internal readonly List<Toggle> members = [];
+
+    /// Tapping the one that is on switches it off.
+    public bool AllowsNone { get; set; }
+
+    public IReadOnlyList<Toggle> Toggles => members;
+
+    /// The one that is on, if any.
+    public Toggle? On => members.Find(t => t.IsOn);
+
+    internal Toggle? OnlyOn => members.Count(t => t.IsOn) == 1 ? On : null;
+
+    internal void SwitchOffOthers(Toggle chosen)
+    {
+        foreach (var other in members.ToArray())
+            if (other != chosen) other.IsOn = false;
+    }
+}
