@@ -8,7 +8,7 @@ public static class Loop
     static readonly List<Behaviour> now = [];
 
     /// Steps of the engine's own systems within a frame, in the order of their adding.
-    internal static event Action? LayingOut, Drawing;
+    internal static event Action? LayingOut;
 
     /// Runs one frame that lasts so many real seconds.
     public static void Step(float seconds)
@@ -29,7 +29,7 @@ public static class Loop
         foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
         LayingOut?.Invoke();
         Layout.Settle();
-        Drawing?.Invoke();
+        Picture.Draw();
         Mixer.Step(Time.RealDelta);
         FrameTasks.Step(endOfFrame: true);
         Scenes.Bury();
@@ -48,6 +48,7 @@ public static class Loop
         foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
         Input.Reset();
         Pointers.Clear();
+        Lighting.Reset();
         Time.Reset();
     }
 

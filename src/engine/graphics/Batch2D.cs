@@ -12,6 +12,9 @@ public struct Vertex2D(Vector3 position, Vector2 uv, uint color)
     public uint Color = color;
 }
 
+/// Whether flat content lies on top of all that was drawn, or behind what stands before it.
+public enum Depth { OnTop, Behind }
+
 /// Draws flat triangles in the order of their adding. Neighbours with the same texture and material go to the graphics
 /// card together. Texture coordinates start at the upper left corner.
 public static class Batch2D
@@ -25,13 +28,17 @@ public static class Batch2D
     static ushort[] indices = new ushort[8192];
     static readonly List<Part> parts = [];
     static int vertexCount, indexCount;
-    static Matrix4x4 projection;
-
-    /// How many times the last frame's flat content was handed to the graphics card.
-    public static int DrawCalls { get; internal set; }
+    static readonly View view = new();
+    static readonly Material plain = new("Image");
+    static Depth depth;
+    static GpuBatch? card;
 
     /// The matrix leads from the positions to the picture (-1 to 1), for row vectors.
-    public static void Begin(in Matrix4x4 toPicture) => projection = toPicture;
+    public static void Begin(in Matrix4x4 toPicture, Depth depth = Depth.OnTop)
+    {
+        view.Set(toPicture);
+        Batch2D.depth = depth;
+    }
 
     public static void Add(Texture texture, Material? material, ReadOnlySpan<Vertex2D> corners, ReadOnlySpan<ushort> triangles)
     {
@@ -48,7 +55,25 @@ public static class Batch2D
 
     public static void End()
     {
+        if (Gpu.Ready && indexCount > 0) Draw();
         (vertexCount, indexCount) = (0, 0);
         parts.Clear();
+    }
+
+    static void Draw()
+    {
+        card ??= new();
+        card.Fill(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
+        Gpu.SetDepth(depth == Depth.Behind, false);
+        Gpu.SetMixing(true);
+        Gpu.SetCulling(Cull.None, false);
+        foreach (var part in parts)
+        {
+            var material = part.Material ?? plain;
+            var program = material.Shader.Program(0, false);
+            program.Use(view);
+            program.SetMaterial(material, part.Texture);
+            card.Draw(part.Start, part.End - part.Start);
+        }
     }
 }

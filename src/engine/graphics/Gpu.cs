@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -6,10 +8,19 @@ namespace Engine;
 /// The graphics card, as far as we use it. Without a window nothing here does anything.
 static unsafe class Gpu
 {
-    static readonly ConcurrentQueue<(uint Texture, uint Frame, uint Depth)> forgotten = new();
+    static readonly ConcurrentQueue<Action> later = new();
+    static long drawing;
+
+    /// For materials without a texture, and for layers that aren't there.
+    public static readonly Texture White = new(1, 1, [255, 255, 255, 255]), Nothing = new(1, 1, [0, 0, 0, 0]);
 
     /// True between the window's opening and its closing.
     public static bool Ready { get; set; }
+
+    public static int DrawCalls { get; private set; }
+
+    /// Milliseconds of this frame that the card's driver took for drawing; much where a program stands in for the card.
+    public static double DrawingTime => Stopwatch.GetElapsedTime(0, drawing).TotalMilliseconds;
 
     /// The texture's number, after sending its pixels at the first call.
     public static uint Use(Texture texture)
@@ -49,19 +60,92 @@ static unsafe class Gpu
         Rlgl.TextureParameters(texture.Id, wrapT, wrap);
     }
 
-    /// Called on any thread; the memory comes free before the next frame.
-    public static void Forget(uint texture, uint frame = 0, uint depth = 0)
+    /// Triangles from the bound buffers.
+    public static void DrawTriangles(int start, int count)
     {
-        if (Ready && (texture | frame | depth) != 0) forgotten.Enqueue((texture, frame, depth));
+        var began = Stopwatch.GetTimestamp();
+        Rlgl.DrawVertexArrayElements(start, count, null);
+        drawing += Stopwatch.GetTimestamp() - began;
+        DrawCalls++;
     }
 
-    public static void CleanUp()
+    /// Work for the card that any thread hands in, done before the next frame: as a rule, giving memory back.
+    public static void Later(Action work)
     {
-        while (forgotten.TryDequeue(out var thing))
+        if (Ready) later.Enqueue(work);
+    }
+
+    public static void BeginFrame()
+    {
+        (DrawCalls, drawing) = (0, 0);
+        while (later.TryDequeue(out var work)) work();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+    }
+
+    /// Where the drawing goes; nothing means the screen.
+    public static RenderTexture? Target { get; private set; }
+
+    /// The size of the present target's part in real pixels.
+    public static Vector2 Pixels { get; private set; }
+
+    /// Chooses a part (0 to 1, from the lower left corner) of the screen or of a texture.
+    public static void SetTarget(RenderTexture? target, Rect part)
+    {
+        Target = target;
+        var whole = target == null ? Window.Picture : new(0, 0, target.Width, target.Height);
+        if (target == null) Rlgl.DisableFramebuffer();
+        else
         {
-            // The card deletes the depth buffer together with its frame.
-            if (thing.Frame != 0) Rlgl.UnloadFramebuffer(thing.Frame);
-            if (thing.Texture != 0) Rlgl.UnloadTexture(thing.Texture);
+            Use(target);
+            Rlgl.EnableFramebuffer(target.Frame);
+            part = part with { Y = 1 - part.Top };
+        }
+        var (x, y) = ((int)MathF.Round(whole.X + part.X * whole.Width), (int)MathF.Round(whole.Y + part.Y * whole.Height));
+        var (width, height) = ((int)MathF.Round(whole.X + part.Right * whole.Width) - x, (int)MathF.Round(whole.Y + part.Top * whole.Height) - y);
+        Pixels = new(width, height);
+        Rlgl.Viewport(x, y, width, height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, width, height);
+    }
+
+    /// Empties the target's part; without a colour, only its depth.
+    public static void Clear(Color? color)
+    {
+        SetColors(color != null);
+        SetDepth(true, true);
+        var c = color ?? Color.Clear;
+        Rlgl.ClearColor(Byte(c.R * c.A), Byte(c.G * c.A), Byte(c.B * c.A), Byte(c.A));
+        Rlgl.ClearScreenBuffers();
+        SetColors(true);
+
+        static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+    }
+
+    public static void SetDepth(bool test, bool write)
+    {
+        if (test) Rlgl.EnableDepthTest();
+        else Rlgl.DisableDepthTest();
+        if (write) Rlgl.EnableDepthMask();
+        else Rlgl.DisableDepthMask();
+    }
+
+    /// Mixing takes premultiplied colours.
+    public static void SetMixing(bool on)
+    {
+        if (on) Rlgl.EnableColorBlend();
+        else Rlgl.DisableColorBlend();
+    }
+
+    public static void SetColors(bool write) => Rlgl.ColorMask(write, write, write, write);
+
+    /// In mirrored pictures the sides change places.
+    public static void SetCulling(Cull cull, bool mirrored)
+    {
+        if (cull == Cull.None) Rlgl.DisableBackfaceCulling();
+        else
+        {
+            Rlgl.EnableBackfaceCulling();
+            Rlgl.SetCullFace(cull == Cull.Front != mirrored ? 0 : 1);
         }
     }
 }

@@ -24,11 +24,14 @@ public sealed class Material
 
     Material(Material other)
     {
-        (shader, Name) = (other.shader, other.Name);
+        (shader, Name, TwoSided) = (other.shader, other.Name, other.TwoSided);
         (numbers, textures, places) = ([.. other.numbers], [.. other.textures], [.. other.places]);
     }
 
     public string Name { get; set; } = "";
+
+    /// Shows the backs of its triangles too.
+    public bool TwoSided { get; set; }
 
     /// Settings that the new shader knows too are kept.
     public Shader Shader

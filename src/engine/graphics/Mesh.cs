@@ -30,6 +30,10 @@ public sealed class Mesh
 
     internal int Version { get; private set; }
 
+    GpuMesh? uploaded;
+
+    internal GpuMesh Upload() => uploaded?.Version == Version ? uploaded : uploaded = new(this);
+
     public void Changed()
     {
         Version++;

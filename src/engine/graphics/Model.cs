@@ -10,6 +10,7 @@ namespace Engine;
 public sealed class Model
 {
     readonly List<Part> parts = [];
+    readonly Dictionary<int, Texture> textures = [];
     readonly List<Skeleton> skins = [];
 
     sealed record Part(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale, Mesh? Mesh, Material[] Materials, int Skin);
@@ -36,6 +37,12 @@ public sealed class Model
         {
             throw new InvalidDataException($"The model '{name}' is damaged: {error.Message}", error);
         }
+    }
+
+    /// Unpacks the pictures; loaders call it on a worker thread, so that the first drawing doesn't wait.
+    public void Prepare()
+    {
+        foreach (var texture in textures.Values) texture.Prepare();
     }
 
     /// A copy of the whole tree below a new root object.
@@ -72,10 +79,7 @@ public sealed class Model
         // Parents come before their children, whatever the file's order.
         var order = file.DefaultScene.VisualChildren.SelectMany(SharpGLTF.Schema2.Node.Flatten).ToList();
         var places = order.Select((node, i) => (node, i)).ToDictionary(p => p.node, p => p.i);
-        var pictures = new Dictionary<int, Texture>();
-        Texture Picture(int image) => pictures.TryGetValue(image, out var known) ? known
-            : pictures[image] = new Texture(file.LogicalImages[image].Content.Content.ToArray(), $"{Name}/{file.LogicalImages[image].Name ?? image.ToString()}");
-        var materials = file.LogicalMaterials.Select(m => ReadMaterial(m, Picture)).ToArray();
+        var materials = file.LogicalMaterials.Select(m => ReadMaterial(m, file)).ToArray();
         var meshes = new Dictionary<SharpGLTF.Schema2.Mesh, Mesh>();
         foreach (var skin in file.LogicalSkins)
             skins.Add(new([.. skin.Joints.Select(j => places[j])], places[skin.Skeleton ?? skin.Joints[0]]));
@@ -90,17 +94,25 @@ public sealed class Model
         foreach (var animation in file.LogicalAnimations) Clips.Add(ReadClip(animation));
     }
 
-    static Material ReadMaterial(SharpGLTF.Schema2.Material source, Func<int, Texture> picture)
+    Texture ReadTexture(SharpGLTF.Schema2.Image image, TextureSampler? sampler = null)
+    {
+        if (!textures.TryGetValue(image.LogicalIndex, out var texture))
+            textures[image.LogicalIndex] = texture = new(image.Content.Content.ToArray(), $"{Name}/{image.Name ?? image.LogicalIndex.ToString()}") { Filter = TextureFilter.Trilinear };
+        if (sampler?.WrapS == TextureWrapMode.REPEAT) texture.Wrap = TextureWrap.Repeat;
+        return texture;
+    }
+
+    Material ReadMaterial(SharpGLTF.Schema2.Material source, ModelRoot file)
     {
         var extras = source.Extras as JsonObject;
-        var material = new Material(extras?["shader"]?.GetValue<string>() ?? "Toon") { Name = source.Name ?? "" };
+        var material = new Material(extras?["shader"]?.GetValue<string>() ?? "Toon") { Name = source.Name ?? "", TwoSided = source.DoubleSided };
         if (source.FindChannel("BaseColor") is { } channel)
         {
             var color = channel.Color;
             material.Color = new(color.X, color.Y, color.Z, color.W);
-            if (channel.Texture?.PrimaryImage is { } image) material.MainTexture = picture(image.LogicalIndex);
+            if (channel.Texture?.PrimaryImage is { } image) material.MainTexture = ReadTexture(image, channel.TextureSampler);
         }
-        foreach (var (property, image) in extras?["textures"] as JsonObject ?? []) material.SetTexture(property, picture(image!.GetValue<int>()));
+        foreach (var (property, image) in extras?["textures"] as JsonObject ?? []) material.SetTexture(property, ReadTexture(file.LogicalImages[image!.GetValue<int>()]));
         foreach (var (property, value) in extras?["values"] as JsonObject ?? [])
         {
             var numbers = value is JsonArray list ? [.. list.Select(n => n!.GetValue<float>())] : new[] { value!.GetValue<float>() };
@@ -134,6 +146,7 @@ public sealed class Model
                 morphs[i].AddRange(primitive.GetMorphTargetAccessors(i)["POSITION"].AsVector3Array().Select(Mirror));
             subMeshes.Add([.. primitive.GetTriangleIndices().SelectMany(t => (int[])[t.A, t.B, t.C]).Select(i => (ushort)(i + first))]);
         }
+        if (skin?.JointsCount > SkinnedMeshRenderer.MostBones) throw new InvalidDataException($"'{source.Name}' has {skin.JointsCount} bones; there is room for {SkinnedMeshRenderer.MostBones}.");
         var mesh = new Mesh
         {
             Name = source.Name ?? "", Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Tangents = [.. tangents], Colors = [.. colors],

@@ -5,15 +5,64 @@ namespace Engine;
 /// A texture that cameras and passes draw into.
 public sealed class RenderTexture(int width, int height, bool depth = true) : Texture(width, height)
 {
-    uint frame, depthBuffer;
+    readonly bool hasDepth = depth;
+    static readonly List<RenderTexture> spare = [];
 
-    internal uint Frame => Id == 0 ? 0 : frame;
+    uint frame;
+
+    internal uint Frame => frame;
 
     /// Gives the memory back; the next drawing takes new one.
     public void Release()
     {
-        Gpu.Forget(Id, frame, depthBuffer);
-        (Id, frame, depthBuffer) = (0, 0, 0);
+        var (texture, former) = (Id, frame);
+        if (texture == 0) return;
+        (Id, frame) = (0, 0);
+        // The card gives the depth buffer back together with its frame.
+        Gpu.Later(() =>
+        {
+            Rlgl.UnloadFramebuffer(former);
+            Rlgl.UnloadTexture(texture);
+        });
+    }
+
+    /// A picture for a short use, without depth unless asked for; give it back afterwards.
+    public static RenderTexture Borrow(int width, int height, bool depth = true)
+    {
+        var found = spare.Find(t => t.Width == width && t.Height == height && t.hasDepth == depth);
+        if (found == null) return new(width, height, depth);
+        spare.Remove(found);
+        return found;
+    }
+
+    public void GiveBack()
+    {
+        spare.Add(this);
+        // A few sizes are in use at a time; older ones go.
+        if (spare.Count > 8) spare.RemoveAt(0);
+    }
+
+    /// Fills it with a picture of any size, through a material if there is one.
+    public void Take(Texture picture, Material? material = null)
+    {
+        if (!Gpu.Ready) return;
+        Gpu.SetTarget(this, new(0, 0, 1, 1));
+        Gpu.Clear(Color.Clear);
+        Picture.Copy(picture, material);
+        Gpu.SetTarget(null, new(0, 0, 1, 1));
+    }
+
+    /// A copy whose pixels can be read and saved.
+    public unsafe Texture Read()
+    {
+        var pixels = new byte[Width * Height * 4];
+        if (Gpu.Ready && Id != 0)
+        {
+            var data = Rlgl.ReadTexturePixels(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+            new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
+            Raylib.MemFree(data);
+        }
+        return new(Width, Height, pixels);
     }
 
     internal unsafe uint Create()
@@ -21,15 +70,15 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (depth)
+        if (hasDepth)
         {
-            depthBuffer = Rlgl.LoadTextureDepth(Width, Height, true);
-            Rlgl.FramebufferAttach(frame, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            var buffer = Rlgl.LoadTextureDepth(Width, Height, true);
+            Rlgl.FramebufferAttach(frame, buffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         }
         if (!Rlgl.FramebufferComplete(frame)) Log.Error($"The graphics card refuses a picture of {Width} x {Height} to draw into.");
         Gpu.Refresh(this);
         return Id;
     }
 
-    ~RenderTexture() => Gpu.Forget(0, frame, depthBuffer);
+    ~RenderTexture() => Release();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -37,6 +38,14 @@ public abstract class Renderer : Behaviour, IAnimatable
 
     /// Among see-through things the higher number lies on top.
     public int SortingOrder { get; set; }
+
+    /// True when a camera had it in its picture in this frame or the last.
+    public bool IsVisible => SeenIn >= Picture.Frame - 1;
+
+    internal int SeenIn { get; set; } = -2;
+
+    /// A ball in the world that holds all it shows.
+    internal abstract (Vector3 Center, float Radius) Reach();
 
     internal override void SetEnabledNow(bool on)
     {
@@ -79,44 +88,9 @@ public abstract class Renderer : Behaviour, IAnimatable
     }
 }
 
-/// Shows a mesh in the place of its object.
-public class MeshRenderer : Renderer
+/// Shows something that the processor draws anew in every frame.
+public abstract class FlatRenderer : Renderer
 {
-    public Mesh? Mesh { get; set; }
-}
-
-/// Shows a mesh that is moved by bones.
-public sealed class SkinnedMeshRenderer : MeshRenderer
-{
-    float[] weights = [];
-
-    /// In the order of the mesh's bind poses. Where one is missing, the vertices follow the root bone.
-    public Transform?[] Bones { get; set; } = [];
-    public Transform? RootBone { get; set; }
-
-    /// How many bones a vertex may follow.
-    public int Quality { get; set; } = 4;
-
-    public float GetMorph(string name) => Morph(name) is >= 0 and var i && i < weights.Length ? weights[i] : 0;
-
-    public void SetMorph(string name, float weight)
-    {
-        if (Morph(name) is not (>= 0 and var i)) return;
-        if (weights.Length <= i) Array.Resize(ref weights, Mesh!.Morphs.Length);
-        weights[i] = weight;
-    }
-
-    int Morph(string name) => Mesh == null ? -1 : Array.FindIndex(Mesh.Morphs, m => m.Name == name);
-
-    public override void GetValue(string property, Span<float> value)
-    {
-        if (Morph(property) >= 0) value[0] = GetMorph(property);
-        else base.GetValue(property, value);
-    }
-
-    public override void SetValue(string property, ReadOnlySpan<float> value)
-    {
-        if (Morph(property) >= 0) SetMorph(property, value[0]);
-        else base.SetValue(property, value);
-    }
+    /// Hands its triangles, in the world's space, to `Batch2D`.
+    internal abstract void Paint(View view);
 }

@@ -17,9 +17,18 @@ public sealed class Shader
 
     internal Pass[] Passes { get; init; } = [];
 
+    GpuProgram?[] programs = [];
+
     public static Shader? Find(string name) => all.GetValueOrDefault(name);
 
     internal static Shader Get(string name) => Find(name) ?? throw new ArgumentException($"There is no shader '{name}'.");
+
+    /// A pass on the graphics card, made at its first use.
+    internal GpuProgram Program(int pass, bool skinned)
+    {
+        if (programs.Length == 0) programs = new GpuProgram?[Passes.Length * 2];
+        return programs[pass * 2 + (skinned ? 1 : 0)] ??= new(this, Passes[pass], skinned);
+    }
 
     public override string ToString() => Name;
 }

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Raylib_cs;
 using SkiaSharp;
 
 namespace Engine;
@@ -88,6 +88,18 @@ public class Texture
         Gpu.Update(this, x, y, width, height, rgba);
     }
 
+    /// As a PNG file.
+    public unsafe byte[] ToPng()
+    {
+        Prepare();
+        fixed (byte* p = pixels)
+        {
+            using var image = SKImage.FromPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
+            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+            return data.ToArray();
+        }
+    }
+
     /// The pixels for the graphics card. Those of a file can be unpacked again, so they aren't kept.
     internal byte[]? TakePixels()
     {
@@ -112,5 +124,9 @@ public class Texture
         return result;
     }
 
-    ~Texture() => Gpu.Forget(Id);
+    ~Texture()
+    {
+        var id = Id;
+        if (id != 0) Gpu.Later(() => Rlgl.UnloadTexture(id));
+    }
 }

@@ -80,6 +80,7 @@ public static class Scenes
                 foreach (var root in scene.Roots.ToArray()) Destroy(root);
             Bury();
             loaded.Clear();
+            Lighting.Reset();
             Enter(load);
         }
         foreach (var extra in added.ToArray()) Enter(extra);

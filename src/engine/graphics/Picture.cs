@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A component of this kind on a camera's object sends the finished picture through a material on its way to the screen.
+public interface IImagePass
+{
+    /// Nothing leaves the picture as it is.
+    Material? Pass { get; }
+}
+
+/// Draws the frame: every camera in turn, then what lies over all of them.
+static class Picture
+{
+    /// A part of a mesh with its material, or anything that mixes with what lies behind it.
+    readonly record struct Item(Renderer Renderer, int Part, Material? Material, Transform? Figure, int Order, float Distance, int Number);
+
+    static readonly List<Camera> cameras = [];
+    static readonly List<Item> solid = [], fading = [], mixed = [];
+    static readonly List<Transform> roots = [];
+    static readonly List<IImagePass> passes = [];
+    static readonly View view = new();
+    static Mesh? ball;
+
+    static readonly Comparison<Camera> byDepth = (a, b) => a.Depth.CompareTo(b.Depth);
+    static readonly Comparison<Item> nearestFirst = (a, b) => a.Distance.CompareTo(b.Distance);
+    static readonly Comparison<Item> farthestFirst = (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Number.CompareTo(b.Number);
+
+    /// Turns the sides of all surfaces around, for cameras with a mirrored projection.
+    public static bool InvertsCulling { get; set; }
+
+    /// Counts the drawings; bones are read once for each.
+    public static int Frame { get; private set; }
+
+    public static void Draw()
+    {
+        Frame++;
+        if (Gpu.Ready)
+        {
+            Gpu.BeginFrame();
+            Gpu.SetTarget(null, new(0, 0, 1, 1));
+            Gpu.Clear(Color.Black);
+        }
+        cameras.Clear();
+        cameras.AddRange(Camera.All);
+        cameras.Sort(byDepth);
+        foreach (var camera in cameras)
+        {
+            try { Draw(camera); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+        if (!Gpu.Ready) return;
+        Gpu.SetTarget(null, new(0, 0, 1, 1));
+        Canvases.DrawOverlay();
+    }
+
+    static void Draw(Camera camera)
+    {
+        camera.CallCulling();
+        passes.Clear();
+        foreach (var component in camera.SceneObject.Components)
+            if (component is IImagePass { Pass: not null } pass && component.IsActiveAndEnabled) passes.Add(pass);
+
+        var target = passes.Count > 0 ? Borrow(camera) : camera.Target;
+        if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
+        view.Set(camera, Gpu.Pixels, camera.Target == null ? Screen.Density : 1);
+        Collect(camera.LayerMask);
+        camera.CallRendering();
+        if (Gpu.Ready)
+        {
+            if (camera.Clear != ClearMode.Nothing) Gpu.Clear(camera.Clear == ClearMode.Depth ? passes.Count > 0 ? Color.Clear : null : camera.Background);
+            DrawSolid(solid);
+            if (camera.Clear == ClearMode.Sky && Lighting.Sky != null) DrawSky();
+            DrawMixed();
+            Canvases.Draw(camera);
+        }
+        camera.CallRendered();
+        for (var i = 0; i < passes.Count; i++)
+        {
+            var last = i == passes.Count - 1;
+            var next = last ? camera.Target : Borrow(camera);
+            Gpu.SetTarget(next, last ? camera.Viewport : new(0, 0, 1, 1));
+            Copy(target!, passes[i].Pass);
+            target!.GiveBack();
+            target = next;
+        }
+    }
+
+    static RenderTexture Borrow(Camera camera)
+    {
+        var whole = camera.Target == null ? Window.Picture : new(0, 0, camera.Target.Width, camera.Target.Height);
+        return RenderTexture.Borrow((int)MathF.Ceiling(whole.Width * camera.Viewport.Width), (int)MathF.Ceiling(whole.Height * camera.Viewport.Height));
+    }
+
+    /// Fills the present target with a picture.
+    public static void Copy(Texture picture, Material? material)
+    {
+        Batch2D.Begin(Matrix4x4.Identity);
+        Batch2D.Add(picture, material, [new(new(-1, -1, 0), new(0, 1), uint.MaxValue), new(new(-1, 1, 0), new(0, 0), uint.MaxValue), new(new(1, 1, 0), new(1, 0), uint.MaxValue), new(new(1, -1, 0), new(1, 1), uint.MaxValue)], [0, 1, 2, 0, 2, 3]);
+        Batch2D.End();
+    }
+
+    static void Collect(int layers)
+    {
+        solid.Clear();
+        fading.Clear();
+        mixed.Clear();
+        foreach (var renderer in Renderer.All)
+        {
+            if ((layers >> renderer.SceneObject.Layer & 1) == 0) continue;
+            var (center, radius) = renderer.Reach();
+            if (!view.Sees(center, radius)) continue;
+            renderer.SeenIn = Frame;
+            var distance = Vector3.Dot(center - view.Eye, view.Forward);
+            if (renderer is not MeshRenderer { Mesh: { } mesh } figure)
+            {
+                mixed.Add(new(renderer, 0, null, null, renderer.SortingOrder, distance, mixed.Count));
+                continue;
+            }
+            for (var part = 0; part < mesh.SubMeshes.Length && renderer.SharedMaterials.Length > 0; part++)
+            {
+                var material = renderer.SharedMaterials[Math.Min(part, renderer.SharedMaterials.Length - 1)];
+                var alpha = material.Color.A;
+                if (alpha <= 0) continue;
+                var item = new Item(renderer, part, material, null, renderer.SortingOrder, distance, mixed.Count);
+                if (material.Shader.Passes[0].Mixes) mixed.Add(item);
+                else if (alpha >= 1) solid.Add(item);
+                else fading.Add(item);
+            }
+        }
+        solid.Sort(nearestFirst);
+        GroupFading();
+        mixed.Sort(farthestFirst);
+    }
+
+    /// What belongs to one skeleton fades as one thing, with all that it wears and holds.
+    static void GroupFading()
+    {
+        if (fading.Count == 0) return;
+        roots.Clear();
+        foreach (var item in fading)
+            if (item.Renderer is SkinnedMeshRenderer { RootBone: { } root } && !roots.Contains(root)) roots.Add(root);
+        for (var i = 0; i < fading.Count; i++)
+        {
+            var item = fading[i];
+            var figure = (item.Renderer as SkinnedMeshRenderer)?.RootBone;
+            for (var place = item.Renderer.Transform; figure is null && place is not null; place = place.Parent)
+                if (roots.Contains(place)) figure = place;
+            figure ??= item.Renderer.Transform;
+            fading[i] = item with { Figure = figure };
+            if (!mixed.Exists(m => ReferenceEquals(m.Figure, figure))) mixed.Add(item with { Figure = figure, Number = mixed.Count });
+        }
+    }
+
+    static void DrawSolid(List<Item> items)
+    {
+        Gpu.SetDepth(true, true);
+        for (var order = PassOrder.Solid; order <= PassOrder.Veil; order++)
+            foreach (var item in items) Draw(item, order, false);
+    }
+
+    static void DrawMixed()
+    {
+        var flat = false;
+        foreach (var item in mixed)
+        {
+            if (item.Renderer is FlatRenderer picture)
+            {
+                if (!flat) Batch2D.Begin(view.ViewProjection, Depth.Behind);
+                flat = true;
+                picture.Paint(view);
+                continue;
+            }
+            if (flat) Batch2D.End();
+            flat = false;
+            if (item.Figure is { } figure) DrawFading(figure);
+            else Draw(item, PassOrder.Solid, true);
+        }
+        if (flat) Batch2D.End();
+    }
+
+    /// First the depth alone, so that nothing of the inside shows.
+    static void DrawFading(Transform figure)
+    {
+        Gpu.SetColors(false);
+        foreach (var item in fading)
+            if (ReferenceEquals(item.Figure, figure)) Draw(item, PassOrder.Solid, false);
+        Gpu.SetColors(true);
+        for (var order = PassOrder.Solid; order <= PassOrder.Veil; order++)
+            foreach (var item in fading)
+                if (ReferenceEquals(item.Figure, figure)) Draw(item, order, true);
+    }
+
+    static void Draw(in Item item, PassOrder order, bool mixes)
+    {
+        var renderer = (MeshRenderer)item.Renderer;
+        var shader = item.Material!.Shader;
+        for (var i = 0; i < shader.Passes.Length; i++)
+        {
+            var pass = shader.Passes[i];
+            if (pass.Order != order) continue;
+            var skinned = renderer is SkinnedMeshRenderer { Mesh.BoneWeights.Length: > 0 };
+            var program = shader.Program(i, skinned);
+            program.Use(view);
+            program.SetMaterial(item.Material);
+            renderer.SetPlace(program, view.Eye);
+            Gpu.SetMixing(mixes || pass.Mixes);
+            Gpu.SetDepth(true, !pass.Mixes);
+            Gpu.SetCulling(item.Material.TwoSided && pass.Cull == Cull.Back ? Cull.None : pass.Cull, InvertsCulling ^ Gpu.Target != null ^ renderer.IsMirrored);
+            renderer.Upload().Draw(item.Part);
+        }
+    }
+
+    static void DrawSky()
+    {
+        var program = Lighting.Sky!.Shader.Program(0, false);
+        program.Use(view);
+        program.SetMaterial(Lighting.Sky);
+        Gpu.SetMixing(false);
+        Gpu.SetDepth(true, false);
+        Gpu.SetCulling(Cull.None, false);
+        (ball ??= Shapes.Ball()).Upload().Draw(0);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Simple meshes and pictures that are worked out rather than loaded.
+public static class Shapes
+{
+    /// A grid of points, row by row from its upper left corner as seen from the side that shows.
+    public static Mesh Grid(int columns, int rows, Func<float, float, (Vector3 Position, Vector3 Normal)> point)
+    {
+        var mesh = new Mesh { Positions = new Vector3[(columns + 1) * (rows + 1)], Normals = new Vector3[(columns + 1) * (rows + 1)], Uvs = new Vector2[(columns + 1) * (rows + 1)] };
+        var triangles = new List<ushort>();
+        for (var row = 0; row <= rows; row++)
+            for (var column = 0; column <= columns; column++)
+            {
+                var i = row * (columns + 1) + column;
+                var (u, v) = ((float)column / columns, (float)row / rows);
+                (mesh.Positions[i], mesh.Normals[i]) = point(u, v);
+                mesh.Uvs[i] = new(u, v);
+                if (column == columns || row == rows) continue;
+                var below = i + columns + 1;
+                triangles.AddRange([(ushort)i, (ushort)below, (ushort)(i + 1), (ushort)(i + 1), (ushort)below, (ushort)(below + 1)]);
+            }
+        mesh.SubMeshes = [[.. triangles]];
+        mesh.Changed();
+        return mesh;
+    }
+
+    /// A level square of one metre, its picture's top ahead.
+    public static Mesh Floor() => Grid(1, 1, (u, v) => (new(u - 0.5f, 0, 0.5f - v), Vector3.UnitY));
+
+    /// A ball of radius 1 around whoever looks, for a picture of the whole view around.
+    public static Mesh Ball() => Grid(48, 24, (u, v) =>
+    {
+        var (sin, cos) = MathF.SinCos((u - 0.5f) * MathF.Tau);
+        var (ring, up) = MathF.SinCos(v * MathF.PI);
+        var way = new Vector3(sin * ring, up, cos * ring);
+        return (way, -way);
+    });
+}

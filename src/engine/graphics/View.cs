@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What a camera's drawing has in common for all that it shows.
+sealed class View
+{
+    static int last;
+
+    /// Never the same twice.
+    public int Number { get; private set; }
+    public Matrix4x4 ViewProjection { get; private set; }
+    public Vector3 Eye { get; private set; }
+    public Vector3 Forward { get; private set; }
+    public Vector3 ToLight { get; private set; }
+    public Vector3 ToFaceLight { get; private set; }
+    public Vector3 ToRim { get; private set; }
+    /// Width and height in pixels, the line's width at distance 1, real pixels for each of the game's.
+    public Vector4 Outline { get; private set; }
+
+    readonly Vector4[] sides = new Vector4[4];
+
+    /// Render textures keep their first row on top, as all others do, so they are drawn upside down.
+    public void Set(in Matrix4x4 viewProjection)
+    {
+        Number = ++last;
+        ViewProjection = Gpu.Target == null ? viewProjection : viewProjection * Matrix4x4.CreateScale(1, -1, 1);
+    }
+
+    public void Set(Camera camera, Vector2 pixels, float density)
+    {
+        var projection = camera.Projection;
+        var toCamera = camera.WorldToCamera;
+        var seen = toCamera * projection;
+        Set(seen);
+        Matrix4x4.Invert(toCamera, out var place);
+        (Eye, Forward) = (place.Translation, Vector3.Normalize(new(place.M31, place.M32, place.M33)));
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-place.M13, place.M11));
+        (ToLight, ToFaceLight, ToRim) = (Vector3.Transform(Lighting.ToLight, turn), Vector3.Transform(Lighting.ToFaceLight, turn), Vector3.Transform(Lighting.ToRim, turn));
+        // Two millimetres, but never a hair nor a beam on the screen.
+        Outline = new(pixels, 0.0017f * projection.M22, density);
+        var (x, y, w) = (new Vector4(seen.M11, seen.M21, seen.M31, seen.M41), new Vector4(seen.M12, seen.M22, seen.M32, seen.M42), new Vector4(seen.M14, seen.M24, seen.M34, seen.M44));
+        (sides[0], sides[1], sides[2], sides[3]) = (w + x, w - x, w + y, w - y);
+    }
+
+    /// False for a ball that lies wholly beside the picture.
+    public bool Sees(Vector3 center, float radius)
+    {
+        foreach (var side in sides)
+            if (Vector4.Dot(side, new(center, 1)) < -radius * new Vector3(side.X, side.Y, side.Z).Length()) return false;
+        return true;
+    }
+}
