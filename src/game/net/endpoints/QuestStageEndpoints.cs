@@ -163,3 +163,11 @@ public sealed class QuestStageHelpersAPIFormat
 {
     public List<OtherUser> helpers = [];
 }
+
+public sealed class QuestStageCompleteRankingsAPIRequest(long questStageId)
+    : AuthorizedGameAPIRequest<QuestStageCompleteRankingsAPIFormat>(GET, $"/quest_stages/{questStageId}/complete_rankings");
+
+public sealed class QuestStageCompleteRankingsAPIFormat
+{
+    public List<UserQuestStageCompleteRanking> userQuestStageCompleteRankings = [];
+}
