@@ -7,6 +7,7 @@ static class Program
 {
     static readonly Dictionary<string, Action> Groups = new()
     {
+        ["battle"] = Battle.Run,
     };
 
     static int Main(string[] arguments)

@@ -20,14 +20,16 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false)
     BattleTeam OwnTeam(BattleMember member) => member.IsPlayer ? situation.PlayerTeam : Enemies;
     BattleTeam RivalTeam(BattleMember member) => member.IsPlayer ? Enemies : situation.PlayerTeam;
 
-    /// Builds the queue of a fresh battle, or finds the members of a resumed one. A battle can have been saved
-    /// right after its deciding blow, so whoever sets it up must look at `Judge` before the first turn.
+    /// Builds the queue of a fresh battle, or finds the members of a resumed one. A battle is saved before the
+    /// defeated of its last turn leave the queue, perhaps right after the deciding blow: they leave it here, and
+    /// whoever sets a battle up must look at `Judge` before the first turn.
     public void SetUp()
     {
         List<BattleMember> onField = [.. situation.PlayerTeam.Members, .. Enemies.Members];
         if (situation.CTBQueue is { } saved)
         {
             saved.ReConnectMembers(onField);
+            RemoveDefeated();
             return;
         }
         var queue = new CTBQueue();
@@ -73,7 +75,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false)
     }
 
     /// Sets the actor's next turn and moves its side's burst gauge. Answers who joins in.
-    public List<BattleMember> PayForAction(BattleMember actor, BattleAction action)
+    public IReadOnlyList<BattleMember> PayForAction(BattleMember actor, BattleAction action)
     {
         Queue.MarkAct(actor, action.Skill.Weight);
         var team = OwnTeam(actor);
@@ -119,15 +121,9 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false)
     /// The amount shown; an immortal isn't healed.
     public static int RecoveryOf(BattleMember member, BattleBuff recovery) => member.HasImmortal ? 0 : recovery.Apply(member.Performance.Hp);
 
-    /// Comes after the saving, so a saved queue can still hold them.
     public void RemoveDefeated()
     {
-        foreach (var member in situation.PlayerTeam.Members) RemoveIfDefeated(member);
-        foreach (var member in Enemies.Members) RemoveIfDefeated(member);
-    }
-
-    void RemoveIfDefeated(BattleMember member)
-    {
-        if (!member.IsAlive) Queue.RemoveEntry(member);
+        foreach (var entry in Queue.Entries)
+            if (!entry.Member.IsAlive) Queue.RemoveEntry(entry.Member);
     }
 }

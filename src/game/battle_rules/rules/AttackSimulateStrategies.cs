@@ -6,7 +6,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
     const float AtkPowerCorrectValue = 0.5f;
     const float DefPowerCorrectValue = 0.333f;
 
-    protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters)
+    protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         var hit = target.HasInvalidDamage
             ? new(target) { damage = 0, isGuard = true, hitEffectType = SimulatedTransition.HitEffectType.Guard }
@@ -19,7 +19,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
         ];
     }
 
-    protected virtual SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters)
+    protected virtual SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         var isCritical = RandomUtils.IsWin((int)((float)actor.Performance.Luk / 999.0f * 10000.0f));
         var relative = Elements.GetRelative(actor.ElementType, target.ElementType);
@@ -108,13 +108,13 @@ public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
     bool isResistMode;
 
-    protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters)
+    protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         isResistMode = false;
         return base.Simulate(ability, actor, target, supporters);
     }
 
-    protected override IReadOnlyList<SimulatedTransition> SimulateRegist(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters)
+    protected override IReadOnlyList<SimulatedTransition> SimulateRegist(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         isResistMode = true;
         var transitions = base.Simulate(ability, actor, target, supporters);
@@ -122,7 +122,7 @@ public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
         return transitions;
     }
 
-    protected override IReadOnlyList<SimulatedTransition> SimulateMiss(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters) =>
+    protected override IReadOnlyList<SimulatedTransition> SimulateMiss(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         SimulateRegist(ability, actor, target, supporters);
 
     protected override int GetDefensePower(BattleMember target) => isResistMode ? base.GetDefensePower(target) : 0;
@@ -168,10 +168,10 @@ public class MemorialBurstAttackSimulateStrategy(int? overrideDamage) : Attackab
 {
     const int BurstPower = 13500;
 
-    protected override SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters) =>
+    protected override SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         Hit(target, overrideDamage ?? JointDamage(ability, actor, target, supporters), false, Elements.Relative.Even);
 
-    int JointDamage(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters)
+    int JointDamage(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         var total = ShareOf(actor, target);
         foreach (var supporter in supporters) total += ShareOf(supporter, target);

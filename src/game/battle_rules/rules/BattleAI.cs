@@ -43,18 +43,18 @@ public class AutoAI : AbstractBattleAI
 
     protected override SelectedSkill ThinkSkillNotSealed(BattleMember actor, BattleTeam ownTeam)
     {
-        if (ownTeam.Members.Exists(static member => !member.IsAlive) && FindHighest(actor, RevivesOwnSide) is { } revival) return revival;
-        if (FindHighest(actor, skill => IsRecovery(skill) && IsWorthwhile(skill, ownTeam)) is { } recovery) return recovery;
+        if (FindHighest(actor, ownTeam, static (skill, team) => RevivesOwnSide(skill) && team.Members.Exists(static member => !member.IsAlive)) is { } revival) return revival;
+        if (FindHighest(actor, ownTeam, static (skill, team) => IsRecovery(skill) && IsWorthwhile(skill, team)) is { } recovery) return recovery;
         if (ownTeam.CanUseBurst) return new(BattleSkill.CreateBurstSkill(), -ownTeam.BurstGaugeValue);
-        return FindHighest(actor, static skill => !IsRecovery(skill) && !Revives(skill)) ?? Guard();
+        return FindHighest(actor, ownTeam, static (skill, _) => !IsRecovery(skill) && !Revives(skill)) ?? Guard();
     }
 
-    static SelectedSkill? FindHighest(BattleMember actor, Func<BattleSkill, bool> wanted)
+    static SelectedSkill? FindHighest(BattleMember actor, BattleTeam ownTeam, Func<BattleSkill, BattleTeam, bool> wanted)
     {
         for (var number = actor.Skills.Count; number > 0; number--)
         {
             var skill = actor.Skills[number - 1];
-            if (skill.CanUse && wanted(skill)) return new(skill, Configuration.GetAdditionalBurstGaugeValue(number));
+            if (skill.CanUse && wanted(skill, ownTeam)) return new(skill, Configuration.GetAdditionalBurstGaugeValue(number));
         }
         return null;
     }

@@ -8,6 +8,8 @@ public class CTBQueue
     List<Entry> entires = [];
     int baseSpeed;
 
+    public IReadOnlyList<Entry> Entries => entires;
+
     /// Turns begun so far.
     public int ForwardCount { get; private set; }
 
@@ -29,8 +31,10 @@ public class CTBQueue
 
     public void RemoveEntry(BattleMember member)
     {
-        entires = CopyEntries();
-        entires.RemoveAll(entry => entry.Member.Equals(member));
+        var left = new List<Entry>(entires.Count);
+        foreach (var entry in entires)
+            if (!entry.Member.Equals(member)) left.Add(entry.Copy());
+        entires = left;
     }
 
     public Entry GetNext() => entires[0];

@@ -44,7 +44,7 @@ public abstract class SkillSimulateStrategy
     {
         var result = new SimulatedAbilityTransition(ability.AbilityType);
         var self = actor.Member;
-        var helpers = supporters.Map(supporter => supporter.Member);
+        IReadOnlyList<BattleMember> helpers = supporters.Count == 0 ? [] : supporters.Map(static supporter => supporter.Member);
         foreach (var handle in targets)
         {
             var target = handle.Member;
@@ -59,12 +59,12 @@ public abstract class SkillSimulateStrategy
         return result;
     }
 
-    protected abstract IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters);
+    protected abstract IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters);
 
-    protected virtual IReadOnlyList<SimulatedTransition> SimulateRegist(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters) =>
+    protected virtual IReadOnlyList<SimulatedTransition> SimulateRegist(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         [new(target) { hitType = SimulatedTransition.HitType.Resist }];
 
-    protected virtual IReadOnlyList<SimulatedTransition> SimulateMiss(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters) =>
+    protected virtual IReadOnlyList<SimulatedTransition> SimulateMiss(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         [new(target) { hitType = SimulatedTransition.HitType.Miss }];
 
     /// What comes back to the user.

@@ -3,7 +3,7 @@ namespace Tessin;
 /// A support ability does exactly one thing to each target.
 public abstract class SupportSimulateStrategy : SkillSimulateStrategy
 {
-    protected sealed override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, List<BattleMember> supporters) =>
+    protected sealed override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         [Simulate(ability, actor, target)];
 
     protected abstract SimulatedTransition Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target);

@@ -30,12 +30,13 @@ public static class RandomUtils
 
     public static List<T> Shuffle<T>(IReadOnlyList<T> list)
     {
-        List<T> pool = [.. list], result = [.. list];
+        List<T> result = [.. list];
         for (var i = 0; i < result.Count; i++)
         {
-            var k = Range(pool.Count - 1);
-            result[i] = pool[k];
-            pool.RemoveAt(k);
+            var drawn = i + Range(result.Count - i - 1);
+            var value = result[drawn];
+            result.RemoveAt(drawn);
+            result.Insert(i, value);
         }
         return result;
     }

@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Tessin.Tests;
+
+/// Runs a static method of these tests in a new process: for what must outlive one.
+public static class OtherProcess
+{
+    /// What the job writes to the console comes back; an error in it fails the caller.
+    public static string Run(Action<string[]> job, params string[] arguments)
+    {
+        using var process = Start(job, arguments);
+        var output = process.StandardOutput.ReadToEndAsync();
+        var errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        return process.ExitCode == 0 ? output.Result : throw new InvalidOperationException(errors);
+    }
+
+    public static Process Start(Action<string[]> job, params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(OtherProcess).Assembly.Location, job.Method.DeclaringType!.FullName!, job.Method.Name, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+
+    static void Main(string[] arguments) => typeof(OtherProcess).Assembly.GetType(arguments[0])!
+        .GetMethod(arguments[1], BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!
+        .Invoke(null, [arguments[2..]]);
+}
