@@ -21,7 +21,8 @@ public sealed class SystemConfiguration
     public long ContinueCoin { get; init; }
     public string NoticeUrl { get; init; } = "";
     public List<HelpUrlFormat> HelpUrls { get; init; } = [];
-    public string DownloadResourceHostUrl { get; init; } = "";
+    /// The server adds it: the address of its asset host.
+    public string DownloadResourceHostUrl { get; set; } = "";
     public List<string> CharacterVoicePatterns { get; init; } = [];
     public List<MonsterVoicePattern> MonsterVoicePatterns { get; init; } = [];
 

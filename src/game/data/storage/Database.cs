@@ -14,14 +14,17 @@ public sealed class Database : IDisposable
     const int KeptStatements = 200;
 
     readonly sqlite3 db;
+    readonly bool plain;
     readonly Lock turn = new();
     readonly Dictionary<string, sqlite3_stmt> idle = [];
     bool inTransaction;
 
     static Database() => Batteries_V2.Init();
 
-    public Database(string path)
+    /// A plain one holds the values of enciphered columns as they are.
+    public Database(string path, bool plain = false)
     {
+        this.plain = plain;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var code = sqlite3_open_v2(path, out db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_FULLMUTEX, null);
         try
@@ -133,9 +136,9 @@ public sealed class Database : IDisposable
         }
     }
 
-    static Column?[] Columns<E>(sqlite3_stmt statement)
+    Column?[] Columns<E>(sqlite3_stmt statement)
     {
-        var map = RowMap.Of(typeof(E));
+        var map = RowMap.Of(typeof(E), plain);
         var columns = new Column?[sqlite3_column_count(statement)];
         for (var i = 0; i < columns.Length; i++) columns[i] = map.Find(sqlite3_column_name(statement, i).utf8_to_string());
         return columns;
@@ -143,7 +146,7 @@ public sealed class Database : IDisposable
 
     public int Insert(object row)
     {
-        var map = RowMap.Of(row.GetType());
+        var map = RowMap.Of(row.GetType(), plain);
         return Write(map.InsertSql, map.Columns, row);
     }
 
@@ -170,17 +173,17 @@ public sealed class Database : IDisposable
 
     public int Update(object row)
     {
-        var map = RowMap.Of(row.GetType());
+        var map = RowMap.Of(row.GetType(), plain);
         return Write(map.UpdateSql, map.UpdateColumns, row);
     }
 
     public int Delete(object row)
     {
-        var map = RowMap.Of(row.GetType());
+        var map = RowMap.Of(row.GetType(), plain);
         return Write(map.DeleteSql, [map.Key], row);
     }
 
-    public void CreateTable<E>() => Execute(RowMap.Of(typeof(E)).CreateSql);
+    public void CreateTable<E>() => Execute(RowMap.Of(typeof(E), plain).CreateSql);
 
     int Write(string sql, Column[] columns, object row)
     {

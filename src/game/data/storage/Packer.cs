@@ -14,7 +14,7 @@ public static class Packer
 
     static readonly ConcurrentDictionary<Type, Shape> shapes = new();
 
-    /// A server writes lists as plain arrays; record files keep them as list objects. Both can be read.
+    /// A server writes lists as plain arrays and bytes as a text; record files keep list objects. Both can be read.
     public static byte[] Pack(object? record, bool plainLists = false)
     {
         var buffer = new ArrayBufferWriter<byte>();
@@ -144,6 +144,11 @@ sealed class ArrayShape(Type element) : Shape
 {
     public override void Write(ref MessagePackWriter writer, object value, bool plainLists, int depth)
     {
+        if (plainLists && value is byte[] bytes)
+        {
+            writer.Write(bytes);
+            return;
+        }
         var array = (Array)value;
         writer.WriteArrayHeader(array.Length);
         foreach (var item in array) Packer.Write(ref writer, item, plainLists, depth);

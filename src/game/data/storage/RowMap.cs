@@ -5,11 +5,12 @@ using SQLitePCL;
 namespace Tessin;
 
 /// How a row class becomes a table: each public read-write property without an `Ignore` mark is a column of its name.
+/// In a plain database the values behind enciphered columns are columns themselves instead.
 sealed class RowMap
 {
-    static readonly ConcurrentDictionary<Type, RowMap> known = new();
+    static readonly ConcurrentDictionary<(Type, bool), RowMap> known = new();
 
-    public static RowMap Of(Type type) => known.GetOrAdd(type, t => new RowMap(t));
+    public static RowMap Of(Type type, bool plain = false) => known.GetOrAdd((type, plain), t => new RowMap(t.Item1, t.Item2));
 
     public Column[] Columns { get; }
     public Column Key { get; }
@@ -22,11 +23,11 @@ sealed class RowMap
 
     readonly Dictionary<string, Column> byName;
 
-    RowMap(Type type)
+    RowMap(Type type, bool plain)
     {
         Columns = [.. from p in type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
                       where p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true }
-                          && p.GetIndexParameters().Length == 0 && !p.IsDefined(typeof(IgnoreAttribute))
+                          && p.GetIndexParameters().Length == 0 && IsColumn(p, plain)
                       select (Column)Activator.CreateInstance(typeof(Column<,>).MakeGenericType(type, p.PropertyType), p)!];
         Key = Columns.First(c => c.IsKey);
         UpdateColumns = [.. Columns.Where(c => !c.IsKey), Key];
@@ -36,6 +37,15 @@ sealed class RowMap
         InsertSql = $"INSERT INTO {table} ({string.Join(", ", Columns.Select(c => c.Name))}) VALUES ({string.Join(", ", Columns.Select(_ => "?"))})";
         UpdateSql = $"UPDATE {table} SET {string.Join(", ", Columns.Where(c => !c.IsKey).Select(c => c.Name + " = ?"))} WHERE {Key.Name} = ?";
         DeleteSql = $"DELETE FROM {table} WHERE {Key.Name} = ?";
+    }
+
+    static bool IsColumn(PropertyInfo property, bool plain)
+    {
+        var ignored = property.IsDefined(typeof(IgnoreAttribute));
+        if (!plain) return !ignored;
+        return ignored ? Exists("Enc" + property.Name) : !(property.Name.StartsWith("Enc") && Exists(property.Name[3..]));
+
+        bool Exists(string name) => property.DeclaringType!.GetProperty(name) != null;
     }
 
     public Column? Find(string name) => byName.GetValueOrDefault(name);
