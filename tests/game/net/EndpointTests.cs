@@ -1,9 +1,13 @@
+using System.Text.RegularExpressions;
+
 namespace Tessin.Tests;
 
 public class EndpointTests : NetTest
 {
     static readonly UserItem potion = new() { Id = 11, ItemCount = 5 }, stone = new() { Id = 12, ItemCount = 9 };
     static readonly UserCharacter heroine = new() { Id = 7, UserAccessoryId1 = 31, UserAccessoryId3 = 33 };
+
+    static UserTeamMember Member(long characterId, int level) => new() { mainUserCharacterCard = new() { CharacterId = characterId, Level = level } };
 
     /// What each request sends: method, target and fields in order.
     public static TheoryData<string, Func<APIRequest>> Requests => new()
@@ -28,6 +32,16 @@ public class EndpointTests : NetTest
                 new() { TeamNo = 2, MemberNo = 4, MainUserCharacterCardId = 4 },
             ]) },
         { "GET /users/@me/pvp/rankings/?beginRankingId=0&startRankingOrder=1&maxRankingOrder=100", () => new PvpRankingsAPIRequest(0, 1, 100) },
+        { "POST /users/@me/quest_stages/6/transaction/start token=*&members[0]=21&mainCards[0]=1&stamina=8&useHelper=true&relationship=Follower",
+            () => new QuestStageTransactionStartAPIRequest(8, 6, [new() { Id = 21, MainUserCharacterCardId = 1 }], true, Option.Some(Users.Relationship.Type.Follower)) },
+        { "POST /users/@me/quest_stages/transaction/continue token=*&transactionId=5&signature=*&coin=10&userCoin=30&continueCount=0",
+            () => new QuestStageTransactionContinueAPIRequest(5, 10, 30, 0) },
+        { "POST /users/@me/quest_stages/transaction/commit token=*&transactionId=5&signature=*&totalDamage=1000&totalTurns=7&signedData=a b=&+",
+            () => new QuestStageTransactionCommitAPIRequest(5, Option.Some("a b=&+"), 1000, 7) },
+        { "GET /users/@me/quest_stages/helpers/?characterIds[0]=101&characterIds[1]=102&averageLevel=17",
+            () => new QuestStageHelpersAPIRequest([Member(101, 17), new(), Member(102, 18)]) },
+        { "GET /users/@me/quest_stages/helpers/?averageLevel=0", () => new QuestStageHelpersAPIRequest([new()]) },
+        { "POST /users/@me/pvp/transaction/start token=*&signature=*&myPvpPoint=3&targetPvpPoint=4", () => new PvpTransactionStartAPIRequest(3, new() { PvpPoint = 4, IsNPS = true }) },
         { "GET /gachas/3/appearance?displayTime=20170305070809", () => new GachaAppearanceAPIRequest(3, "20170305070809") },
         { "POST /gachas/tutorials/3/draw gachaDealId=4&displayTime=1", () => new TutorialGachaExecuteAPIRequest(3, 4, "1") },
         { "POST /users/@me/presents/receive userPresentIds[0]=8&goldStock=1&freeCoinStock=2&friendPointStock=3", () => new UserPresentReceiveApiRequest([8], 1, 2, 3) },
@@ -53,6 +67,6 @@ public class EndpointTests : NetTest
         var server = Serve(_ => new(500));
         request().Send(false);
         Until(() => Popups.Count > 0);
-        Assert.Equal(line, server.Requests.Single().Line);
+        Assert.Equal(line, Regex.Replace(server.Requests.Single().Line, "(token|signature)=[^&]+", "$1=*"));
     }
 }

@@ -28,28 +28,37 @@ public sealed class UserFriendPetitionListAPIFormat
     public List<UserFriendPetition> userFriendPetitions = [];
 }
 
+/// The ways in which two players can't become friends, whoever asks. Each request adds its own.
+public abstract class FriendshipErrorCods
+{
+    public const string TargetUserNotFound = "target_user_not_found";
+    public const string AlreadyFriend = "already_friend";
+    public const string UserFriendLimitExceeded = "user_friend_limit_exceeded";
+    public const string TargetUserFriendLimitExceeded = "target_user_friend_limit_exceeded";
+}
+
+public abstract class FriendshipErrorWords
+{
+    public const string TargetUserNotFound = "相手が存在しません。";
+    public const string AlreadyFriend = "既にフレンドになっています。";
+    public const string UserFriendLimitExceeded = "自分のフレンド枠が限界です。";
+    public const string TargetUserFriendLimitExceeded = "相手のフレンド枠が限界です。";
+}
+
 public sealed class UserFriendPetitionSendAPIRequest(long targetUserId)
     : AuthorizedGameAPIRequest<UserFriendPetitionSendAPIFormat>(POST, $"/users/@me/friends/petitions/{targetUserId}/send")
 {
-    public static class ErrorCods
+    public abstract class ErrorCods : FriendshipErrorCods
     {
-        public const string TargetUserNotFound = "target_user_not_found";
-        public const string AlreadyFriend = "already_friend";
         public const string PetitionAlreadySent = "petition_already_sent";
-        public const string UserFriendLimitExceeded = "user_friend_limit_exceeded";
-        public const string TargetUserFriendLimitExceeded = "target_user_friend_limit_exceeded";
         public const string UserFriendPetitionLimitExceeded = "user_friend_petition_limit_exceeded";
         public const string UserFriendPetitionSentLimitExceeded = "user_friend_petition_sent_limit_exceeded";
         public const string TargetUserFriendPetitionReceivedLimitExceeded = "target_user_friend_petition_received_limit_exceeded";
     }
 
-    public static class ErrorWords
+    public abstract class ErrorWords : FriendshipErrorWords
     {
-        public const string TargetUserNotFound = "相手が存在しません。";
-        public const string AlreadyFriend = "既にフレンドになっています。";
         public const string PetitionAlreadySent = "既にフレンド申請済みです。";
-        public const string UserFriendLimitExceeded = "自分のフレンド枠が限界です。";
-        public const string TargetUserFriendLimitExceeded = "相手のフレンド枠が限界です。";
         public const string UserFriendPetitionLimitExceeded = "自分のフレンド申請数が限界です。";
         public const string UserFriendPetitionSentLimitExceeded = "自分のフレンド申請数が限界です。";
         public const string TargetUserFriendPetitionReceivedLimitExceeded = "相手のフレンド申請数が限界です。";
@@ -78,22 +87,14 @@ public sealed class UserFriendPetitionCancelAPIRequest(long targetUserId)
 public sealed class UserFriendPetitionApproveAPIRequest(long targetUserId)
     : AuthorizedGameAPIRequest<UserFriendPetitionApproveAPIFormat>(POST, $"/users/@me/friends/petitions/{targetUserId}/approve")
 {
-    public static class ErrorCods
+    public abstract class ErrorCods : FriendshipErrorCods
     {
-        public const string TargetUserNotFound = "target_user_not_found";
         public const string PetitionNotFound = "petition_not_found";
-        public const string AlreadyFriend = "already_friend";
-        public const string UserFriendLimitExceeded = "user_friend_limit_exceeded";
-        public const string TargetUserFriendLimitExceeded = "target_user_friend_limit_exceeded";
     }
 
-    public static class ErrorWords
+    public abstract class ErrorWords : FriendshipErrorWords
     {
-        public const string TargetUserNotFound = "相手が存在しません。";
         public const string PetitionNotFound = "フレンド申請が存在しません。";
-        public const string AlreadyFriend = "既にフレンドになっています。";
-        public const string UserFriendLimitExceeded = "自分のフレンド枠が限界です。";
-        public const string TargetUserFriendLimitExceeded = "相手のフレンド枠が限界です。";
     }
 }
 
@@ -111,22 +112,11 @@ public sealed class UserFriendPetitionRefuseAPIRequest(List<long> userIdList)
 
     internal override FormFields Parameters => [.. base.Parameters, .. FormFields.Each(userIdList, (id, i) => [($"userIds[{i}]", id)])];
 
-    public static class ErrorCods
-    {
-        public const string TargetUserNotFound = "target_user_not_found";
-        public const string PetitionNotFound = "petition_not_found";
-        public const string AlreadyFriend = "already_friend";
-        public const string UserFriendLimitExceeded = "user_friend_limit_exceeded";
-        public const string TargetUserFriendLimitExceeded = "target_user_friend_limit_exceeded";
-    }
+    public abstract class ErrorCods : UserFriendPetitionApproveAPIRequest.ErrorCods;
 
-    public static class ErrorWords
+    public abstract class ErrorWords : UserFriendPetitionApproveAPIRequest.ErrorWords
     {
-        public const string TargetUserNotFound = "相手が存在しません。";
-        public const string PetitionNotFound = "フレンド申請が存在しません。";
-        public const string AlreadyFriend = "既にフレンドになっています。";
-        public const string UserFriendLimitExceeded = "フレンド枠が限界です。";
-        public const string TargetUserFriendLimitExceeded = "相手のフレンド枠が限界です。";
+        public new const string UserFriendLimitExceeded = "フレンド枠が限界です。";
     }
 }
 

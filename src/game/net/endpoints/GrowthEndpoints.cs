@@ -51,6 +51,12 @@ public sealed class EnhancementAPIFormat
     public UserTutorialStatus? userTutorialStatus;
 }
 
+static class RecipeFields
+{
+    public static FormFields Of(bool isCommon, RecipeEntity recipe, long goldStock) =>
+        [("recipeKind", isCommon ? "common" : "card"), ("recipeId", recipe.Id), ("gold", recipe.Gold), ("goldStock", goldStock)];
+}
+
 /// Takes one owned item row per material of the recipe, in the recipe's order.
 public sealed class EvolutionAPIRequest(
     long userCharacterCardId, EvolutionAPIRequest.RecipeKind recipeKind, RecipeEntity recipeEntity, long goldStock, List<UserItem> evolutionUserItemList)
@@ -61,10 +67,7 @@ public sealed class EvolutionAPIRequest(
     internal override FormFields Parameters =>
     [
         .. base.Parameters,
-        ("recipeKind", recipeKind == RecipeKind.Common ? "common" : "card"),
-        ("recipeId", recipeEntity.Id),
-        ("gold", recipeEntity.Gold),
-        ("goldStock", goldStock),
+        .. RecipeFields.Of(recipeKind == RecipeKind.Common, recipeEntity, goldStock),
         .. FormFields.Each(recipeEntity.Materials, (material, i) =>
         [
             ($"itemIds[{i}]", evolutionUserItemList[i].Id),
@@ -91,10 +94,7 @@ public sealed class AwakeningAPIRequest(
     internal override FormFields Parameters =>
     [
         .. base.Parameters,
-        ("recipeKind", recipeKind == RecipeKind.Common ? "common" : "card"),
-        ("recipeId", recipeEntity.Id),
-        ("gold", recipeEntity.Gold),
-        ("goldStock", goldStock),
+        .. RecipeFields.Of(recipeKind == RecipeKind.Common, recipeEntity, goldStock),
         ("itemId", awakeningUserItem.Id),
         ("itemAmount", material.Count),
         ("itemStock", awakeningUserItem.ItemCount),

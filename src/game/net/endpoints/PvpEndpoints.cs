@@ -100,14 +100,7 @@ public sealed class PvpTransactionCommitAPIRequest(long transactionId, long tota
 
     public override bool UseRetry => true;
 
-    internal override FormFields Parameters =>
-    [
-        .. base.Parameters,
-        ("transactionId", transactionId),
-        ("signature", Signature.Of(AesIV, transactionId, totalDamage, totalTurns)),
-        ("totalDamage", totalDamage),
-        ("totalTurns", totalTurns),
-    ];
+    internal override FormFields Parameters => [.. base.Parameters, .. Signature.Report(AesIV, transactionId, totalDamage, totalTurns)];
 }
 
 public sealed class PvpTransactionCommitAPIFormat

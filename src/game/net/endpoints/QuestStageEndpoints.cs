@@ -79,14 +79,7 @@ public sealed class QuestStageTransactionCommitAPIRequest(long transactionId, Op
     {
         get
         {
-            FormFields fields =
-            [
-                .. base.Parameters,
-                ("transactionId", transactionId),
-                ("signature", Signature.Of(AesIV, transactionId, totalDamage, totalTurns)),
-                ("totalDamage", totalDamage),
-                ("totalTurns", totalTurns),
-            ];
+            FormFields fields = [.. base.Parameters, .. Signature.Report(AesIV, transactionId, totalDamage, totalTurns)];
             signedData.Each(data => fields.Add(("signedData", data)));
             return fields;
         }

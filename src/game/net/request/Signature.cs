@@ -8,4 +8,13 @@ public static class Signature
 
     public static string Of(string iv, long keyNumber, params long[] values) => Convert.ToBase64String(
         CryptUtils.Encrypt(string.Join('_', values).ToBytes(), iv, MD5Utils.digestToBytes(keyNumber.ToString().ToBytes()), AesBits, AesBits));
+
+    /// The fields that report a finished battle.
+    internal static FormFields Report(string iv, long transactionId, long totalDamage, long totalTurns) =>
+    [
+        ("transactionId", transactionId),
+        ("signature", Of(iv, transactionId, totalDamage, totalTurns)),
+        ("totalDamage", totalDamage),
+        ("totalTurns", totalTurns),
+    ];
 }
