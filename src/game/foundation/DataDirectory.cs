@@ -5,4 +5,12 @@ public static class DataDirectory
 {
     public static string Path { get; set; } =
         System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tessin");
+
+    /// Keeps the directory for this program until it ends. Null when another copy of it runs there.
+    public static IDisposable? Claim()
+    {
+        Directory.CreateDirectory(Path);
+        try { return new FileStream(System.IO.Path.Combine(Path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException) { return null; }
+    }
 }

@@ -51,10 +51,7 @@ public sealed class Secrets
         if (File.Exists(path)) return JsonSerializer.Deserialize<Secrets>(File.ReadAllText(path)) ?? throw new InvalidDataException("The secrets file is empty.");
         var secrets = new Secrets();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(path, options);
-        JsonSerializer.Serialize(file, secrets);
+        SafeFile.Write(path, file => JsonSerializer.Serialize(file, secrets), ownerOnly: true);
         return secrets;
     }
 }

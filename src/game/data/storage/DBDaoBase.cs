@@ -22,11 +22,11 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
     public bool ExistsTable() => DB.QuerySingle<int>("SELECT COUNT(*) FROM sqlite_master WHERE type='table' and name=?", TableName).GetOrElse(0) > 0;
 
     /// The table holds these rows and no others afterwards.
-    public void Replace(IReadOnlyList<T> rows)
+    public void Replace(IReadOnlyList<T> rows) => DB.InTransaction(() =>
     {
         CreateTable(force: true);
         InsertAll(rows);
-    }
+    });
 
     public int Insert(T row) => DB.InsertRecord(row);
     public long InsertAll(IReadOnlyList<T> rows) => rows.Count == 0 ? 0 : DB.InsertAllRecord(rows);

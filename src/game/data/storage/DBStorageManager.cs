@@ -1,19 +1,68 @@
+using Engine;
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
 namespace Tessin;
 
 /// Keeper of the one local database.
 public sealed class DBStorageManager : ApplicationVeskaBehaviour<DBStorageManager>
 {
+    readonly Lock opening = new();
     Database? db;
 
-    public Database DB => db ??= Open();
-
-    static Database Open() => new(Path.Combine(DataDirectory.Path, "DB", "Primary"));
+    /// Opened at first use.
+    public Database DB
+    {
+        get
+        {
+            lock (opening) return db ??= Open(Path.Combine(DataDirectory.Path, "DB", "Primary"));
+        }
+    }
 
     protected override void OnDestroy() => db?.Dispose();
+
+    class DummyTable
+    {
+        [PrimaryKey] public long Id { get; set; }
+    }
+
+    /// A file that is no database, or a damaged one, makes room for a new one: the server gives everything again.
+    /// Any other error may pass, so it must not cost the player's data.
+    static Database Open(string path)
+    {
+        Log.Info("[DBStorageManager] create db manager");
+        Database? db = null;
+        try
+        {
+            Log.Info("[DBStorageManager] db manager initialize");
+            db = new Database(path);
+            Log.Info("[DBStorageManager] connect to db test");
+            db.Check();
+            db.Begin();
+            db.CreateTable<DummyTable>();
+            db.Rollback();
+            Log.Info("[DBStorageManager] success");
+            return db;
+        }
+        catch (SqliteException error)
+        {
+            Log.Error("[DBStorageManager] can not connect to db: " + error);
+            db?.Dispose();
+            if (error.SqliteErrorCode is not (SQLITE_CORRUPT or SQLITE_NOTADB or SQLITE_CANTOPEN)) throw;
+        }
+        Log.Info("[DBStorageManager] try delete db file");
+        foreach (var file in (string[])[path, path + "-wal", path + "-shm"]) File.Delete(file);
+        Log.Info("[DBStorageManager] recreate db manager");
+        Log.Info("[DBStorageManager] db manager initialize");
+        return new Database(path);
+    }
 
     public void Begin() => DB.Begin();
     public void Rollback() => DB.Rollback();
     public void Commit() => DB.Commit();
+
+    /// All of it is kept or nothing, whatever stops the program.
+    public void InTransaction(Action work) => DB.InTransaction(work);
 
     /// Answers the number of rows changed.
     public int Execute(string sql, params object?[] args) => DB.Execute(sql, args);

@@ -29,7 +29,7 @@ public sealed class Database : IDisposable
         var code = sqlite3_open_v2(path, out db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_FULLMUTEX, null);
         try
         {
-            Check(code);
+            Expect(code);
             sqlite3_busy_timeout(db, BusyMilliseconds);
             // The log survives a killed process and saves the wait for the disk at every single row.
             Execute("PRAGMA journal_mode = WAL");
@@ -57,7 +57,7 @@ public sealed class Database : IDisposable
         turn.Enter();
         try
         {
-            Execute("BEGIN");
+            Execute("BEGIN IMMEDIATE");
             inTransaction = true;
         }
         catch
@@ -67,14 +67,53 @@ public sealed class Database : IDisposable
         }
     }
 
-    public void Commit() => End("COMMIT");
-    public void Rollback() => End("ROLLBACK");
-
-    void End(string how)
+    public void Commit()
     {
-        Execute(how);
+        Execute("COMMIT");
+        End();
+    }
+
+    public void Rollback()
+    {
+        // Some errors have already undone everything.
+        if (sqlite3_get_autocommit(db) == 0) Execute("ROLLBACK");
+        End();
+    }
+
+    void End()
+    {
         inTransaction = false;
         turn.Exit();
+    }
+
+    /// All or nothing. Within another transaction it becomes a part of that.
+    public void InTransaction(Action work)
+    {
+        lock (turn)
+        {
+            if (inTransaction)
+            {
+                work();
+                return;
+            }
+            Begin();
+            try
+            {
+                work();
+                Commit();
+            }
+            catch
+            {
+                Rollback();
+                throw;
+            }
+        }
+    }
+
+    /// Reads the whole file; one that is damaged is an error.
+    public void Check()
+    {
+        if (QueryGeneric("PRAGMA quick_check(1)") is not [["ok"]]) throw new SqliteException("The database is damaged.", SQLITE_CORRUPT);
     }
 
     /// Answers the number of rows changed.
@@ -150,23 +189,15 @@ public sealed class Database : IDisposable
         return Write(map.InsertSql, map.Columns, row);
     }
 
-    /// All or none. Answers the id of the last row.
+    /// Answers the id of the last row.
     public long InsertAll<E>(IReadOnlyList<E> rows) where E : class
     {
         lock (turn)
         {
-            var own = !inTransaction;
-            if (own) Begin();
-            try
+            InTransaction(() =>
             {
                 foreach (var row in rows) Insert(row);
-                if (own) Commit();
-            }
-            catch
-            {
-                if (own) Rollback();
-                throw;
-            }
+            });
             return sqlite3_last_insert_rowid(db);
         }
     }
@@ -200,7 +231,7 @@ public sealed class Database : IDisposable
     Using Use(string sql)
     {
         if (idle.Remove(sql, out var statement)) return new(this, sql, statement);
-        Check(sqlite3_prepare_v2(db, sql, out statement));
+        Expect(sqlite3_prepare_v2(db, sql, out statement));
         return new(this, sql, statement);
     }
 
@@ -225,11 +256,11 @@ public sealed class Database : IDisposable
     {
         var code = sqlite3_step(statement);
         if (code == SQLITE_ROW) return true;
-        if (code != SQLITE_DONE) Check(code);
+        if (code != SQLITE_DONE) Expect(code);
         return false;
     }
 
-    void Check(int code)
+    void Expect(int code)
     {
         if (code != SQLITE_OK) throw new SqliteException(sqlite3_errmsg(db).utf8_to_string(), code, sqlite3_extended_errcode(db));
     }

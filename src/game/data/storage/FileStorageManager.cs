@@ -41,16 +41,9 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
     }
     public string SaveTemp(string path, byte[] bytes) => Write(MakeAbsoluteTempPath(path), bytes);
 
-    /// Writes beside the file and then changes places, so that a killed program leaves the old file or the new one.
     static string Write(string path, byte[] bytes)
     {
-        var beside = path + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
-        {
-            file.Write(bytes);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(beside, path, overwrite: true);
+        SafeFile.Write(path, file => file.Write(bytes));
         return path;
     }
 

@@ -67,15 +67,14 @@ public static class ZipUtils
             var target = Path.GetFullPath(Path.Combine(outputDirectoryPath, Path.GetFileNameWithoutExtension(absoluteFilePath) + extension));
             var source = new FileInfo(absoluteFilePath);
             if (target == source.FullName) throw new ArgumentException("A file can't be packed into itself.");
-            var beside = target + ".new";
-            using (var archive = new ZipOutputStream(File.Create(beside)))
+            SafeFile.Write(target, output =>
             {
+                using var archive = new ZipOutputStream(output) { IsStreamOwner = false };
                 archive.SetLevel(9);
                 archive.PutNextEntry(new ZipEntry(source.Name) { DateTime = source.LastAccessTime, ExternalFileAttributes = (int)source.Attributes, Size = source.Length });
                 using var file = source.OpenRead();
                 file.CopyTo(archive, readBufferSize);
-            }
-            File.Move(beside, target, overwrite: true);
+            });
         }
     }
 }
