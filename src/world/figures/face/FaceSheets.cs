@@ -1,0 +1,44 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// A part of the face in millimetres that each cell of a sheet shows. Sheets of eyes and brows hold her left half only.
+/// <param name="Top">the upper edge, over the eye line</param>
+sealed record Sheet(float Left, float Top, float Width, float Height, int Columns, int Rows, int PixelsWide)
+{
+    /// The same as the shader sees it: a rectangle of the face texture.
+    public Vector4 Area => new(0.5f + Left / Head.Span, 0.5f - (Top - Head.TextureY * 1000) / Head.Span, Width / Head.Span, Height / Head.Span);
+
+    public Vector4 Grid => new(Columns, Rows, 0, 0);
+
+    /// Where a cell lies on the sheet, in cells.
+    public Vector2 Cell(int index) => new(index % Columns, index / Columns);
+
+    public SKBitmap Paint(int count, float scale, Action<SKCanvas, int> draw)
+    {
+        int wide = (int)(PixelsWide * scale), high = (int)(wide * Height / Width);
+        var picture = new SKBitmap(wide * Columns, high * Rows, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        for (int i = 0; i < count; i++)
+        {
+            canvas.Save();
+            var cell = Cell(i);
+            canvas.ClipRect(SKRect.Create(cell.X * wide, cell.Y * high, wide, high));
+            canvas.Translate(cell.X * wide, cell.Y * high);
+            canvas.Scale(wide / Width, -high / Height);
+            canvas.Translate(-Left, -Top);
+            draw(canvas, i);
+            canvas.Restore();
+        }
+        return picture;
+    }
+
+    public static readonly Sheet
+        Lids = new(14, 37, 76, 71.25f, 4, 4, 256),
+        Brows = new(14, 57, 76, 45.125f, 3, 4, 256),
+        Mouths = new(-20, -56, 40, 30, 5, 4, 160),
+        Marks = new(30, -20, 60, 40, 2, 1, 192),
+        Irises = new(-1, 1, 2, 2, 4, 4, 160);
+}

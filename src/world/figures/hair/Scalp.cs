@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Tessin.World;
+
+/// A point near the head: angle around it in degrees (0 = front, 90 = her left), height over the eye line
+/// and distance from the scalp, both in millimetres.
+/// 
+readonly record struct Spot(float Angle, float Height, float Lift)
+{
+    public static implicit operator Spot((float, float, float) t) => new(t.Item1, t.Item2, t.Item3);
+}
+
+/// The scalp: a rounded egg above its widest line, a cylinder below it. Results in metres from the eye line.
+static class Scalp
+{
+    public const float Middle = 42, Up = 134, Wide = 122, Crown = Middle + Up;
+    const float Front = 119, Rear = 125, Round = 2.25f, Arc = 200;
+
+    /// Way from the crown: 0 there, 1 at the widest line, then one unit per `Arc` millimetres down.
+    public static float Fall(float height)
+    {
+        if (height <= Middle) return 1 + (Middle - height) / Arc;
+        float t = MathF.Min(1, (height - Middle) / Up);
+        return MathF.Acos(MathF.Pow(t, Round / 2)) * 2 / MathF.PI;
+    }
+
+    static (float Radius, float Height) Ring(float fall)
+    {
+        if (fall >= 1) return (1, Middle - (fall - 1) * Arc);
+        float a = MathF.Max(fall, 0) * MathF.PI / 2;
+        return (MathF.Pow(MathF.Sin(a), 2 / Round), Middle + Up * MathF.Pow(MathF.Cos(a), 2 / Round));
+    }
+
+    public static float Radius(float fall) => Ring(fall).Radius * Wide;
+
+    public static Vector3 On(float angle, float fall, float lift)
+    {
+        var (r, height) = Ring(fall);
+        float a = angle * MathF.PI / 180;
+        float s = MathF.Sin(a), c = MathF.Cos(a);
+        float rz = c > 0 ? Front : Rear;
+        // The lift turns from outward to upward towards the crown.
+        float b = MathF.Min(fall, 1) * MathF.PI / 2;
+        float outward = lift * MathF.Sin(b), upward = lift * MathF.Cos(b);
+        if (c > 0) { s = Curve.Pow(s, 2 / Round); c = Curve.Pow(c, 2 / Round); } // as broad as the brow
+        return new Vector3(s * (Wide * r + outward), height + upward, c * (rz * r + outward) - 5) * 0.001f;
+    }
+
+    /// The lift that lies on the skin below the widest line, where the skull runs in towards the neck.
+    public static float Skin(float angle, float height)
+    {
+        if (height >= Middle) return 0;
+        float c = MathF.Cos(angle * MathF.PI / 180);
+        float back = Curve.Through([(-70, -92), (-62, -80), (-56, -68), (-46, -54), (-32, -39), (-14, -23), (8, -11), (42, -2)], height);
+        float side = Curve.Through([(-70, -40), (-51, -25), (-31, -16), (-10, -9), (12, -5), (42, -2)], height);
+        return Curve.Lerp(side, c < 0 ? back : side, c * c);
+    }
+
+    public static Vector3 At(Spot s) => On(s.Angle, Fall(s.Height), s.Lift);
+
+    /// The middle of the upper head, in millimetres.
+    public static readonly Vector3 Centre = new(0, Middle, -5);
+
+    /// The place on the scalp that lies in a direction from `Centre`, in millimetres.
+    public static Vector3 Toward(Vector3 d, float lift)
+    {
+        d = Vector3.Normalize(d);
+        float x = MathF.Abs(d.X / Wide), y = MathF.Abs(d.Y / Up), z = MathF.Abs(d.Z / (d.Z > 0 ? Front : Rear));
+        float r = d.Z > 0 ? MathF.Pow(x, Round) + MathF.Pow(z, Round) : MathF.Pow(x * x + z * z, Round / 2);
+        float t = MathF.Pow(r + MathF.Pow(y, Round), -1 / Round);
+        if (d.Y < 0)
+        {
+            // Below the widest line the skull stands upright, then runs in towards the neck.
+            float flat = MathF.Sqrt(d.X * d.X + d.Z * d.Z), wide = flat * MathF.Pow(MathF.Max(r, 1e-9f), -1 / Round), angle = MathF.Atan2(d.X, d.Z) * 180 / MathF.PI;
+            float a = 40, b = 210;
+            for (int i = 0; i < 9; i++)
+            {
+                t = (a + b) / 2;
+                if (t * flat < wide + Skin(angle, Middle + d.Y * t)) a = t; else b = t;
+            }
+        }
+        return Centre + d * (t + lift);
+    }
+
+    /// A place on the skin, also where the skull runs in.
+    public static Spot Close(float angle, float height, float lift) => new(angle, height, lift + Skin(angle, height));
+
+    public static float Angle(Vector3 p) => MathF.Atan2(p.X, p.Z + 5) * 180 / MathF.PI;
+
+    static readonly (float, float)[] Line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40), (156, -55), (180, -60)];
+
+    /// Where the hair ends on the skin: forehead, temple, sideburn, over half of the ear, nape.
+    public static float Hairline(float angle) => Curve.Through(Line, MathF.Abs(angle));
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+enum Manner { AtEase, HandOnHip, Clasped, Waving, Cheering, Thinking, Proud }
+
+/// Everything that makes one heroine look like herself.
+sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, HairColors Hair)
+{
+    /// Her usual head, and the one that belongs to her festive costume.
+    public required Func<HairStyle> Head { get; init; }
+    public required Func<HairStyle> FestiveHead { get; init; }
+    public required Costume Everyday { get; init; }
+    public required Costume Festive { get; init; }
+    public required Costume Battle { get; init; }
+
+    public float Size { get; init; } = 1;
+    /// How she stands about, and her usual face.
+    public Manner Manner { get; init; }
+    public Expression Mood { get; init; } = Expression.Neutral;
+
+    /// Numbers by which master data name the costumes.
+    public const int EverydayNo = 1, FestiveNo = 2, BattleNo = 9;
+    public static readonly int[] CostumeNos = [EverydayNo, FestiveNo, BattleNo];
+
+    Costume CostumeOf(int no) => no switch { FestiveNo => Festive, BattleNo => Battle, _ => Everyday };
+
+    HairStyle HairOf(int no) => no == FestiveNo ? FestiveHead() : Head();
+
+    /// The head with face and hair. It holds all joints that bodies share.
+    public Figure MakeHead(int no, Quality quality) => HeadMaker.Make(Skeleton.Human(), Face, Hair, HairOf(no), quality);
+
+    /// Neck, hands and clothes.
+    public Figure MakeBody(int no, Quality quality)
+    {
+        var costume = CostumeOf(no);
+        var skeleton = Skeleton.Human();
+        skeleton.LegRoom = costume.LegRoom;
+        if (costume.Skirt) Tailor.AddSkirtJoints(skeleton);
+        return MakeBody(costume, skeleton, quality);
+    }
+
+    Figure MakeBody(Costume costume, Skeleton skeleton, Quality quality)
+    {
+        var mesh = new MeshBuilder(quality.Mesh);
+        var atlas = new Atlas(quality.Texture);
+        costume.Sew(new(new(mesh, new(skeleton), atlas), Face.Skin));
+        return new(skeleton, [new("costume", mesh, new("Toon", atlas.Paint))]);
+    }
+
+    /// Head and body on one skeleton, for still pictures.
+    public Figure Make(int no, Quality quality)
+    {
+        var body = MakeBody(no, quality);
+        var head = HeadMaker.Make(body.Skeleton, Face, Hair, HairOf(no), quality);
+        return new(body.Skeleton, [.. head.Meshes, .. body.Meshes]);
+    }
+}

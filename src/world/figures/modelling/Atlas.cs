@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// The texture of a mesh: cells are painted one after another and packed together. A cell's unit is a pixel at scale 1.
+sealed class Atlas
+{
+    const int Wide = 1024, Pad = 4, Stripe = 8;
+
+    readonly float scale;
+    readonly List<(SKRectI Place, float Stretch, Action<Brush> Paint)> cells = [];
+    readonly Dictionary<SKColor, Cell> plain = [];
+    /// How far each stripe is filled.
+    readonly int[] filled = new int[Wide / Stripe];
+
+    /// <param name="scale">2 for close-ups, 1 where figures stay small</param>
+    public Atlas(float scale) => this.scale = scale;
+
+    /// <param name="stretch">see <see cref="Brush"/></param>
+    public Cell Add(int width, int height, Action<Brush> paint, float stretch = 1)
+    {
+        // Where the cell comes to lie highest.
+        int wide = (width + 2 * Pad + Stripe - 1) / Stripe, x = 0, y = int.MaxValue;
+        for (int i = 0; i + wide <= filled.Length; i++)
+        {
+            int top = filled.AsSpan(i, wide).ToArray().Max();
+            if (top < y) (x, y) = (i * Stripe, top);
+        }
+        int low = y + height + 2 * Pad;
+        if (low > Wide) throw new InvalidOperationException("The costume needs a larger texture.");
+        filled.AsSpan(x / Stripe, wide).Fill(low);
+        cells.Add((SKRectI.Create(x, y, width + 2 * Pad, height + 2 * Pad), stretch, paint));
+        return new((x + Pad) / (float)Wide, (y + Pad) / (float)Wide, width / (float)Wide, height / (float)Wide);
+    }
+
+    /// One flat colour. All its points share one texel: the card then never reads a smaller copy, where neighbours mix in.
+    public Cell Plain(SKColor color)
+    {
+        if (plain.TryGetValue(color, out var cell)) return cell;
+        cell = Add(8, 8, b => b.Fill(color));
+        return plain[color] = new(cell.X + cell.W / 2, cell.Y + cell.H / 2, 0, 0);
+    }
+
+    public SKBitmap Paint()
+    {
+        var picture = new SKBitmap((int)(Wide * scale), (int)(Wide * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Gray);
+        canvas.Scale(scale);
+        foreach (var (place, stretch, paint) in cells)
+        {
+            canvas.Save();
+            canvas.ClipRect(place);
+            canvas.Translate(place.Left + Pad, place.Top + Pad);
+            paint(new(canvas, place.Width - 2 * Pad, place.Height - 2 * Pad, stretch));
+            canvas.Restore();
+        }
+        return picture;
+    }
+}

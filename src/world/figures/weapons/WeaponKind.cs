@@ -1,0 +1,3 @@
+namespace Tessin.World;
+
+enum WeaponKind { Sword, Axe, Gun, Dagger, Claw, Sickle }

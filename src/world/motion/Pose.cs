@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Tessin.World;
+
+/// Where a limb ends: wrist or ankle, how hand or foot are turned, and where elbow or knee point.
+readonly record struct Limb(Vector3 End, Quaternion Tip, Vector3 Bend)
+{
+    public static Limb Lerp(Limb a, Limb b, float t) => new(Vector3.Lerp(a.End, b.End, t), Quaternion.Slerp(a.Tip, b.Tip, t), Vector3.Lerp(a.Bend, b.Bend, t));
+}
+
+/// How far fingers are closed, in degrees: 0 = straight, 90 = fist.
+readonly record struct Fingers(float Curl, float Index, float Thumb)
+{
+    public static Fingers Lerp(Fingers a, Fingers b, float t) => new(Curve.Lerp(a.Curl, b.Curl, t), Curve.Lerp(a.Index, b.Index, t), Curve.Lerp(a.Thumb, b.Thumb, t));
+}
+
+/// What a human figure does at one moment. The trunk turns by angles in its parent (degrees about x: nod, y: turn to her
+/// left, z: lean to her right); hands and feet are told where to be, and the limbs follow. Lengths are those of the
+/// skeleton at rest, axes those of the model: facing +z, her left is +x.
+sealed record Pose
+{
+    public Vector3 Hips { get; init; }
+    public Vector3 Spine { get; init; }
+    public Vector3 Chest { get; init; }
+    public Vector3 Neck { get; init; }
+    public Vector3 Head { get; init; }
+    public Vector3 ShoulderL { get; init; }
+    public Vector3 ShoulderR { get; init; }
+    /// Moves the hips; planted feet stay.
+    public Vector3 Shift { get; init; }
+    public Limb ArmL { get; init; }
+    public Limb ArmR { get; init; }
+    public Limb LegL { get; init; }
+    public Limb LegR { get; init; }
+    public Fingers FingersL { get; init; }
+    public Fingers FingersR { get; init; }
+    /// Moves the whole figure, then turns it about the upright axis (degrees).
+    public Vector3 Place { get; init; }
+    public float Facing { get; init; }
+    /// Where the air moves to; lifts coats and long hair in still pictures.
+    public Vector3 Wind { get; init; }
+
+    public static Quaternion Turned(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(Curve.Degrees(degrees.Y), Curve.Degrees(degrees.X), Curve.Degrees(degrees.Z));
+
+    /// Puts a wrist somewhere; the hand points along a direction with the thumb towards another.
+    public Pose Hand(int side, Vector3 wrist, Vector3 along, Vector3 thumb, Vector3 elbow)
+    {
+        var limb = new Limb(wrist, Frame(Skeleton.Arm(side), Vector3.UnitZ, along, thumb), Vector3.Normalize(elbow));
+        return side > 0 ? this with { ArmL = limb } : this with { ArmR = limb };
+    }
+
+    /// Where a closed fist holds: along the hand from the wrist, and off its back.
+    public const float GripAlong = 0.034f, GripPalm = 0.0165f;
+
+    /// Closes a fist around a point of a pole; the pole leaves it on the thumb's side.
+    public Pose Hold(int side, Vector3 grip, Vector3 along, Vector3 pole, Vector3 elbow, float curl = 78)
+    {
+        pole = Vector3.Normalize(pole);
+        along = Vector3.Normalize(along - pole * Vector3.Dot(along, pole));
+        var back = Vector3.Cross(pole, along) * side;
+        return Hand(side, grip - along * GripAlong + back * GripPalm, along, pole, elbow).Curl(side, curl, curl, 30);
+    }
+
+    /// Puts an ankle somewhere; the toes point to her left by an angle.
+    public Pose Foot(int side, Vector3 ankle, float yaw, float pitch = 0, Vector3? knee = null)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Curve.Degrees(yaw));
+        var limb = new Limb(ankle, turn * Turned(new(pitch, 0, 0)), knee ?? Vector3.Transform(Vector3.UnitZ, turn));
+        return side > 0 ? this with { LegL = limb } : this with { LegR = limb };
+    }
+
+    public Pose Curl(int side, float curl, float? index = null, float thumb = 0)
+    {
+        var fingers = new Fingers(curl, index ?? curl, thumb);
+        return side > 0 ? this with { FingersL = fingers } : this with { FingersR = fingers };
+    }
+
+    /// The same pose with left and right exchanged.
+    public Pose Mirrored()
+    {
+        static Vector3 V(Vector3 v) => v with { X = -v.X };
+        static Vector3 A(Vector3 degrees) => new(degrees.X, -degrees.Y, -degrees.Z);
+        static Limb L(Limb l) => new(V(l.End), new(l.Tip.X, -l.Tip.Y, -l.Tip.Z, l.Tip.W), V(l.Bend));
+        return this with
+        {
+            Hips = A(Hips), Spine = A(Spine), Chest = A(Chest), Neck = A(Neck), Head = A(Head), ShoulderL = A(ShoulderR), ShoulderR = A(ShoulderL), Shift = V(Shift),
+            ArmL = L(ArmR), ArmR = L(ArmL), LegL = L(LegR), LegR = L(LegL), FingersL = FingersR, FingersR = FingersL, Place = V(Place), Facing = -Facing, Wind = V(Wind),
+        };
+    }
+
+    /// Blends two poses. Parts may be at different shares of the way: that is how weight shows.
+    public static Pose Lerp(Pose a, Pose b, Func<Part, float> way)
+    {
+        float hips = way(Part.Hips), chest = way(Part.Chest), head = way(Part.Head), left = way(Part.ArmL), right = way(Part.ArmR), legs = way(Part.Legs);
+        return new()
+        {
+            Hips = Vector3.Lerp(a.Hips, b.Hips, hips), Shift = Vector3.Lerp(a.Shift, b.Shift, hips), Place = Vector3.Lerp(a.Place, b.Place, hips), Facing = Curve.Lerp(a.Facing, b.Facing, hips),
+            Spine = Vector3.Lerp(a.Spine, b.Spine, (hips + chest) / 2), Chest = Vector3.Lerp(a.Chest, b.Chest, chest),
+            Neck = Vector3.Lerp(a.Neck, b.Neck, (chest + head) / 2), Head = Vector3.Lerp(a.Head, b.Head, head),
+            ShoulderL = Vector3.Lerp(a.ShoulderL, b.ShoulderL, left), ShoulderR = Vector3.Lerp(a.ShoulderR, b.ShoulderR, right),
+            ArmL = Limb.Lerp(a.ArmL, b.ArmL, left), ArmR = Limb.Lerp(a.ArmR, b.ArmR, right), FingersL = Fingers.Lerp(a.FingersL, b.FingersL, left), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, right),
+            LegL = Limb.Lerp(a.LegL, b.LegL, legs), LegR = Limb.Lerp(a.LegR, b.LegR, legs), Wind = Vector3.Lerp(a.Wind, b.Wind, hips),
+        };
+    }
+
+    /// Rotation that carries one pair of directions to another.
+    public static Quaternion Frame(Vector3 a, Vector3 b, Vector3 toA, Vector3 toB) => Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Basis(a, b)) * Basis(toA, toB));
+
+    static Matrix4x4 Basis(Vector3 x, Vector3 y)
+    {
+        x = Vector3.Normalize(x);
+        y = Vector3.Normalize(y - x * Vector3.Dot(x, y));
+        return Axes(x, y, Vector3.Cross(x, y));
+    }
+
+    public static Matrix4x4 Axes(Vector3 x, Vector3 y, Vector3 z, Vector3 at = default) => new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, at.X, at.Y, at.Z, 1);
+}
+
+/// The parts of a figure that move in turn.
+enum Part { Hips, Chest, Head, ArmL, ArmR, Legs }
