@@ -34,4 +34,16 @@ public sealed class Sprite(Texture texture, Rect area, Vector2 pivot, Border bor
     public Border Border => border;
     public float PixelsPerUnit => pixelsPerUnit;
     public Vector2 Size => new(area.Width, area.Height);
+
+    /// Edges, such as a shadow, that lie outside the rectangle in which a widget shows the sprite.
+    public Border Margin { get; init; }
+
+    /// Set until the picture lies in the texture.
+    internal Painting? Painting { get; set; }
+
+    internal void Finish()
+    {
+        Painting?.Finish();
+        Painting = null;
+    }
 }

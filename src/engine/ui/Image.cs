@@ -37,13 +37,10 @@ public class Image : Graphic
     /// How many pixels of the borders make a unit.
     public float BorderScale { get; set; } = 1;
 
-    public override float PreferredWidth => ShownSprite?.Size.X ?? 0;
-    public override float PreferredHeight => ShownSprite?.Size.Y ?? 0;
+    public override float PreferredWidth => ShownSprite is { } s ? s.Size.X - s.Margin.Left - s.Margin.Right : 0;
+    public override float PreferredHeight => ShownSprite is { } s ? s.Size.Y - s.Margin.Top - s.Margin.Bottom : 0;
 
-    public void SetNativeSize()
-    {
-        if (ShownSprite is { } shown) Rect.Size = shown.Size;
-    }
+    public void SetNativeSize() => Rect.Size = new(PreferredWidth, PreferredHeight);
 
     protected internal override void Draw(Painter painter)
     {
@@ -51,6 +48,14 @@ public class Image : Graphic
         var size = Rect.Size;
         var corner = Rect.LowerLeft;
         var area = shown?.Area ?? default;
+        shown?.Finish();
+        if (shown is { Margin: { IsEmpty: false } margin })
+        {
+            // A patch keeps its margin, any other picture stretches it too.
+            var (x, y) = shown.Border.IsEmpty ? (size.X / PreferredWidth, size.Y / PreferredHeight) : (1 / BorderScale, 1 / BorderScale);
+            corner -= new Vector2(margin.Left * x, margin.Bottom * y);
+            size += new Vector2((margin.Left + margin.Right) * x, (margin.Top + margin.Bottom) * y);
+        }
         if (shown != null && KeepsAspect && area.Width > 0 && area.Height > 0)
         {
             var (x, y) = (size.X / area.Width, size.Y / area.Height);

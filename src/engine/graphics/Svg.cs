@@ -1,0 +1,74 @@
+using System.Globalization;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// Flat pictures drawn as SVG text. They are painted on other threads; whoever shows one first waits for it.
+public static class Svg
+{
+    /// Larger ones get a texture of their own.
+    const int largest = 1024;
+
+    /// A sprite as large as the drawing's width and height say. The margin lies outside the rectangle that shows it.
+    public static Sprite Sprite(string svg, Border border = default, Border margin = default)
+    {
+        var (width, height) = ((int)Read(svg, " width=\""), (int)Read(svg, " height=\""));
+        var (texture, x, y) = width > largest || height > largest ? (new Texture(width, height, new byte[width * height * 4]), 0, 0) : Atlas.Take(width, height, sprite: true);
+        return new(texture, new(x, y, width, height), new(0.5f), border) { Margin = margin, Painting = new(svg, texture, x, y, width, height) };
+    }
+
+    /// A drawing as a PNG file, stretched to a size.
+    public static byte[] ToPng(string svg, int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Paint(svg, surface.Canvas, width, height);
+        using var image = surface.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    internal static void Paint(string svg, SKCanvas canvas, int width, int height)
+    {
+        using var drawing = new SKSvg();
+        var picture = drawing.FromSvg(svg) ?? throw new InvalidDataException($"This is no drawing: {svg[..Math.Min(100, svg.Length)]}");
+        canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+    }
+
+    static float Read(string svg, string attribute)
+    {
+        var from = svg.IndexOf(attribute, StringComparison.Ordinal) + attribute.Length;
+        return float.Parse(svg.AsSpan(from, svg.IndexOf('"', from) - from), NumberStyles.Float);
+    }
+}
+
+/// A sprite's picture on its way into its texture.
+sealed unsafe class Painting
+{
+    readonly Task<byte[]> work;
+    readonly Texture texture;
+    readonly int x, y, width, height;
+
+    public Painting(string svg, Texture texture, int x, int y, int width, int height)
+    {
+        (this.texture, this.x, this.y, this.width, this.height) = (texture, x, y, width, height);
+        work = Task.Run(() =>
+        {
+            var pixels = new byte[width * height * 4];
+            fixed (byte* p = pixels)
+            {
+                using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
+                Svg.Paint(svg, surface.Canvas, width, height);
+            }
+            return pixels;
+        });
+    }
+
+    public void Finish()
+    {
+        try { texture.Update(x, y, width, height, work.GetAwaiter().GetResult()); }
+        catch (Exception error) { Log.Exception(error); }
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Tessin;
+
+/// Coloured pictures of things.
+public enum Icon { Apron, Bell, Bolt, Camera, Chest, Clover, Coin, Crown, Gem, Girl, Heart, Lock, Map, Mission, Photos, Present, Shop, Star, Ticket }
+
+/// White signs for round buttons and beside words.
+public enum Glyph { Auto, Back, Check, Close, Down, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }
+
+/// The drawings that belong to the program, as SVG text and as sprites of any size.
+public static class Art
+{
+    static readonly Dictionary<(string, int), Sprite> sprites = [];
+
+    /// By folder and name: "icons/gem", "backgrounds/shop".
+    public static string Read(string name)
+    {
+        using var stream = typeof(Art).Assembly.GetManifestResourceStream($"art/{name}") ?? throw new ArgumentException($"There is no drawing '{name}'.");
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    public static Sprite Get(Icon icon, float size) => Get($"icons/{icon}", size);
+    public static Sprite Get(Glyph glyph, float size) => Get($"glyphs/{glyph}", size);
+    public static Sprite? Get(Elements.Type element, float size) => element == Elements.Type.None ? null : Get($"elements/{element}", size);
+    public static Sprite Get(Weapons.Category weapon, float size) => Get($"weapons/{(weapon == Weapons.Category.Craw ? "claw" : weapon)}", size);
+
+    static Sprite Get(string name, float size)
+    {
+        name = name.ToLowerInvariant();
+        var pixels = (int)MathF.Ceiling(size);
+        if (sprites.TryGetValue((name, pixels), out var sprite)) return sprite;
+        return sprites[(name, pixels)] = Svg.Sprite(Resize(Read(name), pixels));
+    }
+
+    /// All square drawings stand on a grid of 64.
+    static string Resize(string svg, int pixels) => svg.Replace(" width=\"64\" height=\"64\" ", $" width=\"{pixels}\" height=\"{pixels}\" ");
+}
