@@ -29,6 +29,7 @@ public static class Loop
         foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
         LayingOut?.Invoke();
         Layout.Settle();
+        Label.PrepareAll();
         Picture.Draw();
         Mixer.Step(Time.RealDelta);
         FrameTasks.Step(endOfFrame: true);

@@ -1,15 +1,31 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// Fades, greys out or lets touches through for all that stands below it.
+/// Fades, moves for show, greys out or lets touches through: its object and all that stands below it.
 public sealed class CanvasGroup : Widget
 {
     public float Alpha { get; set; } = 1;
+
+    /// Moves and scales only what is seen; layouts and touches don't notice.
+    public Vector2 Shift { get; set; }
+    public float Zoom { get; set; } = 1;
 
     /// Off: buttons below don't react.
     public bool Interactable { get; set; } = true;
 
     /// Off: touches pass through to what lies behind.
     public bool BlocksTouches { get; set; } = true;
+
+    /// Scaled about the rectangle's middle.
+    internal Matrix3x2 Show
+    {
+        get
+        {
+            var middle = Rect.LowerLeft + Rect.Size / 2;
+            return new(Zoom, 0, 0, Zoom, middle.X * (1 - Zoom) + Shift.X, middle.Y * (1 - Zoom) + Shift.Y);
+        }
+    }
 
     private protected override void Join(RectTransform rect, bool on) => Hold(ref rect.Group, this, on);
 }

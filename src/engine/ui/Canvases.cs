@@ -48,10 +48,14 @@ public static class Canvases
         Batch2D.End();
     }
 
-    static void Paint(RectTransform rect, in Matrix3x2 place, float alpha)
+    static void Paint(RectTransform rect, Matrix3x2 place, float alpha)
     {
         if (rect.Canvas is { IsActiveAndEnabled: false }) return;
-        if (rect.Group is { } group) alpha *= group.Alpha;
+        if (rect.Group is { } group)
+        {
+            alpha *= group.Alpha;
+            if (group.Zoom != 1 || group.Shift != default) place = group.Show * place;
+        }
         if (alpha <= 0) return;
         if (rect.Graphic is { } graphic)
         {

@@ -34,6 +34,9 @@ public class Image : Graphic
     /// Rounds the corners; half the size makes a circle.
     public float Radius { get; set; }
 
+    /// Units that the picture stands out over the rectangle's upper edge.
+    public float Overhang { get; set; }
+
     /// How many pixels of the borders make a unit.
     public float BorderScale { get; set; } = 1;
 
@@ -45,7 +48,7 @@ public class Image : Graphic
     protected internal override void Draw(Painter painter)
     {
         var shown = ShownSprite;
-        var size = Rect.Size;
+        var size = Rect.Size + new Vector2(0, Overhang);
         var corner = Rect.LowerLeft;
         var area = shown?.Area ?? default;
         shown?.Finish();

@@ -21,6 +21,7 @@ public class Label : Graphic
     static readonly List<Letter> letters = [];
     static readonly TextLayout layout = new();
     static readonly TextStyle plain = new();
+    static readonly List<Label> renewed = [];
 
     string text = "";
     TextStyle style = plain;
@@ -31,7 +32,7 @@ public class Label : Graphic
 
     Vector2 preferred, laidFor;
     float wrappedFor = -1, wrappedHeight, laidScale;
-    bool measured, laid;
+    bool measured, laid, waits;
     PlacedGlyph[] glyphs = [];
     GlyphPicture[] faces = [], edges = [];
     int count, resolved = -1;
@@ -98,6 +99,34 @@ public class Label : Graphic
     {
         (measured, laid, wrappedFor) = (false, false, -1);
         Layout.Changed = true;
+        Wait();
+    }
+
+    void Wait()
+    {
+        if (waits) return;
+        waits = true;
+        renewed.Add(this);
+    }
+
+    private protected override void Join(RectTransform rect, bool on)
+    {
+        base.Join(rect, on);
+        if (on) Wait();
+    }
+
+    /// Has the letters of all new texts painted at once, before the first one is drawn.
+    internal static void PrepareAll()
+    {
+        foreach (var label in renewed)
+        {
+            label.waits = false;
+            if (!label.IsActiveAndEnabled || label.Canvas is not { } canvas) continue;
+            label.Lay();
+            label.Resolve(canvas.Density);
+        }
+        renewed.Clear();
+        Glyphs.Collect();
     }
 
     /// Where lines break.
@@ -216,16 +245,15 @@ public class Label : Graphic
     {
         if (text.Length == 0) return;
         Lay();
-        var density = painter.Density;
-        var outlined = style.Outline > 0 || style.Shadow > 0;
-        if (resolved != Atlas.Cleared || resolvedDensity != density) Resolve(density, outlined);
+        if (resolved != Atlas.Cleared || resolvedDensity != painter.Density) Resolve(painter.Density);
         if (style.Shadow > 0) DrawAll(painter, edges, style.ShadowColor.WithAlpha(style.ShadowColor.A * Color.A), style.Shadow);
         if (style.Outline > 0) DrawAll(painter, edges, style.OutlineColor.WithAlpha(style.OutlineColor.A * Color.A), 0);
         DrawAll(painter, faces, null, 0);
     }
 
-    void Resolve(float density, bool outlined)
+    void Resolve(float density)
     {
+        var outlined = style.Outline > 0 || style.Shadow > 0;
         (resolved, resolvedDensity) = (Atlas.Cleared, density);
         if (faces.Length < count) faces = new GlyphPicture[glyphs.Length];
         if (outlined && edges.Length < count) edges = new GlyphPicture[glyphs.Length];

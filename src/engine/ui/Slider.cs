@@ -11,6 +11,9 @@ public class Slider : Selectable, IDrag
     /// Raised by drags and by code, when the shown value changes.
     public GameEvent<float> Changed { get; } = new();
 
+    /// Raised with the reached share whenever it is shown anew: for whoever paints the gauge.
+    public GameEvent<float> Shown { get; } = new();
+
     public bool WholeNumbers { get; set; }
 
     public float Minimum { get => minimum; set { minimum = value; Show(); } }
@@ -60,6 +63,7 @@ public class Slider : Selectable, IDrag
             if (FillImage is { Filling: not FillKind.None } image) image.FillAmount = share;
             else fill.AnchorMax = fill.AnchorMax with { X = share };
         }
+        Shown.Invoke(share);
         if (knob is not null) (knob.AnchorMin, knob.AnchorMax) = (knob.AnchorMin with { X = share }, knob.AnchorMax with { X = share });
     }
 

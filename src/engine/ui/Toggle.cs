@@ -10,6 +10,9 @@ public class Toggle : Selectable, IPointerClick
     /// Raised by taps and by code, but only when the value changes.
     public GameEvent<bool> Changed { get; } = new();
 
+    /// Raised with every change of value, also one without notice: for whoever paints the toggle.
+    public GameEvent<bool> Shown { get; } = new();
+
     public bool IsOn { get => on; set => Set(value, true); }
 
     /// Seen only while the toggle is on.
@@ -41,6 +44,7 @@ public class Toggle : Selectable, IPointerClick
     protected virtual void ShowValue()
     {
         if (mark is not null) mark.Enabled = on;
+        Shown.Invoke(on);
     }
 
     protected override void OnDestroy() => group?.members.Remove(this);

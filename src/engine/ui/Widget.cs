@@ -32,6 +32,9 @@ public abstract class Widget : Behaviour
     }
 }
 
+/// A rectangle that only holds others.
+public sealed class Area : Widget;
+
 /// The directions in which a rectangle follows its content.
 [Flags]
 public enum FitTo { None = 0, Width = 1, Height = 2, Both = 3 }

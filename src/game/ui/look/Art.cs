@@ -30,7 +30,7 @@ public static class Art
         name = name.ToLowerInvariant();
         var pixels = (int)MathF.Ceiling(size);
         if (sprites.TryGetValue((name, pixels), out var sprite)) return sprite;
-        return sprites[(name, pixels)] = Svg.Sprite(Resize(Read(name), pixels));
+        return sprites[(name, pixels)] = SvgArt.Sprite(Resize(Read(name), pixels));
     }
 
     /// All square drawings stand on a grid of 64.

@@ -95,7 +95,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return strips.ToString();
     }
 
-    public Sprite Bake(Border border = default) => Svg.Sprite(
+    public Sprite Bake(Border border = default) => SvgArt.Sprite(
         $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width + around * 2}" height="{height + around + below}" viewBox="{-around} {-around} {width + around * 2} {height + around + below}"><defs>{definitions}</defs>{shapes}</svg>""",
         border.IsEmpty ? default : new(border.Left + around, border.Top + around, border.Right + around, border.Bottom + below),
         new(around, around, around, below));

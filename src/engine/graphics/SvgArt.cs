@@ -5,7 +5,7 @@ using Svg.Skia;
 namespace Engine;
 
 /// Flat pictures drawn as SVG text. They are painted on other threads; whoever shows one first waits for it.
-public static class Svg
+public static class SvgArt
 {
     /// Larger ones get a texture of their own.
     const int largest = 1024;
@@ -60,7 +60,7 @@ sealed unsafe class Painting
             fixed (byte* p = pixels)
             {
                 using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
-                Svg.Paint(svg, surface.Canvas, width, height);
+                SvgArt.Paint(svg, surface.Canvas, width, height);
             }
             return pixels;
         });

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// How things appear, go and give way under a finger. All of it runs on real time and leaves places and sizes alone.
+public static class Motion
+{
+    static readonly TweenStyle overshoot = new(EasingKind.OutBack, RealTime: true), quick = new(EasingKind.InQuad, RealTime: true), calm = new(EasingKind.OutCubic, RealTime: true);
+
+    static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
+
+    /// A popup comes up.
+    public static void Show(Component popup, Action? end = null)
+    {
+        var group = GroupOf(popup);
+        (group.Alpha, group.Zoom) = (0, 0.86f);
+        Tween.Value(popup.SceneObject, 0, 1, 0.22f, t => (group.Alpha, group.Zoom) = (Math.Clamp(t, 0, 1), 0.86f + 0.14f * t), end, overshoot);
+    }
+
+    public static void Hide(Component popup, Action? end = null)
+    {
+        var group = GroupOf(popup);
+        Tween.Value(popup.SceneObject, 1, 0, 0.14f, t => (group.Alpha, group.Zoom) = (t, 0.92f + 0.08f * t), end, quick);
+    }
+
+    /// The dark behind popups.
+    public static void Dim(Graphic cover, bool on) => cover.CrossFadeAlpha(on ? 1 : 0, 0.15f);
+
+    /// A part rises into its place, such as the talk window by 40.
+    public static void Rise(Component part, float way = 24, float seconds = 0.2f, float delay = 0)
+    {
+        var group = GroupOf(part);
+        (group.Alpha, group.Shift) = (0, new(0, -way));
+        Tween.Value(part.SceneObject, 0, 1, seconds, t => (group.Alpha, group.Shift) = (t, new(0, way * (t - 1))), null, calm with { Delay = delay });
+    }
+
+    /// The cells of a list, one after another.
+    public static void RiseAll(Component list)
+    {
+        var delay = 0f;
+        foreach (var cell in list.Transform.Children)
+        {
+            if (!cell.SceneObject.ActiveInHierarchy) continue;
+            Rise(cell, delay: delay);
+            delay += 0.03f;
+        }
+    }
+
+    /// A badge pops up.
+    public static void Pop(Component badge)
+    {
+        var group = GroupOf(badge);
+        group.Zoom = 0;
+        Tween.Value(badge.SceneObject, 0, 1, 0.25f, t => group.Zoom = t < 0.7f ? t / 0.7f * 1.2f : 1.2f - (t - 0.7f) / 0.3f * 0.2f, null, new(EasingKind.Linear, RealTime: true));
+    }
+
+    /// Breathes to and fro, like the prompt to start.
+    public static void Breathe(Component part, float lowest = 0.35f)
+    {
+        var group = GroupOf(part);
+        Tween.Value(part.SceneObject, 1, lowest, 0.7f, t => group.Alpha = t, null, new(EasingKind.InOutSine, Loop: TweenLoop.PingPong, RealTime: true));
+    }
+}
+
+/// Lets a control give way under the finger: down and a little smaller, and back with a spring.
+public sealed class PressMotion : Behaviour
+{
+    static readonly TweenStyle down = new(EasingKind.OutQuad, RealTime: true), up = new(EasingKind.OutBack, RealTime: true);
+
+    CanvasGroup group = null!;
+    Tween? running;
+    float pressed;
+
+    protected override void Awake()
+    {
+        group = GetComponent<CanvasGroup>() ?? SceneObject.AddComponent<CanvasGroup>();
+        GetComponent<Selectable>()!.StateChanged.Add(Follow);
+    }
+
+    void Follow(SelectState state, bool instant)
+    {
+        var target = state == SelectState.Pressed ? 1 : 0;
+        if (target == pressed && running is not { IsRunning: true }) return;
+        running?.Stop();
+        if (instant) Set(target);
+        else running = Tween.Value(SceneObject, pressed, target, target == 1 ? 0.06f : 0.12f, Set, null, target == 1 ? down : up);
+    }
+
+    void Set(float value)
+    {
+        pressed = value;
+        (group.Shift, group.Zoom) = (new(0, -5 * value), 1 - 0.03f * value);
+    }
+}

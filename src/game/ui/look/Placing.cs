@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Puts parts in their places. Lengths are canvas units; a screen is 1080 wide and 1920 high.
+public static class Placing
+{
+    extension<T>(T part) where T : Component
+    {
+        RectTransform Rect => (RectTransform)part.Transform;
+
+        /// By the distance of the upper left corners: x to the right, y down.
+        public T At(float x, float y) => part.At(Anchor.TopLeft, x, y);
+
+        /// By the distance of the part's own edge, corner or middle from the same one of what it stands in: inwards, and from
+        /// a middle to the right and down.
+        public T At(Anchor anchor, float x = 0, float y = 0)
+        {
+            var share = anchor.Share();
+            (part.Rect.AnchorMin, part.Rect.AnchorMax, part.Rect.Pivot) = (share, share, share);
+            part.Rect.AnchoredPosition = new(share.X == 1 ? -x : x, share.Y == 0 ? y : -y);
+            return part;
+        }
+
+        /// A size of its own, whatever the content asks for.
+        public T Sized(float width, float height)
+        {
+            (part.Rect.Fit, part.Rect.SizeDelta) = (FitTo.None, new(width, height));
+            return part;
+        }
+
+        /// A width of its own; texts break their lines there and grow in height.
+        public T Wide(float width)
+        {
+            part.Rect.Fit &= ~FitTo.Width;
+            part.Rect.SizeDelta = part.Rect.SizeDelta with { X = width };
+            if (part is Label label) label.Overflow = Overflow.Wrap;
+            return part;
+        }
+
+        /// A place and size from the upper left corner.
+        public T Box(float x, float y, float width, float height) => part.At(x, y).Sized(width, height);
+
+        /// Over all of what it stands in, but for margins.
+        public T Cover(float left = 0, float top = 0, float right = 0, float bottom = 0)
+        {
+            part.Rect.Fit = FitTo.None;
+            part.Rect.Fill(left, top, right, bottom);
+            return part;
+        }
+
+        /// Takes a share of the room that a row or column has left.
+        public T Grow(float weight = 1)
+        {
+            part.Rect.Weight = weight;
+            return part;
+        }
+
+        /// Stands in a row, column or grid without being arranged.
+        public T Loose()
+        {
+            part.Rect.Free = true;
+            return part;
+        }
+
+        public T Turned(float degrees)
+        {
+            part.Transform.LocalEuler = new(0, 0, degrees);
+            return part;
+        }
+
+        /// For those who look for the object by its name.
+        public T Named(string name)
+        {
+            part.SceneObject.Name = name;
+            return part;
+        }
+
+        /// Not shown until code activates it.
+        public T Hidden()
+        {
+            part.SceneObject.Active = false;
+            return part;
+        }
+
+        /// Lets its children be put in where it stands in the text.
+        public T With(Action<T> fill)
+        {
+            fill(part);
+            return part;
+        }
+    }
+
+    /// Where a text stands in its place.
+    public static Label Aligned(this Label label, Anchor align)
+    {
+        label.Align = align;
+        return label;
+    }
+
+    /// Shows what players wrote: tags are letters like others.
+    public static Label Plain(this Label label)
+    {
+        label.Rich = false;
+        return label;
+    }
+
+    public static T Tinted<T>(this T graphic, Color color) where T : Graphic
+    {
+        graphic.Color = color;
+        return graphic;
+    }
+}

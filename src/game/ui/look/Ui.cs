@@ -1,0 +1,393 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// The parts that screens, popups and cells are made of. Each call puts one into the widget before the dot, on top of what is
+/// there, and returns it, so that it can be placed and wired in the same line.
+public static class Ui
+{
+    /// Fingers need so much room; smaller buttons take touches around them.
+    const float fingertip = 88;
+
+    /// A canvas that fills the screen.
+    public static Canvas Screen(string name, Camera? camera = null, int order = 0)
+    {
+        var canvas = new SceneObject(name, rect: true) { Layer = 5 }.AddComponent<Canvas>();
+        (canvas.Kind, canvas.Camera, canvas.Order) = (camera == null ? CanvasKind.Overlay : CanvasKind.Camera, camera, order);
+        return canvas;
+    }
+
+    /// A cell, popup or other thing that is put on the stage many times: a rectangle with one component that drives it.
+    public static Template Template<T>(string name, float width, float height, Action<T, Area> build) where T : Component, new() => new(name, parent =>
+    {
+        var area = new SceneObject(name, parent, rect: true).AddComponent<Area>().Sized(width, height);
+        build(area.SceneObject.AddComponent<T>(), area);
+        return area.SceneObject;
+    });
+
+    extension(Widget on)
+    {
+        /// An empty rectangle that holds others.
+        public Area Area(float width = 0, float height = 0) => on.Put<Area>("Area").Sized(width, height);
+
+        public Label Text(TextStyle style, string text = "", Anchor align = Anchor.Center)
+        {
+            var label = on.Put<Label>("Text");
+            (label.Style, label.Text, label.Align, label.Rect.Fit) = (style, text, align, FitTo.Both);
+            return label;
+        }
+
+        /// A picture that lets touches through.
+        public Image Picture(Sprite? sprite = null)
+        {
+            var image = on.Put<Image>("Image");
+            (image.Sprite, image.TakesTouches) = (sprite, false);
+            image.SetNativeSize();
+            return image;
+        }
+
+        /// A surface of one colour that keeps touches from what lies behind.
+        public Image Surface(Color color, float radius = 0)
+        {
+            var image = on.Put<Image>("Surface");
+            (image.Color, image.Radius) = (color, radius);
+            return image;
+        }
+
+        /// Takes touches and shows nothing.
+        public TouchArea TouchArea() => on.Put<TouchArea>("TouchArea").Cover();
+
+        public Image Icon(Icon icon, float size) => on.Picture(Art.Get(icon, size)).Named(icon.ToString());
+        public Image Icon(Elements.Type element, float size) => on.Picture(Art.Get(element, size)).Sized(size, size).Named("Element");
+        public Image Icon(Weapons.Category weapon, float size) => on.Picture(Art.Get(weapon, size)).Named("Weapon");
+        public Image Icon(Glyph glyph, float size, Color? color = null) => on.Picture(Art.Get(glyph, size)).Tinted(color ?? Color.White).Named(glyph.ToString());
+
+        // Surfaces
+
+        public Image Panel(float radius = 30) => on.Backing(Skins.Panel(radius)).Named("Panel");
+
+        /// A sunken area inside a panel.
+        public Image Well(float radius = 20) => on.Backing(Skins.Well(radius)).Named("Well");
+
+        /// A title line over a part of a screen.
+        public Label NameBar(string text, float height = 82) => on.Backing(Skins.NameBar(height)).Sized(1016, height).Named("NameBar").Text(Look.Heading, text);
+
+        Image Backing(Sprite sprite)
+        {
+            var image = on.Picture(sprite);
+            image.TakesTouches = true;
+            return image;
+        }
+
+        // Buttons
+
+        public Button Button(ButtonLook look, string words) => on.Button<Button>(look, words);
+
+        /// With a class of its own, such as one that refuses double taps.
+        public T Button<T>(ButtonLook look, string words) where T : Button, new()
+        {
+            var button = on.Control<T>(look.Face, look.DisabledFace, look.Height);
+            var label = button.Text(look.Words, words).At(Anchor.Center, 0, -3);
+            button.Sized(Math.Max(look.Height * 1.8f, label.PreferredWidth + look.Height * 0.7f), look.Height);
+            label.Cover(12, 0, 12, 6);
+            button.StateChanged.Add((state, _) =>
+            {
+                var style = state == SelectState.Disabled ? look.DisabledWords : look.Words;
+                if (label.Style != style) label.Style = style;
+            });
+            return button;
+        }
+
+        /// A word with a sign before it.
+        public Button Button(ButtonLook look, Glyph glyph, string words) =>
+            on.Button(look, words).Lead(row => row.Icon(glyph, look.FontSize * 1.1f, look.Outline == null ? Palette.Note : null));
+
+        public Button Button(ButtonLook look, Icon icon, string words) =>
+            on.Button(look, words).Lead(row => row.Icon(icon, look.FontSize * 1.3f));
+
+        public Button RoundButton(ButtonLook look, Glyph glyph, float size = 88) => on.RoundButton<Button>(look, glyph, size);
+
+        public T RoundButton<T>(ButtonLook look, Glyph glyph, float size = 88) where T : Button, new()
+        {
+            var button = on.Control<T>(Skins.Disc(look.Tone, size), Skins.Disc(Tone.Grey, size), size).Sized(size, size);
+            button.Icon(glyph, size * 0.5f, look.Outline == null ? Palette.Note : Color.White).At(Anchor.Center, 0, -3);
+            return button;
+        }
+
+        /// Reacts like a button and shows only what is put on it.
+        public T Tappable<T>() where T : Button, new()
+        {
+            var area = on.Put<TouchArea>("Button");
+            var button = area.SceneObject.AddComponent<T>();
+            button.Transition = SelectTransition.None;
+            return button;
+        }
+
+        public Button Tappable() => on.Tappable<Button>();
+
+        T Control<T>(Sprite face, Sprite disabled, float height) where T : Selectable, new()
+        {
+            var image = on.Backing(face).Named(typeof(T).Name);
+            image.Reach = Math.Max(0, (fingertip - height) / 2);
+            var control = image.SceneObject.AddComponent<T>();
+            (control.Transition, control.Sprites) = (SelectTransition.SpriteSwap, new(Disabled: disabled));
+            image.SceneObject.AddComponent<PressMotion>();
+            return control;
+        }
+
+        // Choices
+
+        /// One of a row of tabs, 200 wide. The one that is on is honey.
+        public Toggle Tab(string words, ToggleGroup? group = null)
+        {
+            var (current, other) = ((Look.Heading with { Size = 36 }).OnDark(Palette.HoneyDark), Look.Heading with { Size = 34, Color = Color.Hex(0x6B4A3C) });
+            // The current one is a little taller.
+            return on.Choice(Skins.Tab(true), Skins.Tab(false), words, current, other, group, (image, _, now) => image.Overhang = now ? 8 : 0).Sized(200, 84);
+        }
+
+        /// A small choice with a tick while it is on.
+        public Toggle Chip(string words, ToggleGroup? group = null)
+        {
+            var (yes, no) = ((Look.Heading with { Size = 28 }).OnDark(Palette.MintDark), Look.Heading with { Size = 28 });
+            var chip = on.Choice(Skins.Chip(true), Skins.Chip(false), words, yes, no, group, (_, label, now) => label.Cover(now ? 50 : 12, 0, 12, 6));
+            chip.Mark = chip.Icon(Glyph.Check, 30).At(Anchor.Left, 18, -3);
+            return chip.Sized(chip.Words().PreferredWidth + 88, 66);
+        }
+
+        public Toggle Switch()
+        {
+            var (style, knob) = (Look.Note.In(Color.White), (Image?)null);
+            return on.Choice(Skins.Switch(true), Skins.Switch(false), "", style, style, null, (image, label, now) =>
+            {
+                (knob ??= image.Picture(Skins.Knob(60, false))).At(now ? Anchor.Right : Anchor.Left, 6);
+                label.Text = now ? "ON" : "OFF";
+                label.Cover(now ? 0 : 62, 0, now ? 62 : 0, 0);
+            }).Sized(148, 72);
+        }
+
+        Toggle Choice(Sprite yes, Sprite no, string words, TextStyle wordsOn, TextStyle wordsOff, ToggleGroup? group, Action<Image, Label, bool> more)
+        {
+            var image = on.Backing(no).Named("Toggle");
+            image.Reach = 8;
+            var toggle = image.SceneObject.AddComponent<Toggle>();
+            toggle.Group = group;
+            var label = toggle.Text(wordsOff, words).Cover(12, 0, 12, 6);
+            Show(false);
+            toggle.Shown.Add(Show);
+            return toggle;
+
+            void Show(bool now)
+            {
+                (image.Sprite, label.Style) = (now ? yes : no, now ? wordsOn : wordsOff);
+                more(image, label, now);
+            }
+        }
+
+        // Values
+
+        /// A value that the player sets.
+        public Slider Slider(float width = 330)
+        {
+            var back = on.Backing(Skins.SliderTrack).Sized(width, 24).Named("Slider");
+            back.Reach = 32;
+            var slider = back.SceneObject.AddComponent<Slider>();
+            slider.Transition = SelectTransition.None;
+            slider.Fill = slider.Area().Cover(3, 3, 3, 3).Picture(Skins.Filling(new("FF9A9A", "F0566F", ""), 18)).Cover().Rect;
+            slider.Knob = slider.Area().Cover(32, 0, 32, 0).Picture(Skins.Knob(64, true)).Rect;
+            return slider;
+        }
+
+        /// A value that is only shown.
+        public Slider Gauge(GaugeLook look, float width, float height = 26)
+        {
+            var gauge = on.Picture(Skins.GaugeTrack(height)).Sized(width, height).Named("Gauge").SceneObject.AddComponent<Slider>();
+            gauge.Transition = SelectTransition.None;
+            var inset = MathF.Max(4, height * 0.16f);
+            var fill = gauge.Area().Cover(inset, inset, inset, inset).Picture(Skins.Filling(look.Tone, height - inset * 2)).Cover();
+            gauge.Fill = fill.Rect;
+            if (look.Low is { } low)
+            {
+                var (usual, warning) = (fill.Sprite, Skins.Filling(low, height - inset * 2));
+                gauge.Shown.Add(share => fill.Sprite = share < 0.2f ? warning : usual);
+            }
+            return gauge;
+        }
+
+        /// A line to write in.
+        public InputField Field(string hint, int limit = 0)
+        {
+            var field = on.Backing(Skins.Field).Sized(400, 70).Named("InputField").SceneObject.AddComponent<InputField>();
+            field.Transition = SelectTransition.None;
+            field.Limit = limit;
+            var window = field.Put<Mask>("Text").Cover(22, 4, 22, 4);
+            field.Hint = window.Text(Look.Body.In(Color.Hex(0x8D7A80)), hint).Cover().Aligned(Anchor.Left);
+            field.Label = window.Text(Look.Body, "").Cover().Aligned(Anchor.Left).Plain();
+            field.Label.Overflow = Overflow.Show;
+            field.Caret = field.Label.Surface(Palette.Coral).Sized(3, 40);
+            (field.Caret.TakesTouches, field.Caret.Enabled) = (false, false);
+            return field;
+        }
+
+        // Marks
+
+        /// How many new things there are; put on the corner of a button.
+        public Label Badge(string count = "!")
+        {
+            var badge = on.Picture(Skins.Badge).Named("Badge");
+            var label = badge.Text(Look.Number.Sized(28).In(Color.White), count).At(Anchor.Center);
+            badge.Sized(Math.Max(52, label.PreferredWidth + 28), 52).At(Anchor.TopRight, -13, -13);
+            return label;
+        }
+
+        public Image Flag(string word)
+        {
+            var flag = on.Picture(Skins.Flag).Named("Flag");
+            var label = flag.Text(Look.Number.Sized(26).In(Color.White), word).At(Anchor.Center);
+            return flag.Sized(label.PreferredWidth + 40, 48);
+        }
+
+        /// A word stamped on something that is over.
+        public Image Stamp(string word = "CLEAR", float size = 38)
+        {
+            var stamp = on.Picture(Skins.Stamp).Named("Stamp");
+            var label = stamp.Text(Look.Number.Sized(size).In(Palette.Coral), word).At(Anchor.Center);
+            return stamp.Sized(label.PreferredWidth + 32, size * 1.5f).Turned(8);
+        }
+
+        /// A row of stars, of which some are gold.
+        public StarRow Stars(int lit, int of = 0, float size = 31)
+        {
+            var row = on.Put<RowLayout>("Stars");
+            (row.Rect.Fit, row.Spacing) = (FitTo.Both, -size * 0.06f);
+            var stars = row.SceneObject.AddComponent<StarRow>();
+            stars.Make(row, size, Math.Max(lit, of), of > 0);
+            stars.Set(lit);
+            return stars;
+        }
+
+        /// A rank from F to SSS as a sticker.
+        public Label Rank(string rank, float size = 60)
+        {
+            var (light, dark) = ranks.GetValueOrDefault(rank, ranks["F"]);
+            var edge = on.Text(Look.Number.Sized(size) with { Color = Color.White, Outline = size * 0.22f, OutlineColor = Color.White }, rank).Turned(8).Named("Rank");
+            edge.Text(Look.Number.Sized(size) with { Color = Color.Hex(light), Outline = size * 0.12f, OutlineColor = Color.Hex(dark) }, rank).Cover();
+            return edge;
+        }
+
+        /// A glow around what is selected.
+        public Image Ring(float radius = 30) => on.Picture(Skins.Ring(radius)).Cover(-9, -9, -9, -9).Named("Ring");
+
+        /// Darkens something that can't be chosen, with a word on it.
+        public Image Cover(string words = "", float radius = 26)
+        {
+            var cover = on.Surface(Palette.Cover, radius).Cover().Named("Cover");
+            cover.TakesTouches = false;
+            if (words != "") cover.Text(Look.Heading.Sized(36).OnDark(Palette.Plum, 6), words).Cover(4, 0, 4, 0);
+            return cover;
+        }
+
+        // Arranging
+
+        public ColumnLayout Column(float gap = 20, Anchor align = Anchor.Top) => on.Line<ColumnLayout>(gap, align);
+        public RowLayout Row(float gap = 20, Anchor align = Anchor.Left) => on.Line<RowLayout>(gap, align);
+
+        T Line<T>(float gap, Anchor align) where T : LineLayout, new()
+        {
+            var line = on.Put<T>(typeof(T).Name);
+            (line.Spacing, line.Align, line.Rect.Fit) = (gap, align, FitTo.Both);
+            return line;
+        }
+
+        public GridLayout Grid(float cellWidth, float cellHeight, float gap, int columns = 0)
+        {
+            var grid = on.Put<GridLayout>("Grid");
+            (grid.CellSize, grid.Spacing, grid.Columns, grid.Rect.Fit) = (new(cellWidth, cellHeight), new(gap), columns, columns > 0 ? FitTo.Both : FitTo.Height);
+            return grid;
+        }
+
+        /// A list that is scrolled; what is put into it stands one below the other.
+        public ScrollView List(float gap = 20) => on.List<ScrollView, ColumnLayout>(column => (column.Spacing, column.Align) = (gap, Anchor.Top));
+
+        /// A scrolled grid of equal cells.
+        public ScrollView GridList(float cellWidth, float cellHeight, float gap, int columns = 0) =>
+            on.List<ScrollView, GridLayout>(grid => (grid.CellSize, grid.Spacing, grid.Columns, grid.Align) = (new(cellWidth, cellHeight), new(gap), columns, Anchor.Top));
+
+        public TView List<TView, TLayout>(Action<TLayout> arrange) where TView : ScrollView, new() where TLayout : LayoutGroup, new()
+        {
+            var view = on.Put<TView>("List").Cover();
+            view.Put<TouchArea>("Ground").Cover();
+            view.SceneObject.AddComponent<Mask>();
+            var content = view.Put<TLayout>("Content");
+            content.Padding = new(0, 16, 0, 24);
+            arrange(content);
+            content.Rect.Fit = FitTo.Height;
+            (content.Rect.AnchorMin, content.Rect.AnchorMax, content.Rect.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
+            (content.Rect.SizeDelta, content.Rect.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+            view.Content = content.Rect;
+            return view;
+        }
+
+        /// A thin bar at the right edge of a list.
+        public Scrollbar Bar(ScrollView view)
+        {
+            var track = on.Surface(Color.Hex(0xECD9BE), 6).Named("Scrollbar");
+            var bar = track.SceneObject.AddComponent<Scrollbar>();
+            track.Reach = 16;
+            bar.Handle = track.Surface(Palette.Mint, 6).Cover().Rect;
+            view.VerticalBar = bar;
+            return bar;
+        }
+    }
+
+    static readonly Dictionary<string, (uint Light, uint Dark)> ranks = new()
+    {
+        ["SSS"] = (0xFFF07A, 0xE0307A), ["SS"] = (0xFFE45A, 0xC2531A), ["S"] = (0xFFD23A, 0xB3680C), ["A"] = (0xFF9AA4, 0xB32D4E), ["B"] = (0x7FE0CF, 0x0F766B),
+        ["C"] = (0x8FD0FF, 0x1D5FC0), ["D"] = (0xCFA8FF, 0x5B3A8E), ["E"] = (0xD8CCC5, 0x6A5A62), ["F"] = (0xB8AAB2, 0x43303C),
+    };
+
+    /// The words of a button, for those who change them.
+    public static Label Words(this Selectable control) => control.GetComponentInChildren<Label>(true)!;
+
+    /// Puts a picture before a button's words; both stand in the middle together.
+    static Button Lead(this Button button, Func<Widget, Image> picture)
+    {
+        var label = button.Words();
+        var row = button.Row(10, Anchor.Center).Cover(12, 0, 12, 6);
+        var image = picture(row);
+        label.Rect.SetParent(row.Rect, false);
+        label.Rect.Fit = FitTo.Both;
+        button.Rect.SizeDelta += new Vector2(image.Rect.Size.X + 10, 0);
+        return button;
+    }
+}
+
+/// The tones of a gauge, and those it has under a fifth.
+public sealed record GaugeLook(Tone Tone, Tone? Low = null)
+{
+    public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", ""));
+
+    public static GaugeLook Of(Elements.Type element) => new(new Tone(ElementTone.Of(element).LabelHex, ElementTone.Of(element).Header, ""));
+}
+
+public sealed class StarRow : Component
+{
+    readonly List<Image> stars = [];
+    bool showsEmpty;
+
+    internal void Make(Widget row, float size, int count, bool showsEmpty)
+    {
+        this.showsEmpty = showsEmpty;
+        for (var i = 0; i < Math.Max(5, count); i++) stars.Add(row.Icon(Icon.Star, size));
+    }
+
+    /// How many are gold. The others are pale where the row shows its end, else gone.
+    public void Set(int lit, int of = 5)
+    {
+        for (var i = 0; i < stars.Count; i++)
+        {
+            stars[i].SceneObject.Active = i < (showsEmpty ? of : lit);
+            stars[i].Color = i < lit ? Color.White : new(1, 1, 1, 0.4f);
+        }
+    }
+}

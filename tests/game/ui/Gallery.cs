@@ -1,0 +1,92 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+sealed class Gallery(Area ui)
+{
+    public void Build()
+    {
+        ui.Surface(Color.Hex(0xFFF1DC)).Cover();
+        Buttons();
+        Choices();
+        Values();
+        Texts();
+        Popup();
+    }
+
+    void Buttons()
+    {
+        ui.Text(Look.Tiny, "primary / secondary / special / cancel / disabled / pressed").At(20, 175);
+        ButtonLook[] looks = [Look.Primary, Look.Secondary, Look.Special, Look.Cancel];
+        string[] large = ["はい", "強化", "10回引く", "いいえ"], medium = ["回復", "表示切替", "購入", "やめる"], small = ["購入", "詳細", "閉じる"];
+        for (var i = 0; i < 4; i++)
+        {
+            ui.Button(looks[i], large[i]).Box(20 + i * 223, 206, 209, 112);
+            ui.Button(looks[i].Medium, medium[i]).Box(20 + i * 187, 335, 174, 92);
+            if (i < 3) ui.Button((i == 2 ? Look.Cancel : looks[i]).Small, small[i]).Box(1018 + i * 112, 348, 104, 68);
+        }
+        ui.Button(Look.Secondary, "強化").Box(912, 206, 209, 112).Interactable = false;
+        ui.Button(Look.Primary, "はい").Box(1140, 206, 205, 112).OnPointerDown(new());
+        ui.Button(Look.Special.Medium, "コイン不足").Box(768, 335, 230, 92).With(b => b.Interactable = false).Words().Color = Palette.Shortage;
+
+        (ButtonLook, Glyph)[] round = [(Look.Secondary, Glyph.Left), (Look.Secondary, Glyph.Right), (Look.Cancel, Glyph.Back), (Look.Cancel, Glyph.Close), (Look.Cancel, Glyph.Help),
+            (Look.Primary, Glyph.Plus), (Look.Cancel, Glyph.Minus), (Look.Secondary, Glyph.Info), (Look.Secondary, Glyph.Zoom), (Look.Cancel, Glyph.Menu)];
+        for (var i = 0; i < round.Length; i++) ui.RoundButton(round[i].Item1, round[i].Item2, 82).At(20 + i * 92.5f, 448).Interactable = i != 6;
+        ui.RoundButton(Look.Cancel, Glyph.Minus, 72).At(955, 450);
+        ui.Well().Box(1040, 457, 144, 64).Text(Look.Number, "<color=#D3304C>3</color>/3").At(Anchor.Center);
+        ui.RoundButton(Look.Secondary, Glyph.Plus, 72).At(1200, 450);
+    }
+
+    void Choices()
+    {
+        var tabs = ui.Put<ToggleGroup>();
+        string[] words = ["編成", "強化", "進化", "覚醒", "グッズ"];
+        for (var i = 0; i < 5; i++) ui.Tab(words[i], tabs).At(20 + i * 206, 560).IsOn = i == 0;
+        ui.Switch().At(1056, 562).IsOn = true;
+        ui.Switch().At(1208, 562);
+        ui.Chip("レアリティ").At(20, 665).IsOn = true;
+        ui.Chip("LV順").At(240, 665);
+        ui.Chip("属性順").At(402, 665);
+        ui.Slider().At(583, 686).Value = 0.63f;
+        ui.Field("ニックネーム", 8).Box(938, 664, 400, 70);
+    }
+
+    void Values()
+    {
+        (string, GaugeLook, float)[] gauges = [("HP", GaugeLook.Life, 0.78f), ("HP < 20", GaugeLook.Life, 0.16f), ("EXP", GaugeLook.Experience, 0.55f), ("ダウンロード", GaugeLook.Progress, 0.4f)];
+        for (var i = 0; i < 4; i++)
+        {
+            ui.Text(Look.Tiny, gauges[i].Item1).At(25 + i * 277, 747);
+            ui.Gauge(gauges[i].Item2, 250).At(24 + i * 277, 774).Value = gauges[i].Item3;
+        }
+        ui.Stars(3, 5, 44).At(1130, 752);
+        ui.Area().Box(20, 828, 62, 46).Badge("12");
+        ui.Area().Box(100, 828, 46, 46).Badge();
+        ui.Flag("NEW").At(162, 826);
+        ui.Stamp().At(284, 822);
+        ui.Text(Look.Number.Sized(50) with { Color = Color.Hex(0xFFE07A), Outline = 5, OutlineColor = Palette.Plum }, "MAX").At(420, 820);
+        string[] ranks = ["SSS", "SS", "S", "A", "B", "C", "D", "E", "F"];
+        float[] at = [550, 690, 800, 870, 940, 1010, 1080, 1150, 1215];
+        for (var i = 0; i < ranks.Length; i++) ui.Rank(ranks[i]).At(at[i], 815);
+        for (var i = 0; i < 5; i++) ui.Icon((Elements.Type)i, 76).At(26 + i * 92, 1140);
+        for (var i = 1; i <= 6; i++) ui.Icon((Weapons.Category)i, 74).At(410 + i * 92, 1140);
+        var icons = Enum.GetValues<Icon>();
+        for (var i = 0; i < icons.Length; i++) ui.Icon(icons[i], 62).At(20 + i * 70, 1245);
+    }
+
+    void Texts()
+    {
+        var panel = ui.Panel().Box(20, 1323, 565, 400);
+        (string, TextStyle, string)[] rows = [("見出し 50", Look.Title, "スナップ編成"), ("タイトル 42", Look.Heading, "見張り台の夕暮れ"), ("ボタン 40", Look.Primary.Words, "出撃確認"),
+            ("本文 32", Look.Body, "よろしいですか？"), ("注記 25", Look.Note.In(Palette.Ink), "受取期限　残り3日"), ("数字 38", Look.Number, "0123456789")];
+        for (var i = 0; i < rows.Length; i++)
+        {
+            panel.Text(Look.Tiny.In(Palette.Label), rows[i].Item1, Anchor.Left).Box(20, 16 + i * 62, 150, 54);
+            panel.Text(rows[i].Item2, rows[i].Item3, Anchor.Left).Box(168, 16 + i * 62, 390, 54);
+        }
+    }
+
+    void Popup()
+    {
+    }
+}
