@@ -150,12 +150,7 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
 
         public static bool TimingIs(Type buff, ImpactTimings.Type timing) => GetTypes(timing).Contains(buff);
 
-        public static bool TimingIn(Type buff, params ReadOnlySpan<ImpactTimings.Type> timings)
-        {
-            foreach (var timing in timings)
-                if (TimingIs(buff, timing)) return true;
-            return false;
-        }
+        public static bool TimingIn(Type buff, params ReadOnlySpan<ImpactTimings.Type> timings) => IsAtAny(buff, timings, GetTypes);
     }
 
     public static class Debuffs
@@ -200,12 +195,14 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
 
         public static bool TimingIs(Type debuff, ImpactTimings.Type timing) => GetTypes(timing).Contains(debuff);
 
-        public static bool TimingIn(Type debuff, params ReadOnlySpan<ImpactTimings.Type> timings)
-        {
-            foreach (var timing in timings)
-                if (TimingIs(debuff, timing)) return true;
-            return false;
-        }
+        public static bool TimingIn(Type debuff, params ReadOnlySpan<ImpactTimings.Type> timings) => IsAtAny(debuff, timings, GetTypes);
+    }
+
+    static bool IsAtAny<T>(T effect, ReadOnlySpan<ImpactTimings.Type> timings, Func<ImpactTimings.Type, List<T>> typesAt)
+    {
+        foreach (var timing in timings)
+            if (typesAt(timing).Contains(effect)) return true;
+        return false;
     }
 
     static List<T> AtTiming<T>(ImpactTimings.Type timing, List<T> preAction, List<T> inAction, List<T> postAction) => timing switch
