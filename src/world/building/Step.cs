@@ -48,6 +48,8 @@ sealed class Output(string root)
 
     public void Asset(string bundle, string asset, string text) => Asset(bundle, asset, System.Text.Encoding.UTF8.GetBytes(text));
 
+    public bool Exists(string file) => File.Exists(Path.Combine(root, file));
+
     /// <summary>Reads a result of an earlier step.</summary>
     public byte[] Read(string file) => File.ReadAllBytes(Path.Combine(root, file));
 }

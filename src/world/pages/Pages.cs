@@ -1,0 +1,52 @@
+using System.Net;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Tessin.World;
+
+/// <summary>Writes the pages that the game's web view shows: help, notices, and what each draw says about itself.</summary>
+static partial class Pages
+{
+    public sealed record Page(string[] Keys, string Path, string Title, string[] Lines);
+
+    /// <summary>Help pages by the screen that asks for them.</summary>
+    public static IEnumerable<(string Screen, string Path)> Helps => Read("pages/helps.txt").SelectMany(p => p.Keys.Select(k => (k, p.Path)));
+
+    public static Step Step => new("pages", output =>
+    {
+        var notices = Read("pages/notices.txt");
+        foreach (var page in Read("pages/helps.txt").Concat(notices).Concat(Read("pages/gachas.txt"))) output.Write(WorldFolder.PagePath(page.Path), Html(page));
+        output.Write(WorldFolder.PagePath("/web/notices"), Html(new([], "", "お知らせ", [.. notices.Select(n => $"- {n.Keys[0]} [{n.Title}]({n.Path})")])));
+    }) { Data = ["pages"], Code = ["pages/"] };
+
+    static List<Page> Read(string file)
+    {
+        var pages = new List<Page>();
+        foreach (string part in Sources.Read(file).Split("\n=== ").Skip(1))
+        {
+            var lines = part.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            if (lines[0].Split('|', StringSplitOptions.TrimEntries) is not [var keys, var path, var title]) throw new InvalidDataException($"{file}: '{lines[0]}' needs three parts.");
+            pages.Add(new(keys.Split(','), path, title, lines[1..]));
+        }
+        return pages;
+    }
+
+    static string Html(Page page)
+    {
+        var body = new StringBuilder();
+        bool list = false;
+        foreach (string line in page.Lines)
+        {
+            bool point = line.StartsWith("- ");
+            if (point != list) body.Append(point ? "<ul>\n" : "</ul>\n");
+            list = point;
+            string text = Links().Replace(WebUtility.HtmlEncode(point ? line[2..] : line.TrimStart('#', ' ')), "<a href=\"{host}$2\">$1</a>");
+            body.Append(point ? $"<li>{text}</li>\n" : line.StartsWith("## ") ? $"<h2>{text}</h2>\n" : $"<p>{text}</p>\n");
+        }
+        if (list) body.Append("</ul>\n");
+        return $"<!DOCTYPE html>\n<html lang=\"ja\">\n<head><meta charset=\"utf-8\"><title>{WebUtility.HtmlEncode(page.Title)}</title></head>\n<body>\n<h1>{WebUtility.HtmlEncode(page.Title)}</h1>\n{body}</body>\n</html>\n";
+    }
+
+    [GeneratedRegex(@"\[([^\]]+)\]\(([^)]+)\)")]
+    private static partial Regex Links();
+}

@@ -1,0 +1,199 @@
+using System.Text.RegularExpressions;
+
+namespace Tessin.World;
+
+/// <summary>A line that needs a voice: the clip's name, who speaks, what, and how.</summary>
+readonly record struct SpokenLine(string Clip, Singers.Speaker Speaker, string Words, Mood Mood);
+
+/// <summary>One story as its writer wrote it, turned into the document that the game plays. README.txt beside the scripts explains the form.</summary>
+sealed partial class Script
+{
+    public string Kind { get; }
+    public string Key { get; }
+    /// <summary>Title and subtitle, if the first line gives them.</summary>
+    public string[] Titles { get; }
+    public Story Story { get; } = new() { setting = new() { skipEnable = true } };
+    public List<SpokenLine> Lines { get; } = [];
+
+    /// <summary>Guides and talks at home are shown over a running screen: no stage, no music, no camera.</summary>
+    bool Staged => Kind is not ("guide" or "talk");
+
+    readonly Dictionary<string, int> cast = [];
+    readonly Dictionary<string, string> faces = [];
+    readonly List<StoryCommand> commands = [];
+    readonly Func<Script, Singers.Speaker, string> nameClip;
+    int spoken;
+
+    public long Id => long.Parse(Key);
+
+    public static List<Script> ReadAll(string folder, Func<Script, Singers.Speaker, string>? nameClip = null) => [.. Sources.List(folder, "*.txt").Where(f => !f.EndsWith("README.txt")).SelectMany(f => Read(Sources.Read(f), f, nameClip))];
+
+    public static IEnumerable<Script> Read(string text, string file, Func<Script, Singers.Speaker, string>? nameClip = null)
+    {
+        var lines = text.Split('\n').Select(l => l.Trim()).ToArray();
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i].StartsWith("== "))
+            {
+                int end = Array.FindIndex(lines, i + 1, l => l.StartsWith("== "));
+                yield return new Script(lines[i][3..], lines, i + 1, end < 0 ? lines.Length : end, file, nameClip ?? ((script, _) => $"V{++script.spoken:D3}"));
+            }
+    }
+
+    Script(string head, string[] lines, int from, int to, string file, Func<Script, Singers.Speaker, string> nameClip)
+    {
+        var parts = head.Split('|', StringSplitOptions.TrimEntries);
+        (Kind, Key) = parts[0].Split(' ', 2) is [var kind, var key] ? (kind, key) : (parts[0], "");
+        Titles = parts[1..];
+        this.nameClip = nameClip;
+        string scenario = "Main";
+        for (int i = from; i < to; i++)
+            try
+            {
+                string line = lines[i];
+                if (line == "" || line[0] == '#') continue;
+                if (line.StartsWith("at ") || line.StartsWith("cast ")) Open(line);
+                else if (line.StartsWith("-- ")) { Close(scenario); scenario = line[3..]; }
+                else if (line.StartsWith("> ")) Direct(line[2..]);
+                else if (line.StartsWith("touch ")) Touch(line[6..]);
+                else Speak(line);
+            }
+            catch (Exception e) when (e is InvalidDataException or FormatException or KeyNotFoundException or IndexOutOfRangeException)
+            {
+                throw new InvalidDataException($"{file}, line {i + 1}: {e.Message} ({lines[i]})", e);
+            }
+        Close(scenario);
+    }
+
+    void Close(string scenario)
+    {
+        Story.scenarios.Add(new() { name = scenario, commands = [.. commands] });
+        commands.Clear();
+    }
+
+    void Add(string kind, string? value1 = null, string? value2 = null, string? value3 = null, string? value4 = null, string? value5 = null, int no = 0) =>
+        commands.Add(new() { kind = kind, characterNo = no, value1 = value1, value2 = value2, value3 = value3, value4 = value4, value5 = value5 });
+
+    /// <summary>The first line: place, music and cast.</summary>
+    void Open(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var members = new List<StoryCharacter>();
+        string? music = null;
+        for (int i = 0; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "at": Story.setting.background.id = Vocabulary.PlaceId(words[++i]); break;
+                case "music": music = words[++i]; break;
+                case "cast": break;
+                default: members.Add(Member(words[i])); break;
+            }
+        string[] places = members.Count(m => m.initialPosition == "") switch { 1 => ["Center"], 2 => ["Left", "Right"], _ => ["Left", "Center", "Right"] };
+        int placed = 0;
+        foreach (var member in members.Where(m => m.initialPosition == "")) member.initialPosition = placed < places.Length ? places[placed++] : "Hidden";
+        Story.setting.characters = [.. members];
+        if (!Staged) return;
+        if (music != null) Play(music);
+        for (int no = 1; no <= members.Count; no++) if (members[no - 1].characterId > 0) Add("StartEyesTraceCamera", no: no);
+    }
+
+    StoryCharacter Member(string word)
+    {
+        bool hidden = word[0] == '(';
+        var parts = word.Trim('(', ')').Split('/');
+        var who = Vocabulary.FindSpeaker(parts[0]) ?? throw new InvalidDataException($"Who is '{parts[0]}'?");
+        cast.Add(parts[0], cast.Count + 1);
+        var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "" };
+        int variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
+        if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, variant, variant);
+        else (member.modelId, member.materialId, member.modelSize) = (who.Id, variant, "S");
+        return member;
+    }
+
+    [GeneratedRegex(@"^(?<who>[^\s:：=]+)(=(?<as>[^\s:：]+))?(?<words>( [A-Za-z0-9]+)*)[:：]\s*(?<text>.+)$")]
+    private static partial Regex SpeechForm();
+
+    void Speak(string line)
+    {
+        if (SpeechForm().Match(line) is not { Success: true } speech) throw new InvalidDataException("Who says what?");
+        string who = speech.Groups["who"].Value, text = speech.Groups["text"].Value.Replace("\\n", "\n");
+        if (who == "*") { Add("SystemTalk", value2: text); return; }
+        if (who == "店長") { Add("UserTalk", value2: text); return; }
+
+        var speaker = Vocabulary.FindSpeaker(who);
+        int no = cast.GetValueOrDefault(who);
+        var mood = Mood.Calm;
+        string? motion = null;
+        foreach (string word in speech.Groups["words"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (Vocabulary.FindFace(word) is { } face)
+            {
+                mood = face.Mood;
+                if (no > 0 && speaker?.Kind == Singers.Kind.Heroine && faces.GetValueOrDefault(who) != word)
+                    Add("Facial", face.Setting.eyes, face.Setting.mouth, face.Setting.eyePupil, face.Setting.cheek.ToString(), face.Setting.tears.ToString(), no);
+                faces[who] = word;
+            }
+            else if (char.IsUpper(word[0])) motion = word;
+            else throw new InvalidDataException($"There is no face '{word}'.");
+
+        // Nobody speaks long without moving her hands.
+        if (motion == null && speaker?.Kind == Singers.Kind.Heroine && text.Length > 16 && commands.Count % 2 == 0) motion = "Talk" + "ABC"[text.Length % 3];
+        if (no > 0 && motion != null) Add("Motion", motion, no: no);
+        string? clip = null;
+        if (speaker != null && no > 0) Lines.Add(new(clip = nameClip(this, speaker), speaker, text, mood));
+        Add("Talk", speech.Groups["as"] is { Success: true, Value: var name } ? name : who, text, clip, no: no);
+    }
+
+    void Direct(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        int Who() => cast.TryGetValue(words[1], out int no) ? no : throw new InvalidDataException($"'{words[1]}' is not in the cast.");
+        switch (words[0])
+        {
+            case "enter": Add("ChangePosition", char.ToUpperInvariant(words[2][0]) + words[2][1..], "0", no: Who()); break;
+            case "leave": Add("ChangePosition", "Hidden", "0", no: Who()); break;
+            case "at":
+                Add("FadeOutStage", "0.4");
+                Add("ChangeBackground", Vocabulary.PlaceId(words[1]).ToString());
+                Add("FadeInStage", "0.4");
+                break;
+            case "music": Play(words[1]); break;
+            case "silence": Add("StopBGM", "True"); break;
+            case "sound": Add("PlaySE", words[1].StartsWith("SE_battle") ? "Extra" : "Default", words[1]); break;
+            case "flash":
+                Add("FadeOutStage", "0.05", "#FFFFFF");
+                Add("FadeInStage", "0.5", "#FFFFFF");
+                break;
+            case "close": Add("ChangeCameraPosition", "ZoomIn1", no: Who()); break;
+            case "closer": Add("ChangeCameraPosition", "ZoomIn2", no: Who()); break;
+            case "wide": Add("ChangeCameraPosition", "ZoomOut"); break;
+            case "shake": Add("StartShakeCamera", "0.02", "0.03"); break;
+            case "still": Add("StopShakeCamera"); break;
+            case "wait": Add("Wait", words[1]); break;
+            case "dress": Add("ChangeParts", words[2], words[2], no: Who()); break;
+            case "title": Add("Title", line[6..].Split('|')[0].Trim(), line.Split('|')[1].Trim()); break;
+            case "motion": Add("Motion", words[2], no: Who()); break;
+            case "idle": Add("ChangeIdle", words[2], no: Who()); break;
+            case "look" when words[2] == "Camera": Add("StartEyesTraceCamera", no: Who()); break;
+            case "look": Add("ChangeEyesView", words[2], no: Who()); break;
+            case "hole": Add("EnableClippingBackground", words[1], words[2], words[3], words[4], words[5]); break;
+            case "cover": Add("DisableClippingBackground"); break;
+            case "burst": Add("OverrideMemorialBurstGauge"); break;
+            default: throw new InvalidDataException($"What is '{words[0]}'?");
+        }
+    }
+
+    void Play(string music) => Add("PlayBGM", "Extra", Vocabulary.MusicFile(music), "True");
+
+    [GeneratedRegex(@"^(?<who>\S+) (?<first>\w+)=(?<a>\w+)( (?<second>\w+)=(?<b>\w+))?[:：]\s*(?<text>.+)$")]
+    private static partial Regex TouchForm();
+
+    void Touch(string line)
+    {
+        var m = TouchForm().Match(line);
+        if (!m.Success) throw new InvalidDataException("Touch whom where?");
+        string first = Condition(m.Groups["first"].Value, m.Groups["a"].Value);
+        Add("RequestTalk", value2: m.Groups["text"].Value, value4: first, value5: m.Groups["second"].Success ? Condition(m.Groups["second"].Value, m.Groups["b"].Value) : first, no: cast[m.Groups["who"].Value]);
+
+        static string Condition(string place, string part) => place is "head" or "face" or "hand" or "shoulder"
+            ? $"{char.ToUpperInvariant(place[0])}{place[1..]},Tap,{part}" : throw new InvalidDataException($"Nobody is touched at the {place}.");
+    }
+}
