@@ -1,7 +1,7 @@
 namespace Tessin;
 
 /// The order of a battle's steps. The scene plays its stagings between them; without a scene they follow each other at once.
-public class BattleFlow(BattleSituation situation, bool isPvp = false)
+public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimulator? simulator = null)
 {
     public enum Outcome { GoesOn, WaveCleared, Won, Lost }
 
@@ -10,7 +10,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false)
 
     const int FullTurn = 10000;
 
-    readonly SkillSimulator simulator = new();
+    readonly SkillSimulator simulator = simulator ?? new();
     readonly SkillApplyer applyer = new();
 
     public BattleSituation Situation => situation;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Tessin;
 
 /// What the rules must know from outside the battle: the settings of the burst gauge and the two skills
@@ -6,7 +8,8 @@ public sealed class BattleLookups
 {
     static BattleLookups? given;
 
-    /// Battles played without a scene bring their own.
+    /// Battles played without a scene bring their own; null gives the scene's back.
+    [AllowNull]
     public static BattleLookups Current
     {
         get => given ?? SceneComponentManager.Get<BattleLookups>();

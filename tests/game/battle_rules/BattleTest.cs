@@ -12,6 +12,7 @@ public abstract class BattleTest : GameTest
     public override void Dispose()
     {
         RandomUtils.Random = new();
+        BattleLookups.Current = null;
         base.Dispose();
     }
 
