@@ -15,11 +15,14 @@ public sealed class RectTransform : Transform
     internal LayoutGroup? Arranger;
 
     FitTo fit;
-    float weight;
+    float weight, minimumWidth;
     bool free;
 
     /// The directions in which the rectangle takes the size that its content asks for.
     public FitTo Fit { get => fit; set { fit = value; Layout.Changed = true; } }
+
+    /// What a width that follows its content never goes below.
+    public float MinimumWidth { get => minimumWidth; set { minimumWidth = value; Layout.Changed = true; } }
 
     /// The share of a row's or column's spare room that this rectangle takes.
     public float Weight { get => weight; set { weight = value; Layout.Changed = true; } }
@@ -28,7 +31,7 @@ public sealed class RectTransform : Transform
     public bool Free { get => free; set { free = value; Layout.Changed = true; } }
 
     /// The size that the content asks for, also when the rectangle has another one.
-    public float PreferredWidth => Arranger?.PreferredWidth ?? Graphic?.PreferredWidth ?? size.X;
+    public float PreferredWidth => Math.Max(minimumWidth, Arranger?.PreferredWidth ?? Graphic?.PreferredWidth ?? size.X);
     public float PreferredHeight => Arranger?.PreferredHeight ?? Graphic?.PreferredHeight ?? size.Y;
 
     public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Resolve(); } }

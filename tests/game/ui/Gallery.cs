@@ -10,8 +10,51 @@ sealed class Gallery(Area ui)
         Buttons();
         Choices();
         Values();
+        Cards();
         Texts();
         Popup();
+        Battle();
+        Counter();
+        Header();
+    }
+
+    void Header()
+    {
+        var header = ui.Area().Sized(1080, 1920).At(0, 0).Header();
+        (header.Rank.Text, header.Stamina.Text, header.Coins.Text, header.Clock.Text) = ("24", " 96/120", "1280", "18:24");
+        (header.StaminaTime.Text, header.TicketTime.Text) = ("00:48:20", "00:41:10");
+        header.RankGauge.FillAmount = 0.3f;
+        header.RankPointer.LocalEuler = new(0, 0, 20);
+        header.Tickets[2].Enabled = false;
+    }
+
+    /// A heroine stands in for all.
+    static readonly Sprite face = Art.Get(Icon.Girl, 174);
+
+    void Cards()
+    {
+        string[] below = ["★1", "★2", "★3", "★4", "★5", "カバー", "選択中"];
+        for (var i = 0; i < 7; i++)
+        {
+            var card = ui.Area().Box(26 + i * 191, 912, 170, 170);
+            if (i == 6) card.Ring(26);
+            card.CardBack(170);
+            card.CardPicture(170, face).Color = Palette.Heroine(i + 1);
+            card.CardFrame(i switch { 5 => 4, 6 => 3, _ => i + 1 }, 170);
+            card.CardElement((Elements.Type)(i % 5), 170);
+            card.CardWeapon((Weapons.Category)(i % 6 + 1), 170);
+            card.CardLevel(i == 4 ? "MAX" : $"LV{21 + i * 11}", 170).Style = Look.CardLevel(170, i == 4);
+            card.CardSteps(i % 5, 170);
+            if (i == 5) card.Cover("使用中", 22);
+            ui.Text(Look.Tiny, below[i]).At(80 + i * 191, 1098);
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            var plate = ui.SkillPlate(88).At(1062 + i * 100, 1134);
+            if (i == 0) plate.Ring(20);
+            plate.Icon(i == 2 ? Icon.Lock : Icon.Heart, 48).At(Anchor.Center, 0, -3);
+            if (i < 2) plate.Text(Look.CardLevel(130), i == 0 ? "LV 4" : "MAX").At(Anchor.Bottom, 0, -8);
+        }
     }
 
     void Buttons()
@@ -63,8 +106,8 @@ sealed class Gallery(Area ui)
         ui.Area().Box(20, 828, 62, 46).Badge("12");
         ui.Area().Box(100, 828, 46, 46).Badge();
         ui.Flag("NEW").At(162, 826);
-        ui.Stamp().At(284, 822);
-        ui.Text(Look.Number.Sized(50) with { Color = Color.Hex(0xFFE07A), Outline = 5, OutlineColor = Palette.Plum }, "MAX").At(420, 820);
+        ui.Stamp().At(280, 822);
+        ui.Text(Look.Number.Sized(50) with { Color = Color.Hex(0xFFE07A), Outline = 5, OutlineColor = Palette.Plum }, "MAX").At(440, 820);
         string[] ranks = ["SSS", "SS", "S", "A", "B", "C", "D", "E", "F"];
         float[] at = [550, 690, 800, 870, 940, 1010, 1080, 1150, 1215];
         for (var i = 0; i < ranks.Length; i++) ui.Rank(ranks[i]).At(at[i], 815);
@@ -88,5 +131,50 @@ sealed class Gallery(Area ui)
 
     void Popup()
     {
+        var window = ui.Area().Box(601, 1323, 735, 400).PopupWindow("確認", 400, 735).At(0, 0);
+        window.Text(Look.Message.Sized(30), "想聖石を 50 使用して\nスタミナを全回復しますか？").At(Anchor.Top, 0, 138);
+        window.Button(Look.Cancel.Medium, "やめる").Sized(275, 92).At(Anchor.Bottom, -155, 32);
+        window.Button(Look.Primary.Medium, "回復").Sized(275, 92).At(Anchor.Bottom, 155, 32);
+
+        (string, Icon, string, bool)[] missions = [("ガチャを1回引く", Icon.Gem, "×10", true), ("強化を1回実行", Icon.Coin, "×500", false)];
+        for (var i = 0; i < 2; i++)
+        {
+            var (name, icon, count, open) = missions[i];
+            var cell = ui.Panel().Box(20 + i * 668, 1744, 652, 152);
+            var reward = cell.Reward(116).Set(Art.Get(icon, 78), count);
+            reward.Cell.At(16, 16);
+            if (!open) reward.Cell.Cover("", 22);
+            cell.Text(Look.Name, name).At(148, 26);
+            cell.Text(Look.Note, "残り23時間").At(148, 78);
+            cell.Button(Look.Primary.Small, open ? "受取" : "受取済").Sized(168, 74).At(Anchor.Right, 16).Interactable = open;
+        }
+        ui.Sign("店舗対抗戦").At(24, 1918);
+        (Icon, string)[] rewards = [(Icon.Bolt, "×3"), (Icon.Ticket, "×1"), (Icon.Clover, "×200"), (Icon.Present, "×1")];
+        for (var i = 0; i < 4; i++) ui.Reward(94).Set(Art.Get(rewards[i].Item1, 62), rewards[i].Item2).Cell.At(494 + i * 109, 1920);
+        ui.Panel(40).Box(940, 1918, 400, 96).Text(Look.Body.Sized(28), "新しい雑貨、\n入荷しました！", Anchor.Left).At(Anchor.Left, 30);
+    }
+
+    void Battle()
+    {
+        ui.Surface(Color.Hex(0x4A3560)).Box(0, 2028, 1358, 180);
+        Elements.Relative[] relations = [Elements.Relative.Advantage, Elements.Relative.Disadvantage, Elements.Relative.Even];
+        for (var i = 0; i < 3; i++) ui.Target(i + 1, relations[i], face, 160).At(322 + i * 168, 2036);
+        ui.TurnCell(face, 134, true).At(18, 2050);
+        ui.TurnCell(face, 122, false).At(172, 2056);
+        ui.Guard(160).At(848, 2038);
+        ui.Burst(160).At(1026, 2038);
+    }
+
+    void Counter()
+    {
+        var footer = ui.Area().Sized(1080, 1920).At(0, 495).Footer();
+        (Icon, string)[] places = [(Icon.Shop, "ホーム"), (Icon.Map, "クエスト"), (Icon.Photos, "編成"), (Icon.Girl, "ヒロイン"), (Icon.Apron, "バイト"), (Icon.Camera, "ガチャ")];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var button = footer.FooterButton(places[i].Item1, places[i].Item2, i);
+            button.SetCurrent(i == 0);
+            button.Notice.Active = i == 1;
+        }
+        ui.MenuButton().At(1100, 2249);
     }
 }

@@ -86,6 +86,14 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
             """;
     }
 
+    /// One of the ready drawings, at a place and size.
+    public Drawing Art(string name, float x, float y, float size)
+    {
+        // Gradients keep their names apart.
+        var svg = Tessin.Art.Read(name).Replace("id=\"", $"id=\"a{names}").Replace("url(#", $"url(#a{names++}");
+        return Add(svg.Replace(" width=\"64\" height=\"64\" ", $" x=\"{x}\" y=\"{y}\" width=\"{size}\" height=\"{size}\" "));
+    }
+
     /// Vertical strips with round ends, two colours in turn.
     public static string Strips(float width, float strip, float straight, float round, string first, string second, float x = 0)
     {

@@ -172,15 +172,76 @@ public static class Skins
             : $"""<linearGradient id="{name}" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#{light}"/><stop offset=".5" stop-color="#{dark}"/><stop offset=".5" stop-color="#{light}"/><stop offset="1" stop-color="#{dark}"/></linearGradient>""");
         var hole = Drawing.Box(13 * k, 13 * k, size - 26 * k, size - 26 * k, 14 * k);
         // The shadow and the white rim leave the picture free.
-        return drawing.Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, size, size, 26 * k) + hole, "FFFFFF")
+        drawing.Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, size, size, 26 * k) + hole, "FFFFFF")
             .Fill(Drawing.Box(5 * k, 5 * k, size - 10 * k, size - 10 * k, 22 * k) + hole, metal)
             .Add($"<path d=\"{Drawing.Box(6 * k, 6 * k, size - 12 * k, size - 12 * k, 21 * k)}\" fill=\"none\" stroke=\"#{rim}\" stroke-width=\"{2 * k}\"/>")
-            .Add($"<path d=\"{Drawing.Box(13 * k, 13 * k, size - 26 * k, size - 26 * k, 14 * k)}\" fill=\"none\" stroke=\"#fff\" stroke-opacity=\".75\" stroke-width=\"{3 * k}\"/></g>").Bake();
+            .Add($"<path d=\"{Drawing.Box(13 * k, 13 * k, size - 26 * k, size - 26 * k, 14 * k)}\" fill=\"none\" stroke=\"#fff\" stroke-opacity=\".75\" stroke-width=\"{3 * k}\"/></g>");
+        for (var i = 0; i < rarity; i++) drawing.Art("icons/star", size / 2 + (i - rarity / 2f) * 29 * k, size - 17 * k, 31 * k);
+        return drawing.Bake();
     }, rarity, size);
+
+    /// A step of awakening.
+    public static Sprite Diamond(bool lit, float size) => Once("diamond", () =>
+    {
+        var h = size / 2;
+        var drawing = new Drawing(size, size, 4, 4);
+        drawing.Fill($"M{h} 0L{size} {h}L{h} {size}L0 {h}Z", lit ? "FFFFFF" : plum, lit ? 1 : 0.55f);
+        var e = size * 0.14f;
+        return drawing.Fill($"M{h} {e}L{size - e} {h}L{h} {size - e}L{e} {h}Z", lit ? "FF8FD0" : "FFFFFF", lit ? 1 : 0.42f).Bake();
+    }, lit ? 1 : 0, size);
+
+    /// A step of evolution.
+    public static Sprite Arrow(bool lit, float size) => Once("arrow", () =>
+    {
+        var drawing = new Drawing(size, size, 6, 6);
+        var path = "M32 4L60 32H45V60H19V32H4Z";
+        return drawing.Add($"<g transform=\"scale({size / 64})\" stroke-linejoin=\"round\">" + (lit
+            ? $"<path d=\"{path}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"11\"/><path d=\"{path}\" fill=\"{drawing.Gradient("FFE07A", "FFC23A")}\" stroke=\"#8A4A10\" stroke-width=\"3.5\"/>"
+            : $"<path d=\"{path}\" fill=\"#fff\" fill-opacity=\".16\"/>") + "</g>").Bake();
+    }, lit ? 1 : 0, size);
 
     /// Lies under a card: white paper with a shadow.
     public static Sprite CardBack(float size) => Once("cardback", () => new Drawing(size, size).Shadow(size * 0.13f, 5, 4).Fill(Drawing.Box(-2, -2, size + 4, size + 4, size * 0.13f + 2), "7A483C", 0.22f)
         .Fill(Drawing.Box(0, 0, size, size, size * 0.13f), "FFFFFF").Bake(), size);
+
+    /// Under the rank in the header: a paper dial with a pale arc.
+    public static Sprite Dial => Once("dial", () =>
+    {
+        var drawing = new Drawing(148, 148).Shadow(74, 6, 4).Fill(Drawing.Box(-2, -2, 152, 152, 76), "7A483C", 0.22f).Fill(Drawing.Box(0, 0, 148, 148, 74), "FFFFFF");
+        drawing.Fill(Drawing.Box(4, 4, 140, 140, 70), drawing.Gradient("FFFDF8", "F8E2C4"));
+        return drawing.Add("<circle cx=\"74\" cy=\"74\" r=\"68.5\" fill=\"none\" stroke=\"#E6C48C\" stroke-width=\"2\"/><path d=\"M16 74A58 58 0 0 1 132 74\" fill=\"none\" stroke=\"#ECD3B0\" stroke-width=\"13\"/>").Bake();
+    });
+
+    public static Sprite Needle => Once("needle", () => new Drawing(14, 26, 1, 1).Fill("M7 0L14 24Q7 28 0 24Z", "43303C").Bake());
+
+    /// A closed ring, to be filled in part.
+    public static Sprite Circle(float size, float width) => Once("circle", () =>
+        new Drawing(size, size, 2, 2).Add($"<circle cx=\"{size / 2}\" cy=\"{size / 2}\" r=\"{(size - width) / 2}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"{width}\"/>").Bake(), size, width);
+
+    public static Sprite Battery => Once("battery", () => new Drawing(52, 24, 2, 2)
+        .Add("<rect x=\"2\" y=\"2\" width=\"43\" height=\"20\" rx=\"7\" fill=\"none\" stroke=\"#fff\" stroke-width=\"4\"/><rect x=\"47\" y=\"8\" width=\"5\" height=\"8\" rx=\"2\" fill=\"#fff\"/>").Bake());
+
+    /// Around a target's picture: dashed for those who are weak against the attacker.
+    public static Sprite Target(Elements.Relative relation, float size) => Once("target", () =>
+    {
+        var (color, r) = (relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "C9C2CF" }, size / 2);
+        var around = MathF.Tau * (r - 8) / 16;
+        return new Drawing(size, size).Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r - 8}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"16\"/>")
+            .Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r - 7.5f}\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"11\"{(relation == Elements.Relative.Advantage ? $" stroke-dasharray=\"{around * 1.3f} {around * 0.7f}\"" : "")}/>").Bake();
+    }, (int)relation, size);
+
+    /// The reel of film behind the guard and burst buttons; the same one turns while the game loads.
+    public static Sprite Reel(float size, string teeth) => Once($"reel{teeth}", () =>
+    {
+        var (drawing, r) = (new Drawing(size, size), size / 2);
+        drawing.Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r}\" fill=\"#fff\"/>");
+        for (var i = 0; i < 12; i++)
+            drawing.Add($"<rect x=\"{r - size * 0.045f}\" y=\"{size * 0.004f}\" width=\"{size * 0.09f}\" height=\"{size * 0.075f}\" rx=\"{size * 0.02f}\" fill=\"#{teeth}\" transform=\"rotate({i * 30} {r} {r})\"/>");
+        return drawing.Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r * 0.8f}\" fill=\"#2E1E3A\"/>").Bake();
+    }, size);
+
+    /// A pointed tail below a speech bubble.
+    public static Sprite Tail => Once("tail", () => new Drawing(56, 46, 4, 4).Fill("M0 0H56Q50 26 56 44Q20 36 0 0Z", paperFoot).Bake());
 
     /// From clear at the top to a colour at the foot; tinted by whoever shows it.
     public static Sprite Shade => Once("shade", () =>

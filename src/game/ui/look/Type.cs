@@ -38,6 +38,10 @@ public static partial class Look
     public static readonly TextStyle SmallNumber = Number with { Size = 28 };
     public static readonly TextStyle BigNumber = Number with { Size = 54 };
 
+    /// On an icon of a certain size; the highest level is golden.
+    public static TextStyle CardLevel(float size, bool highest = false) =>
+        Number.Sized(size * 0.16f) with { Color = highest ? Color.Hex(0xFFE07A) : Color.White, Outline = size * 0.025f, OutlineColor = Palette.Plum };
+
     /// Over pictures: "tap to start".
     public static readonly TextStyle Prompt = display.OnDark(Palette.CoralDark, 9) with { Size = 62 };
 

@@ -71,7 +71,8 @@ public static class Ui
         public Image Well(float radius = 20) => on.Backing(Skins.Well(radius)).Named("Well");
 
         /// A title line over a part of a screen.
-        public Label NameBar(string text, float height = 82) => on.Backing(Skins.NameBar(height)).Sized(1016, height).Named("NameBar").Text(Look.Heading, text);
+        public Image NameBar(string text, float height = 82) =>
+            on.Backing(Skins.NameBar(height)).Sized(1016, height).Named("NameBar").With(bar => bar.Text(Look.Heading, text).Cover(24, 0, 24, 0));
 
         Image Backing(Sprite sprite)
         {
@@ -232,12 +233,16 @@ public static class Ui
         // Marks
 
         /// How many new things there are; put on the corner of a button.
-        public Label Badge(string count = "!")
+        public Image Badge(string count = "!")
         {
             var badge = on.Picture(Skins.Badge).Named("Badge");
-            var label = badge.Text(Look.Number.Sized(28).In(Color.White), count).At(Anchor.Center);
-            badge.Sized(Math.Max(52, label.PreferredWidth + 28), 52).At(Anchor.TopRight, -13, -13);
-            return label;
+            // Grows with its number.
+            var row = badge.SceneObject.AddComponent<RowLayout>();
+            (row.Padding, row.Align) = (new(15, 0, 15, 0), Anchor.Center);
+            badge.Text(Look.Number.Sized(28).In(Color.White), count);
+            badge.Rect.Fit = FitTo.Width;
+            badge.Rect.MinimumWidth = 52;
+            return badge.At(Anchor.TopRight, -13, -13);
         }
 
         public Image Flag(string word)
@@ -346,8 +351,8 @@ public static class Ui
         ["C"] = (0x8FD0FF, 0x1D5FC0), ["D"] = (0xCFA8FF, 0x5B3A8E), ["E"] = (0xD8CCC5, 0x6A5A62), ["F"] = (0xB8AAB2, 0x43303C),
     };
 
-    /// The words of a button, for those who change them.
-    public static Label Words(this Selectable control) => control.GetComponentInChildren<Label>(true)!;
+    /// The text of a button or of any other part that has one.
+    public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
 
     /// Puts a picture before a button's words; both stand in the middle together.
     static Button Lead(this Button button, Func<Widget, Image> picture)
