@@ -54,12 +54,12 @@ public class SimulatedTransition
 }
 
 /// What one ability does to all its targets, and to its user in return.
-public class SimulatedAbilityTransition(SkillAbilities.Abilities.Type ability)
+public class SimulatedAbilityTransition(SkillAbilities.Abilities.Type ability, int targets)
 {
     public readonly record struct SimulatedCharacterTransitionSet(IBattleCharacter target, IReadOnlyList<SimulatedTransition> transitions);
 
     public readonly SkillAbilities.Abilities.Type ability = ability;
-    public readonly List<SimulatedCharacterTransitionSet> targetTransitions = [];
+    public readonly List<SimulatedCharacterTransitionSet> targetTransitions = new(targets);
     public SimulatedTransition? feedbackTransition;
 
     public void AddTargetTransition(IBattleCharacter target, IReadOnlyList<SimulatedTransition> transitions) =>

@@ -42,7 +42,7 @@ public abstract class SkillSimulateStrategy
     public SimulatedAbilityTransition Simulate(FixedSkillAbility ability, IBattleCharacter actor,
         IReadOnlyList<IBattleCharacter> targets, IReadOnlyList<IBattleCharacter> supporters)
     {
-        var result = new SimulatedAbilityTransition(ability.AbilityType);
+        var result = new SimulatedAbilityTransition(ability.AbilityType, targets.Count);
         var self = actor.Member;
         IReadOnlyList<BattleMember> helpers = supporters.Count == 0 ? [] : supporters.Map(static supporter => supporter.Member);
         foreach (var handle in targets)

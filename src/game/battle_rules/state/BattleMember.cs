@@ -68,7 +68,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public Option<DropItem> DropItem
     {
         get => Option.Of(dropItem);
-        set => dropItem = value.GetOrElse((DropItem)null!);
+        set => dropItem = value.IsDefined ? value.Get() : null;
     }
 
     public bool IsPlayer => MemberType == Type.Player;
