@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Tessin;
+
+/// Shows the player what went wrong, once, over a frozen game, and leads back to the title.
+public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalErrorHandleManager>
+{
+    const string title = "エラー", unexpected = "予期せぬエラーが発生しました。";
+
+    bool opening;
+
+    protected override void OnEnable()
+    {
+        Log.Written += HandleLog;
+        NetHooks.HandleErrorMessage = (title, message, link) =>
+        {
+            if (link == null) HandleErrorMessage(title, message);
+            else HandleErrorMessage(title, message, link.Url, link.Button);
+        };
+    }
+
+    protected override void OnDisable() => Log.Written -= HandleLog;
+
+    void HandleLog(LogEntry entry)
+    {
+        if (entry.Kind == LogKind.Exception) HandleErrorMessage(title, unexpected);
+    }
+
+    public void HandleErrorMessage(string title, string message)
+    {
+        Log.Info($"[GlobalErrorHandleManager] handle error title: {title} message: {message}");
+        Open(title, message, null);
+    }
+
+    /// With a page that the player goes to instead of "OK".
+    public void HandleErrorMessage(string title, string message, string url, string buttonName)
+    {
+        Log.Info($"[GlobalErrorHandleManager] handle error title: {title} message: {message} url: {url}");
+        Open(title, message, (url, buttonName));
+    }
+
+    void Open(string title, string message, (string Url, string Button)? link)
+    {
+        // What goes wrong while the popup comes up would ask for the next one, without end.
+        if (opening || OverlayUIManager.Instance.F.Popup.CountErrorWindows() > 0) return;
+        opening = true;
+        try
+        {
+            foreach (var machine in StateMachine.Running.ToArray()) machine.Stop();
+            Time.Scale = 0;
+            var popup = OverlayUIManager.Instance.F.Popup.OpenSimpleError(title, message);
+            if (link is { } page) popup.SetOkButtonText(page.Button);
+            popup.OnOkEvent.Add(() =>
+            {
+                Time.Scale = 1;
+                if (link is { } page) Device.OpenPage(page.Url);
+                SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
+            });
+        }
+        finally
+        {
+            opening = false;
+        }
+    }
+}
