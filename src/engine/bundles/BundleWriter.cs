@@ -52,6 +52,19 @@ public sealed class BundleWriter(string name)
     /// A scene that loads by its name once the bundle is open.
     public void AddScene(string asset, Action<SceneObject> build, string? model = null) => AddTree(asset, "Scene", build, model, false);
 
+    /// Takes over everything that another writer has written, so that several builders can give to one bundle.
+    public void AddAll(string path)
+    {
+        using var archive = ZipFile.OpenRead(path);
+        foreach (var entry in archive.Entries)
+        {
+            var bytes = new byte[entry.Length];
+            using (var stream = entry.Open()) stream.ReadExactly(bytes);
+            if (entry.FullName != "manifest.json") files[entry.FullName] = bytes;
+            else entries.AddRange(JsonSerializer.Deserialize<BundleManifest>(bytes, TemplateJson.Plain)!.Assets);
+        }
+    }
+
     void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect)
     {
         lock (stage)
@@ -121,7 +134,7 @@ public sealed class BundleWriter(string name)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create);
-        Put("manifest.json", Json(new BundleManifest(name, entries)));
+        Put("manifest.json", Json(new BundleManifest(name, [.. entries.OrderBy(e => e.Name, StringComparer.Ordinal)])));
         foreach (var (file, bytes) in files.OrderBy(f => f.Key, StringComparer.Ordinal)) Put(file, bytes);
 
         void Put(string file, byte[] bytes)

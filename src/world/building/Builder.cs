@@ -13,9 +13,6 @@ public readonly record struct BuildProgress(int Done, int Total, string Step, Ti
 /// </summary>
 sealed class Builder(string root, IReadOnlyList<Step> steps)
 {
-    /// <summary>Loose files of bundles, before they are packed.</summary>
-    public const string Parts = "parts";
-
     sealed record Memory(string Digest, Dictionary<string, string> Files);
 
     string StatePath => Path.Combine(root, "build.json");
@@ -74,10 +71,11 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
 
         void Work(Step step, string digest)
         {
-            var output = new Output(root);
+            var output = new Output(root, step.Name);
             try
             {
                 step.Run(output);
+                output.Finish();
                 after[step.Name] = new(digest, new(output.Written));
                 lock (clock) StepsRun++;
             }

@@ -1,43 +1,43 @@
-using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 
 namespace Tessin.World;
 
-/// <summary>Packs the loose parts of each bundle into the one file that the game downloads.</summary>
+/// <summary>Joins what the steps gave to each bundle into the one file that the game opens.</summary>
 static class BundlePacker
 {
+    /// <summary>The steps' parts of bundles, by bundle and step.</summary>
+    public const string Parts = "parts";
+
     /// <summary>The folder of files that the asset host serves.</summary>
     public const string Assets = "assets";
 
-    // These are small already.
-    static readonly string[] packed = [".png", ".wav", ".ogg"];
+    /// <summary>The one bundle that belongs to the program and is not downloaded.</summary>
+    public const string BuiltIn = "builtin";
 
-    /// <returns>names and digests of all bundles</returns>
+    /// <returns>names and digests of all downloadable bundles</returns>
     public static Dictionary<string, string> Pack(string root, IEnumerable<KeyValuePair<string, string>> files)
     {
-        var bundles = files.Where(f => f.Key.StartsWith(Builder.Parts + "/", StringComparison.Ordinal))
-            .GroupBy(f => Path.GetDirectoryName(f.Key)!.Replace('\\', '/')[(Builder.Parts.Length + 1)..])
+        var bundles = files.Where(f => f.Key.StartsWith(Parts + "/", StringComparison.Ordinal))
+            .GroupBy(f => f.Key[(Parts.Length + 1)..f.Key.LastIndexOf('/')])
             .ToDictionary(g => g.Key, g => g.OrderBy(f => f.Key, StringComparer.Ordinal).ToList());
         var digests = bundles.ToDictionary(b => b.Key, b => Digest(b.Value));
         var known = Manifest.Read(root).Files.ToDictionary(f => f.File, f => f.Hash);
 
         Parallel.ForEach(bundles, bundle =>
         {
-            string path = Path.Combine(root, Assets, bundle.Key);
-            if (File.Exists(path) && known.GetValueOrDefault(bundle.Key) == digests[bundle.Key]) return;
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.Delete(path);
-            using var zip = ZipFile.Open(path, ZipArchiveMode.Create);
-            foreach (var (file, _) in bundle.Value)
-            {
-                var entry = zip.CreateEntry(Path.GetFileName(file), packed.Contains(Path.GetExtension(file)) ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
-                entry.LastWriteTime = DateTimeOffset.UnixEpoch.AddYears(30);
-                using var content = entry.Open();
-                content.Write(File.ReadAllBytes(Path.Combine(root, file)));
-            }
+            string path = Path.Combine(root, bundle.Key == BuiltIn ? "" : Assets, bundle.Key);
+            string mark = digests[bundle.Key], note = Path.Combine(root, BuiltIn + ".md5");
+            string? before = bundle.Key != BuiltIn ? known.GetValueOrDefault(bundle.Key) : File.Exists(note) ? File.ReadAllText(note) : null;
+            if (File.Exists(path) && before == mark) return;
+            var writer = new BundleWriter(bundle.Key);
+            foreach (var (file, _) in bundle.Value) writer.AddAll(Path.Combine(root, file));
+            writer.Write(path);
+            if (bundle.Key == BuiltIn) File.WriteAllText(note, mark);
         });
         foreach (string gone in known.Keys.Where(k => !bundles.ContainsKey(k))) File.Delete(Path.Combine(root, Assets, gone));
+        digests.Remove(BuiltIn);
         return digests;
     }
 

@@ -17,7 +17,7 @@ static class Concert
     {
         Reading loop = new(score, score.Order), intro = new(score, score.Intro);
         bool jingle = score.Order.Length == 0;
-        int loopLength = Sound.Samples(loop.Seconds), introLength = Sound.Samples(intro.Seconds + (jingle ? 3 : 0));
+        int loopLength = WaveFile.Fit(Sound.Samples(loop.Seconds)), introLength = WaveFile.Fit(Sound.Samples(intro.Seconds + (jingle ? 3 : 0)));
         Sound dry = new(loopLength), dryIntro = new(introLength), wet = new(loopLength), wetIntro = new(introLength);
 
         // Players practise at the same time, but are mixed in their order: equal scores give equal files.

@@ -9,27 +9,30 @@ static class SoundSteps
     {
         var score = Score.Read(Sources.Read(file));
         var (intro, loop) = Concert.Play(score);
-        if (loop == null) output.Asset(EffectBundle(score.Name), score.Name + ".wav", WaveFile.Music(intro!));
+        if (loop == null) output.Bundle(EffectBundle(score.Name), b => b.AddSound(score.Name, WaveFile.Music(intro!)));
         else
         {
             // The title's music is heard before anything has been downloaded.
-            if (score.Name == "TESSIN_BGM01") output.Write($"builtin/Sounds/BGM/{score.Name}_loop.wav", WaveFile.Music(loop));
-            output.Asset(MusicBundle(score.Name), score.Name + "_loop.wav", WaveFile.Music(loop));
-            if (intro != null) output.Asset(MusicBundle(score.Name), score.Name + "_intro.wav", WaveFile.Music(intro));
+            if (score.Name == "TESSIN_BGM01") output.BuiltIn(b => b.AddSound($"Sounds/BGM/{score.Name}_loop", WaveFile.Music(loop)));
+            output.Bundle(MusicBundle(score.Name), b =>
+            {
+                b.AddSound(score.Name + "_loop", WaveFile.Music(loop));
+                if (intro != null) b.AddSound(score.Name + "_intro", WaveFile.Music(intro));
+            });
         }
     }) { Data = [file], Code = ["sound/"] });
 
     static Step Effects => new("sound effects", output => Parallel.ForEach(SoundEffects.All, effect =>
     {
         var file = WaveFile.Plain(SoundEffects.Render(effect));
-        if (effect.Name.StartsWith("SE_battle")) output.Asset(EffectBundle(effect.Name), effect.Name + ".wav", file);
-        else output.Write($"builtin/Sounds/SE/{effect.Name}.wav", file);
+        if (effect.Name.StartsWith("SE_battle")) output.Bundle(EffectBundle(effect.Name), b => b.AddSound(effect.Name, file));
+        else output.BuiltIn(b => b.AddSound($"Sounds/SE/{effect.Name}", file));
     })) { Code = ["sound/"] };
 
     static IEnumerable<Step> Calls => Singers.All.Select(speaker => new Step("voice " + speaker.Name, output =>
     {
         foreach (var (clip, line, mood) in Singers.Calls(speaker))
-            output.Asset(VoiceBundle(speaker, clip), clip + ".wav", WaveFile.Voice(speaker.Voice.Call(line, mood)));
+            output.Bundle(VoiceBundle(speaker, clip), b => b.AddSound(clip, WaveFile.Voice(speaker.Voice.Call(line, mood))));
     }) { Data = Singers.Data, Code = ["sound/"] });
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>

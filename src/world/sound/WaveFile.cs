@@ -22,7 +22,7 @@ static class WaveFile
     }
 
     /// <summary>Packed stereo, for music.</summary>
-    public static byte[] Music(Sound sound) => Packed([Samples(sound.Left), Samples(sound.Right)], Sound.Rate, 2048);
+    public static byte[] Music(Sound sound) => Packed([Samples(sound.Left), Samples(sound.Right)], Sound.Rate, musicBlock);
 
     /// <summary>Packed mono at half the rate: voices hold nothing above 10 kHz.</summary>
     public static byte[] Voice(Sound sound)
@@ -34,15 +34,28 @@ static class WaveFile
         return Packed([Samples([.. middle.Where((_, i) => i % 2 == 0)])], Sound.Rate / 2, 512);
     }
 
+    const int musicBlock = 2048;
+
+    /// <summary>The nearest length that packed music can have to the sample, so that loops and intros join without a gap.</summary>
+    public static int Fit(int samples)
+    {
+        int perBlock = PerBlock(musicBlock, 2), rest = samples % perBlock;
+        return samples - rest + (rest == 0 ? 0 : Math.Clamp((rest + 3) / 8 * 8 + 1, 9, perBlock));
+    }
+
+    static int PerBlock(int block, int channels) => (block / channels - 4) * 2 + 1;
+
     static byte[] Packed(short[][] channels, int rate, int block)
     {
-        int count = channels[0].Length, perBlock = (block / channels.Length - 4) * 2 + 1, blocks = (count + perBlock - 1) / perBlock;
-        var file = Begin(0x11, channels.Length, rate, block, 4, count, blocks * block, out var writer);
+        // The last block is only as long as it must be: a word holds eight samples.
+        int count = channels[0].Length, perBlock = PerBlock(block, channels.Length), whole = count / perBlock, rest = count % perBlock, words = (rest + 6) / 8;
+        int size = whole * block + (rest > 0 ? 4 * channels.Length * (1 + words) : 0);
+        var file = Begin(0x11, channels.Length, rate, block, 4, count, size, out var writer);
         var coders = channels.Select(c => new Coder(c)).ToArray();
-        for (int b = 0; b < blocks; b++)
+        for (int b = 0; b * perBlock < count; b++)
         {
             foreach (var coder in coders) coder.Begin(writer);
-            for (int i = 0; i < perBlock / 8; i++)
+            for (int i = 0; i < (b < whole ? perBlock / 8 : words); i++)
                 foreach (var coder in coders) writer.Write(coder.Eight());
         }
         return file.ToArray();
@@ -51,7 +64,7 @@ static class WaveFile
     static MemoryStream Begin(int format, int channels, int rate, int block, int bits, int count, int size, out BinaryWriter writer)
     {
         bool packed = format != 1;
-        int perBlock = packed ? (block / channels - 4) * 2 + 1 : 1;
+        int perBlock = packed ? PerBlock(block, channels) : 1;
         var stream = new MemoryStream(size + 64);
         writer = new BinaryWriter(stream);
         writer.Write("RIFF"u8); writer.Write((packed ? 52 : 36) + size); writer.Write("WAVEfmt "u8);

@@ -19,19 +19,19 @@ static class StorySteps
     static IEnumerable<Step> Stories => Sources.List("stories", "*.txt").Where(f => !f.EndsWith("README.txt")).Select(file => new Step("stories " + Path.GetFileNameWithoutExtension(file), output =>
         Parallel.ForEach(Script.Read(Sources.Read(file), file), script =>
         {
-            if (script.Kind == "guide") { output.Write($"builtin/Guides/{script.Key}.json", Json(script.Story)); return; }
+            if (script.Kind == "guide") { output.BuiltIn(b => b.AddText($"Guides/{script.Key}", Json(script.Story))); return; }
             var kind = Enum.Parse<StoryKind>(script.Kind, true);
             output.Write(WorldFolder.StoryPath(kind, script.Id), Json(script.Story));
             string voices = VoiceFile(kind, script.Id);
-            foreach (var line in script.Lines) output.Asset(VoiceBundle(voices), line.Clip + ".wav", Speak(line));
+            foreach (var line in script.Lines) Add(output, VoiceBundle(voices), line);
         })) { Data = [file, .. Vocabulary.Data], Code = code });
 
     /// <summary>Everything a heroine does outside of stories, from her own file.</summary>
     static IEnumerable<Step> Homes => Singers.All.Where(s => s.Kind == Singers.Kind.Heroine && HomeFile(s) != null).Select(speaker => new Step("at home " + speaker.Name, output =>
     {
         var home = new Home(speaker, Sources.Read(HomeFile(speaker)!), HomeFile(speaker)!);
-        foreach (var (asset, json) in home.Documents()) output.Asset(HeroineBundle(speaker.Id), asset + ".json", json);
-        foreach (var line in home.Lines) output.Asset(SoundSteps.VoiceBundle(speaker, line.Clip), line.Clip + ".wav", Speak(line));
+        foreach (var (asset, json) in home.Documents()) output.Bundle(HeroineBundle(speaker.Id), b => b.AddText(asset, json));
+        foreach (var line in home.Lines) Add(output, SoundSteps.VoiceBundle(speaker, line.Clip), line);
     }) { Data = [HomeFile(speaker)!, "master/GrowthTreeCell.tsv", .. Vocabulary.Data], Code = code });
 
     static string? HomeFile(Singers.Speaker speaker) => Sources.List("heroines", $"{speaker.Id:D2}-*.txt").FirstOrDefault();
@@ -42,8 +42,8 @@ static class StorySteps
     static Step Talks => new("talks at home", output => Parallel.ForEach(Sources.List("talks", "*.txt").SelectMany(file => Script.Read(Sources.Read(file), file, TalkClip)), script =>
     {
         var pair = script.Key.Split(' ').Select(long.Parse).Order().ToArray();
-        output.Asset(HeroineBundle(pair[0]), $"scenario_{pair[0]:D4}_{pair[1]:D4}_talk.json", Json(script.Story));
-        foreach (var line in script.Lines) output.Asset(SoundSteps.VoiceBundle(line.Speaker, line.Clip), line.Clip + ".wav", Speak(line));
+        output.Bundle(HeroineBundle(pair[0]), b => b.AddText($"scenario_{pair[0]:D4}_{pair[1]:D4}_talk", Json(script.Story)));
+        foreach (var line in script.Lines) Add(output, SoundSteps.VoiceBundle(line.Speaker, line.Clip), line);
     })) { Data = ["talks", .. Vocabulary.Data], Code = code };
 
     static string TalkClip(Script script, Singers.Speaker speaker)
@@ -52,7 +52,11 @@ static class StorySteps
         return $"H{2000 + partner * 10 + script.Lines.Count(l => l.Speaker.Id == speaker.Id)}";
     }
 
-    public static byte[] Speak(SpokenLine line) => WaveFile.Voice(line.Speaker.Voice.Say(line.Words.Replace("${User.Name}", "てんちょう"), line.Mood, pace));
+    static void Add(Output output, string bundle, SpokenLine line)
+    {
+        var voice = WaveFile.Voice(line.Speaker.Voice.Say(line.Words.Replace("${User.Name}", "てんちょう"), line.Mood, pace));
+        output.Bundle(bundle, b => b.AddSound(line.Clip, voice));
+    }
 
     /// <summary>The name that a story's row gives for its voices.</summary>
     public static string VoiceFile(StoryKind kind, long id) => $"Story_{kind}_{id:D7}";
