@@ -8,6 +8,7 @@ static class Program
     static readonly Dictionary<string, Action> Groups = new()
     {
         ["battle"] = Battle.Run,
+        ["data"] = Data.Run,
     };
 
     static int Main(string[] arguments)

@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
     readonly sqlite3 db;
     readonly bool plain;
     readonly Lock turn = new();
-    readonly Dictionary<string, sqlite3_stmt> idle = [];
+    readonly Dictionary<(string Sql, Type? Row), Prepared> idle = [];
     bool inTransaction;
 
     static Database() => Batteries_V2.Init();
@@ -46,8 +46,7 @@ public sealed class Database : IDisposable
     {
         lock (turn)
         {
-            foreach (var statement in idle.Values) statement.Dispose();
-            idle.Clear();
+            ForgetStatements();
             db.Dispose();
         }
     }
@@ -159,14 +158,13 @@ public sealed class Database : IDisposable
     {
         lock (turn)
         {
-            using var use = Use(sql);
+            using var use = Use(sql, typeof(E));
             var statement = use.Statement;
             Bind(statement, args);
             var rows = new List<E>();
-            Column?[]? columns = null;
             while (Step(statement))
             {
-                columns ??= Columns<E>(statement);
+                var columns = use.Prepared.Columns ??= Columns<E>(statement);
                 var row = new E();
                 for (var i = 0; i < columns.Length; i++) columns[i]?.Read(statement, i, row);
                 rows.Add(row);
@@ -214,7 +212,12 @@ public sealed class Database : IDisposable
         return Write(map.DeleteSql, [map.Key], row);
     }
 
-    public void CreateTable<E>() => Execute(RowMap.Of(typeof(E), plain).CreateSql);
+    public void CreateTable<E>()
+    {
+        Execute(RowMap.Of(typeof(E), plain).CreateSql);
+        // A former table of that name may have had other columns.
+        lock (turn) ForgetStatements();
+    }
 
     int Write(string sql, Column[] columns, object row)
     {
@@ -227,28 +230,44 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// Takes a prepared statement out of the kept ones until it is disposed of, so that a nested use gets its own.
-    Using Use(string sql)
-    {
-        if (idle.Remove(sql, out var statement)) return new(this, sql, statement);
-        Expect(sqlite3_prepare_v2(db, sql, out statement));
-        return new(this, sql, statement);
-    }
-
-    readonly struct Using(Database owner, string sql, sqlite3_stmt statement) : IDisposable
+    /// A statement, and where the columns of its rows go.
+    sealed class Prepared(sqlite3_stmt statement)
     {
         public sqlite3_stmt Statement => statement;
+        public Column?[]? Columns;
+    }
+
+    /// Takes a prepared statement out of the kept ones until it is disposed of, so that a nested use gets its own.
+    Using Use(string sql, Type? row = null)
+    {
+        if (idle.Remove((sql, row), out var prepared)) return new(this, (sql, row), prepared);
+        Expect(sqlite3_prepare_v2(db, sql, out var statement));
+        return new(this, (sql, row), new(statement));
+    }
+
+    readonly struct Using(Database owner, (string, Type?) key, Prepared prepared) : IDisposable
+    {
+        public Prepared Prepared => prepared;
+        public sqlite3_stmt Statement => prepared.Statement;
 
         public void Dispose()
         {
-            sqlite3_reset(statement);
-            sqlite3_clear_bindings(statement);
-            if (owner.idle.Count >= KeptStatements || !owner.idle.TryAdd(sql, statement)) statement.Dispose();
+            sqlite3_reset(Statement);
+            sqlite3_clear_bindings(Statement);
+            if (owner.idle.Count >= KeptStatements) owner.ForgetStatements();
+            if (!owner.idle.TryAdd(key, prepared)) Statement.Dispose();
         }
+    }
+
+    void ForgetStatements()
+    {
+        foreach (var prepared in idle.Values) prepared.Statement.Dispose();
+        idle.Clear();
     }
 
     static void Bind(sqlite3_stmt statement, object?[] args)
     {
+        if (sqlite3_bind_parameter_count(statement) != args.Length) throw new ArgumentException($"The statement doesn't take {args.Length} arguments.");
         for (var i = 0; i < args.Length; i++) Fields.Bind(statement, i + 1, args[i]);
     }
 

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
-using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
 namespace Tessin;
@@ -75,38 +76,49 @@ sealed class Rijndael
         }
 
         inverseKeys = [.. keys];
-        for (var i = columns; i < keys.Length - columns; i++) inverseKeys[i] = Look(Unmixed, S[(byte)keys[i]], S[(byte)(keys[i] >> 8)], S[(byte)(keys[i] >> 16)], S[keys[i] >> 24]);
+        for (var i = columns; i < keys.Length - columns; i++)
+        {
+            var word = Substitute(keys[i]);
+            inverseKeys[i] = Unmixed[(byte)word] ^ uint.RotateLeft(Unmixed[(byte)(word >> 8)], 8) ^ uint.RotateLeft(Unmixed[(byte)(word >> 16)], 16) ^ uint.RotateLeft(Unmixed[word >> 24], 24);
+        }
     }
 
     static uint Substitute(uint w) => (uint)(S[(byte)w] | S[(byte)(w >> 8)] << 8 | S[(byte)(w >> 16)] << 16 | S[w >> 24] << 24);
 
-    static uint Look(uint[] table, byte a, byte b, byte c, byte d) =>
-        table[a] ^ uint.RotateLeft(table[b], 8) ^ uint.RotateLeft(table[c], 16) ^ uint.RotateLeft(table[d], 24);
-
     /// Enciphers one block in place.
-    public void Encipher(Span<byte> block) => Run(block, keys, Mixed, S, 0, shift1, shift2, shift3, 1);
+    public void Encipher(Span<byte> block) => Run(block, keys, Mixed, S, 0, columns, shift1, shift2, shift3);
 
     /// Deciphers one block in place.
-    public void Decipher(Span<byte> block) => Run(block, inverseKeys, Unmixed, Inverse, rounds * columns, columns - shift1, columns - shift2, columns - shift3, -1);
+    public void Decipher(Span<byte> block) => Run(block, inverseKeys, Unmixed, Inverse, rounds * columns, -columns, columns - shift1, columns - shift2, columns - shift3);
 
-    void Run(Span<byte> block, uint[] keys, uint[] mix, byte[] last, int key, int from1, int from2, int from3, int direction)
+    void Run(Span<byte> block, uint[] keys, uint[] mixes, byte[] last, int key, int keyStep, int from1, int from2, int from3)
     {
-        Span<uint> state = stackalloc uint[8], next = stackalloc uint[8];
-        for (var i = 0; i < columns; i++) state[i] = BinaryPrimitives.ReadUInt32LittleEndian(block[(i * 4)..]) ^ keys[key + i];
-        for (var round = 1; round <= rounds; round++)
+        // Every look-up is by a byte into 256 entries or by a column into the state, so bounds needn't be checked.
+        ref var mix = ref MemoryMarshal.GetArrayDataReference(mixes);
+        ref var roundKey = ref MemoryMarshal.GetArrayDataReference(keys);
+        // The columns stand there twice, so that the shifted rows don't run over the end.
+        Span<uint> state = stackalloc uint[16], next = stackalloc uint[16];
+        ref uint from = ref state[0], to = ref next[0];
+        for (var i = 0; i < columns; i++) Unsafe.Add(ref from, i) = Unsafe.Add(ref from, i + columns) = BinaryPrimitives.ReadUInt32LittleEndian(block[(i * 4)..]) ^ keys[key + i];
+        for (var round = 1; round < rounds; round++)
         {
-            key += columns * direction;
+            key += keyStep;
             for (var i = 0; i < columns; i++)
-            {
-                byte a = (byte)state[i], b = (byte)(state[Wrap(i + from1)] >> 8), c = (byte)(state[Wrap(i + from2)] >> 16), d = (byte)(state[Wrap(i + from3)] >> 24);
-                next[i] = keys[key + i] ^ (round < rounds ? Look(mix, a, b, c, d) : (uint)(last[a] | last[b] << 8 | last[c] << 16 | last[d] << 24));
-            }
-            var former = state;
-            state = next;
-            next = former;
+                Unsafe.Add(ref to, i) = Unsafe.Add(ref to, i + columns) = Unsafe.Add(ref roundKey, key + i)
+                    ^ Unsafe.Add(ref mix, (byte)Unsafe.Add(ref from, i))
+                    ^ uint.RotateLeft(Unsafe.Add(ref mix, (byte)(Unsafe.Add(ref from, i + from1) >> 8)), 8)
+                    ^ uint.RotateLeft(Unsafe.Add(ref mix, (byte)(Unsafe.Add(ref from, i + from2) >> 16)), 16)
+                    ^ uint.RotateLeft(Unsafe.Add(ref mix, (int)(Unsafe.Add(ref from, i + from3) >> 24)), 24);
+            ref var former = ref from;
+            from = ref to;
+            to = ref former;
         }
-        for (var i = 0; i < columns; i++) BinaryPrimitives.WriteUInt32LittleEndian(block[(i * 4)..], state[i]);
+        key += keyStep;
+        for (var i = 0; i < columns; i++)
+        {
+            var word = (uint)(last[(byte)Unsafe.Add(ref from, i)] | last[(byte)(Unsafe.Add(ref from, i + from1) >> 8)] << 8
+                | last[(byte)(Unsafe.Add(ref from, i + from2) >> 16)] << 16 | last[Unsafe.Add(ref from, i + from3) >> 24] << 24);
+            BinaryPrimitives.WriteUInt32LittleEndian(block[(i * 4)..], word ^ keys[key + i]);
+        }
     }
-
-    int Wrap(int column) => column < columns ? column : column - columns;
 }
