@@ -9,6 +9,7 @@ static class Program
     {
         ["battle"] = Battle.Run,
         ["data"] = Data.Run,
+        ["ui"] = UiBench.Run,
     };
 
     static int Main(string[] arguments)

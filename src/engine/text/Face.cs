@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using SkiaSharp;
 
@@ -15,11 +16,15 @@ sealed class Face
     readonly SKFont font;
     readonly ConcurrentDictionary<ushort, SKPath?> outlines = new();
     readonly Dictionary<int, ushort> glyphs = [];
-    readonly Dictionary<ushort, float> advances = [];
+    // The widths as the font file tells them: asking the font engine would unpack each letter's outline.
+    readonly byte[] widths;
+    readonly int widthCount, unitsPerEm;
 
     Face(SKTypeface typeface)
     {
         font = new(typeface, Em) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+        (widths, unitsPerEm) = (typeface.GetTableData(0x686D7478) ?? [], Math.Max(1, typeface.UnitsPerEm));
+        widthCount = typeface.GetTableData(0x68686561) is { Length: >= 36 } head ? BinaryPrimitives.ReadUInt16BigEndian(head.AsSpan(34)) : 0;
         CapHeight = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / Em : 0.73f;
     }
 
@@ -50,16 +55,9 @@ sealed class Face
     /// In ems.
     public float Advance(ushort glyph)
     {
-        lock (glyphs)
-        {
-            if (!advances.TryGetValue(glyph, out var advance))
-            {
-                Span<float> width = stackalloc float[1];
-                font.GetGlyphWidths([glyph], width, []);
-                advances[glyph] = advance = width[0] / Em;
-            }
-            return advance;
-        }
+        // Those after the last entry are as wide as that.
+        var at = Math.Min(glyph, widthCount - 1) * 4;
+        return at >= 0 && at + 2 <= widths.Length ? (float)BinaryPrimitives.ReadUInt16BigEndian(widths.AsSpan(at)) / unitsPerEm : 1;
     }
 
     /// None for blanks.

@@ -28,7 +28,7 @@ sealed class GlyphPicture
 static class Glyphs
 {
     /// How long a frame waits for letters that it wants to show, in milliseconds.
-    const double patience = 4;
+    const double patience = 3;
 
     static readonly Dictionary<(Face, ushort, int, int), GlyphPicture> all = [];
     static readonly ConcurrentQueue<GlyphPicture> wanted = new(), done = new();
