@@ -1,0 +1,184 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// Stage battles, from the paid start to the reported victory. The fight itself happens on the device; what may be won is
+/// settled here before it begins.
+static class Battles
+{
+    static readonly TimeSpan resumable = TimeSpan.FromDays(1);
+    /// Whoever is still fighting when the time runs out may finish.
+    static readonly TimeSpan overtime = TimeSpan.FromHours(1);
+
+    public static void Map(Routes routes)
+    {
+        routes.Post("/users/@me/quest_stages/{stage}/transaction/start", Start);
+        routes.Post("/users/@me/quest_stages/transaction/continue", Continue);
+        routes.Post("/users/@me/quest_stages/transaction/commit", Commit);
+        routes.Post("/users/@me/quest_stages/transaction/abandon", Abandon);
+    }
+
+    static QuestStageTransactionStartAPIFormat Start(PlayerCall call)
+    {
+        var (stage, _) = Stages.Open(call, QuestStages.Kind.Type.Battle);
+        var (team, helper) = Team(call);
+        Stages.PayStamina(call, stage);
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - overtime);
+
+        var enemies = call.Master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!;
+        var waves = Master.Copy(enemies.Waves);
+        var luck = Bonus(call, team, PassiveSkills.Abilities.Type.DropBonus);
+        List<Reward> drops = [];
+        foreach (var drop in enemies.Drops.Where(drop => RandomUtils.IsWin(drop.Rate + drop.Rate * luck / 10000)))
+        {
+            waves[drop.WaveNo - 1].Monsters[drop.Position - 1].DropItem = drop.Drop;
+            drops.Add(new() { RewardKind = drop.Drop.Kind, RewardId = drop.Drop.Id, RewardCount = drop.Drop.Count });
+        }
+        var battle = call.Db.Add(new Battle
+        {
+            UserId = call.Player.Id,
+            QuestStageId = stage.Id,
+            Team = Packer.Pack(team, plainLists: true),
+            HelperId = helper?.UserId ?? 0,
+            Helper = helper is null ? null : Packer.Pack(helper, plainLists: true),
+            Drops = Packer.Pack(drops),
+            Expiry = call.Now + resumable,
+        });
+        return new()
+        {
+            progress = Stages.Begin(call, stage),
+            transaction = new() { Id = battle.Id, ExpiryTime = battle.Expiry, QuestStageId = stage.Id, Waves = waves },
+            user = call.User,
+        };
+    }
+
+    /// The player's own members, and the supporter who takes the last place.
+    static (List<UserTeamMember> Own, UserTeamMember? Helper) Team(PlayerCall call)
+    {
+        var (ids, cards) = (call.Numbers("members"), call.Numbers("mainCards"));
+        Demand(ids.Count is > 0 and <= Newcomers.Frames && ids.Distinct().Count() == ids.Count && cards.Count == ids.Count);
+        UserTeamMember? helper = null;
+        if (call.Flag("useHelper"))
+        {
+            var helperId = call.Db.Find<UserTeamMember>(ids[^1]).OrRefuse().UserId;
+            Demand(helperId != call.Player.Id && call.Choice<Users.Relationship.Type>("relationship") == Others.RelationshipTo(call, helperId));
+            helper = Others.Team(call.Db, helperId)[0];
+            Demand(helper.Id == ids[^1] && helper.MainUserCharacterCardId == cards[^1]);
+            ids.RemoveAt(ids.Count - 1);
+        }
+        Demand(ids.Count > 0);
+        var team = Others.Team(call.Db, call.Player.Id, call.Mine<UserTeamMember>(ids[0]).TeamNo).Where(member => ids.Contains(member.Id)).ToList();
+        Demand(team.Count == ids.Count && team[0].MemberNo == 1 && team.Select(member => member.MainUserCharacterCardId).SequenceEqual(cards.Take(ids.Count)));
+        return (team, helper);
+    }
+
+    /// What the awakened passive skills of the main cards and the leader's skill add, out of 10000.
+    static int Bonus(Call call, List<UserTeamMember> team, PassiveSkills.Abilities.Type ability)
+    {
+        var cards = team.Select(member => member.mainUserCharacterCard!).ToList();
+        return cards.SelectMany(card => Cards.PassiveSkills(Master(card)).Take(card.AwakeningStep)).Append(Master(cards[0]).LeaderPassiveSkillId).Where(id => id != 0)
+            .SelectMany(id => call.Master.Get<PassiveSkill>(id).Abilities).Where(found => found.AbilityType == ability).Sum(found => found.Power);
+
+        CharacterCard Master(UserCharacterCard card) => call.Master.Get<CharacterCard>(card.CharacterCardId);
+    }
+
+    static Battle Find(PlayerCall call) =>
+        call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id) is { } battle && call.Now < battle.Expiry + overtime
+            ? battle : throw new Refusal(Refusal.NotFound);
+
+    /// A device that was cut off asks again with the same count, and pays once.
+    static QuestStageTransactionContinueAPIFormat Continue(PlayerCall call)
+    {
+        var battle = Find(call);
+        var (coin, held, count) = (call.Number("coin"), call.Number("userCoin"), call.Number("continueCount"));
+        Demand(battle.Answer is null && call.Text("signature") == Signature.Of(Secrets.Current.QuestContinueIV, battle.Id, coin, held, count));
+        Demand(count >= 0 && count <= battle.Continues);
+        if (count == battle.Continues)
+        {
+            Demand(coin == call.Master.Settings.ContinueCoin && held == call.Player.AnyCoin);
+            call.Player.PayCoins(coin);
+            battle.Continues++;
+            call.Db.Update(battle);
+        }
+        return new() { user = call.User };
+    }
+
+    static object Commit(PlayerCall call)
+    {
+        var battle = Find(call);
+        var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
+        Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.QuestCommitIV, battle.Id, damage, turns));
+        if (battle.Answer is { } known) return known;
+        if (battle.HelperId != 0) Supporters.CheckSignedData(call, battle.HelperId);
+        battle.Answer = Packer.Pack(Win(call, battle, damage, turns), plainLists: true);
+        call.Db.Update(battle);
+        return battle.Answer;
+    }
+
+    static QuestStageTransactionCommitAPIFormat Win(PlayerCall call, Battle battle, long damage, long turns)
+    {
+        var stage = call.Master.Get<QuestStage>(battle.QuestStageId);
+        var team = Packer.Unpack<List<UserTeamMember>>(battle.Team)!;
+        var gold = stage.Gold + stage.Gold * Bonus(call, team, PassiveSkills.Abilities.Type.GoldBonus) / 10000;
+        call.Player.Gold += gold;
+        call.Player.Learn(stage.RankExp, call.Master);
+        var party = team.Select(member => call.Mine<UserCharacter>(member.mainUserCharacterCard!.userCharacter!.Id)).ToList();
+        party.ForEach(heroine => Heroines.Love(call, heroine, stage.LoveExp));
+
+        var belongings = new Belongings(call);
+        foreach (var drop in Packer.Unpack<List<Reward>>(battle.Drops)!) belongings.Give(drop);
+
+        var score = StageScores.Reckon(call.Master, stage, damage, turns);
+        var progress = Stages.Progress(call, stage.Id)!;
+        var rewards = Stages.Clear(call, stage, progress, score?.Rank, score?.Points ?? 0);
+        if (score != null) StageScores.Record(call, call.Player, stage, score, team, battle.Helper);
+        Tallies.NoteVictory(call, stage, team);
+
+        var helper = call.Db.Find<Player>(battle.HelperId);
+        if (helper != null) call.Player.FriendPoint += Supporters.FriendPoints(call, helper.Id);
+        return new()
+        {
+            user = call.User,
+            memberUserCharacters = party,
+            gotUserCharacters = belongings.Characters,
+            gotUserCharacterParts = belongings.Parts,
+            gotUserCharacterCards = belongings.Cards,
+            gotUserCharacterCardStories = belongings.CardStories,
+            gotUserAccessories = belongings.Accessories,
+            gotUserItems = belongings.Items,
+            questPoint = score?.Points ?? 0,
+            completeRank = score?.Rank.ToString(),
+            gold = gold,
+            dropRewards = belongings.Delivered,
+            progress = progress,
+            questStageCompleteRewardIds = rewards.Stage,
+            questLevelCompleteRewardId = rewards.Level,
+            friendRequestCondition = helper is null ? null : Supporters.FriendRequestCondition(call, helper),
+        };
+    }
+
+    /// Always succeeds, or the player would be kept in a battle that the server has forgotten.
+    static object? Abandon(PlayerCall call)
+    {
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE Id = ? AND UserId = ? AND Answer IS NULL", call.Number("transactionId"), call.Player.Id);
+        return null;
+    }
+}
+
+/// A battle that a device is fighting or has won.
+sealed class Battle : KeyedEntity
+{
+    public long UserId { get; set; }
+    public long QuestStageId { get; set; }
+    /// The player's own members as they set out, packed.
+    public byte[] Team { get; set; } = [];
+    /// The player who lent a supporter; 0 for none.
+    public long HelperId { get; set; }
+    public byte[]? Helper { get; set; }
+    /// A packed list of rewards.
+    public byte[] Drops { get; set; } = [];
+    public int Continues { get; set; }
+    public DateTime Expiry { get; set; }
+    /// What the victory was answered, once there is one.
+    public byte[]? Answer { get; set; }
+}

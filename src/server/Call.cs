@@ -1,0 +1,90 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Primitives;
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// One request with everything that answering it takes. What the client sent is read by name and refused when it isn't
+/// of the kind asked for.
+class Call(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now)
+{
+    /// More entries than any screen can send.
+    const int LongestList = 200;
+
+    public Database Db => db;
+    public Master Master => master;
+    /// In Japan, to the second.
+    public DateTime Now => now;
+    public string Path => http.Request.Path;
+    /// Where the client reached this server.
+    public string Host => $"{http.Request.Scheme}://{http.Request.Host}";
+
+    /// In a header of the answer.
+    public void Tell(string name, object value) => http.Response.Headers[name] = value.ToString();
+
+    string? Sent(string name) =>
+        http.Request.RouteValues.GetValueOrDefault(name) as string ?? Last(http.Request.Query[name]) ?? (form is null ? null : Last(form[name]));
+
+    static string? Last(StringValues values) => values.Count == 0 ? null : values[^1];
+
+    public bool Has(string name) => Sent(name) != null;
+    public string Text(string name) => Sent(name).OrRefuse();
+
+    public long Number(string name) => Parse(Text(name));
+
+    static long Parse(string text)
+    {
+        Demand(long.TryParse(text, NumberStyles.AllowLeadingSign, null, out var number));
+        return number;
+    }
+
+    /// How many of something: at least one, and small enough to reckon with.
+    public int Amount(string name)
+    {
+        var amount = Number(name);
+        Demand(amount is > 0 and <= 1_000_000);
+        return (int)amount;
+    }
+
+    public bool Flag(string name) => Text(name) switch { "true" => true, "false" => false, _ => throw new Refusal(Refusal.Invalid) };
+
+    /// A member of an enumeration, by its name alone.
+    public T Choice<T>(string name) where T : struct, Enum
+    {
+        var text = Text(name);
+        Demand(Enum.GetNames<T>().Contains(text));
+        return Enum.Parse<T>(text);
+    }
+
+    /// The fields "name[0]", "name[1]" and so on.
+    public List<long> Numbers(string name)
+    {
+        var numbers = new List<long>();
+        while (Sent($"{name}[{numbers.Count}]") is { } text)
+        {
+            Demand(numbers.Count < LongestList);
+            numbers.Add(Parse(text));
+        }
+        return numbers;
+    }
+
+    /// The client tells what it believes to hold. If that is wrong, it has missed something, perhaps this very request.
+    public void Believes(string name, long held) => Demand(Number(name) == held);
+}
+
+/// A request of a logged-in player. Rows that it names are looked for among the player's own.
+sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now, Player player)
+    : Call(http, form, db, master, now)
+{
+    public Player Player => player;
+
+    public List<T> Mine<T>() where T : KeyedEntity, new() => Db.Of<T>(player.Id);
+    public T Mine<T>(long id) where T : KeyedEntity, new() => Db.First<T>("Id = ? AND UserId = ?", id, player.Id).OrRefuse();
+
+    /// The row whose id stands in the field or path.
+    public T Mine<T>(string name) where T : KeyedEntity, new() => Mine<T>(Number(name));
+
+    /// The player as the client keeps him.
+    public User User => player.Show(Master, Now);
+}

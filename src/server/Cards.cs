@@ -1,0 +1,111 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// Growing cards: experience, skills, evolution, awakening.
+static class Cards
+{
+    const int BestCommonRarity = 3;
+
+    public static void Map(Routes routes)
+    {
+        routes.Post("/users/@me/cards/{card}/enhancement", call => call.Has("skillLevelUpItemId") ? RaiseSkills(call) : Enhance(call));
+        routes.Post("/users/@me/cards/{card}/evolution", Evolve);
+        routes.Post("/users/@me/cards/{card}/awakening", Awaken);
+    }
+
+    static EnhancementAPIFormat Enhance(PlayerCall call)
+    {
+        var card = call.Mine<UserCharacterCard>("card");
+        var rarity = call.Master.Get<CharacterCard>(card.CharacterCardId).Rarity;
+        var levels = call.Master.All<CharacterCardLevel>().Where(level => level.Rarity == rarity && level.EvolutionStep <= card.EvolutionStep).ToList();
+        Demand(card.Level < levels[^1].Level);
+
+        var belongings = new Belongings(call);
+        card.Exp = Math.Min(card.Exp + belongings.Use(Items.Kind.Type.Enhancement, "enhancementItem"), levels[^1].Exp);
+        card.Level = levels.Last(level => level.Exp <= card.Exp).Level;
+        call.Db.Update(card);
+        Tallies.Note(call, Mission.Kind.CharacterCardEnhancedCount);
+        return new()
+        {
+            userCharacterCard = card,
+            userItems = belongings.Items,
+            userTutorialStatus = Tutorials.Advance(call, UserTutorialStatuses.Kind.Type.Starter,
+                UserTutorialStatuses.CheckPoint.Type.EnhancementSelected, UserTutorialStatuses.CheckPoint.Type.EnhancementFinished),
+        };
+    }
+
+    /// Each item raises one of the skills that have room, whichever it is.
+    static EnhancementAPIFormat RaiseSkills(PlayerCall call)
+    {
+        var card = call.Mine<UserCharacterCard>("card");
+        var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
+        var belongings = new Belongings(call);
+        var item = call.Mine<UserItem>("skillLevelUpItemId");
+        Demand(item.ItemId == (master.Rarity > BestCommonRarity ? 40002 : 40001));
+        var amount = call.Amount("skillLevelUpItemAmount");
+        call.Believes("skillLevelUpItemStock", item.ItemCount);
+        belongings.Use(item.ItemId, amount);
+
+        var levels = new[] { card.SkillLevel1, card.SkillLevel2, card.SkillLevel3 };
+        var most = new[] { master.SkillId1, master.SkillId2, master.SkillId3 }
+            .Select(skill => call.Master.All<SkillLevel>().Where(level => level.SkillId == skill).Select(level => level.Level).DefaultIfEmpty(0).Max()).ToArray();
+        for (; amount > 0; amount--)
+        {
+            var open = Enumerable.Range(0, levels.Length).Where(skill => levels[skill] < most[skill]).ToList();
+            Demand(open.Count > 0);
+            levels[open[RandomUtils.Range(open.Count - 1)]]++;
+        }
+        (card.SkillLevel1, card.SkillLevel2, card.SkillLevel3) = (levels[0], levels[1], levels[2]);
+        call.Db.Update(card);
+        return new() { userCharacterCard = card, userItems = belongings.Items };
+    }
+
+    static EvolutionAPIFormat Evolve(PlayerCall call)
+    {
+        var card = call.Mine<UserCharacterCard>("card");
+        var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
+        Demand(card.EvolutionStep < CharacterCard.MaxEvolutionStep);
+        var own = call.Master.All<CharacterCardEvolutionRecipe>().Find(recipe => recipe.CharacterCardId == master.Id && recipe.EvolutionStep == card.EvolutionStep);
+        var common = call.Master.All<CommonEvolutionRecipe>().Find(recipe => recipe.Rarity == master.Rarity && recipe.Element == master.Element && recipe.EvolutionStep == card.EvolutionStep + 1);
+        var items = Pay(call, own, common);
+
+        card.EvolutionStep++;
+        call.Db.Update(card);
+        Tallies.Note(call, Mission.Kind.CharacterCardEvolvedCount);
+        return new() { user = call.User, userCharacterCard = card, userItems = items };
+    }
+
+    static AwakeningAPIFormat Awaken(PlayerCall call)
+    {
+        var card = call.Mine<UserCharacterCard>("card");
+        var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
+        Demand(master.Rarity > 1 && card.AwakeningStep < PassiveSkills(master).Count);
+        var own = call.Master.All<CharacterCardAwakeningRecipe>().Find(recipe => recipe.CharacterCardId == master.Id && recipe.AwakeningStep == card.AwakeningStep);
+        var common = call.Master.All<CommonAwakeningRecipe>().Find(recipe => recipe.Rarity == master.Rarity && recipe.AwakeningStep == card.AwakeningStep + 1);
+        var items = Pay(call, own, common);
+
+        card.AwakeningStep++;
+        call.Db.Update(card);
+        Tallies.Note(call, Mission.Kind.CharacterCardAwakenedCount);
+        return new() { user = call.User, userCharacterCard = card, userItem = items[0] };
+    }
+
+    /// In the order in which they awaken.
+    public static List<long> PassiveSkills(CharacterCard card) =>
+        [.. new[] { card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id != 0)];
+
+    /// A card's own recipe wins over the common one. Answers the items used.
+    static List<UserItem> Pay(PlayerCall call, RecipeEntity? own, RecipeEntity? common)
+    {
+        var recipe = (own ?? common).OrRefuse();
+        Demand(call.Text("recipeKind") == (own is null ? "common" : "card") && call.Number("recipeId") == recipe.Id);
+        call.Believes("goldStock", call.Player.Gold);
+        call.Player.PayGold(recipe.Gold);
+        var belongings = new Belongings(call);
+        (long Id, int Count)[] materials =
+            [(recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5)];
+        foreach (var (id, count) in materials.Where(material => material.Id != 0)) belongings.Use(id, count);
+        return belongings.Items;
+    }
+}

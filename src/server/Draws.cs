@@ -1,0 +1,179 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// Drawing cards by chance.
+static class Draws
+{
+    /// So many at once, and the last one is better.
+    const int Ten = 10;
+    const string StepKind = "GachaStep", DealKind = "GachaDeal";
+    const string TimeForm = "yyyyMMddHHmmss";
+    static readonly TimeSpan listLifetime = TimeSpan.FromDays(1);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/gachas", call => List(call, isTutorial: false));
+        routes.Get("/gachas/{gacha}/appearance", ShowChances);
+        routes.Post("/gachas/{gacha}/draw", Draw);
+        routes.Get("/gachas/tutorials", call => List(call, isTutorial: true));
+        routes.Post("/gachas/tutorials/{gacha}/draw", TryTutorial);
+        routes.Post("/gachas/tutorials/{gacha}/commit", CommitTutorial);
+    }
+
+    /// Draws run in rounds, one after the other. Steps begin anew with each.
+    static DateTime RoundOf(GachaInfo info, DateTime time) =>
+        info.OpenTime.AddSeconds((long)(time - info.OpenTime).TotalSeconds / info.closeRemainingSeconds * info.closeRemainingSeconds);
+
+    static Tally Steps(PlayerCall call, GachaInfo info) => Tallies.Find(call, StepKind, info.Id, RoundOf(info, call.Now));
+
+    static GachaListAPIFormat List(PlayerCall call, bool isTutorial) => new()
+    {
+        displayTime = call.Now.ToString(TimeForm),
+        paidCoin = call.Player.Coin,
+        freeCoin = call.Player.FreeCoin,
+        gachaRelatedInfos = [.. call.Master.All<GachaOffer>()
+            .Where(offer => IsTutorial(offer) == isTutorial && offer.Info.gachaInfo.OpenTime <= call.Now)
+            .OrderBy(offer => offer.Info.gachaInfo.displayOrder).Select(offer => Show(call, offer))],
+    };
+
+    static bool IsTutorial(GachaOffer offer) => offer.Info.gachaInfo.GachaKindType == GachaInfo.GachaKind.Tutorial;
+
+    static GachaRelatedInfo Show(PlayerCall call, GachaOffer offer)
+    {
+        var info = Master.Copy(offer.Info);
+        var rest = info.gachaInfo.closeRemainingSeconds - (long)(call.Now - RoundOf(info.gachaInfo, call.Now)).TotalSeconds;
+        info.currentUserInfo.gachaStep = (int)Steps(call, info.gachaInfo).Count;
+        info.gachaInfo.closeRemainingSeconds = rest;
+        foreach (var feature in info.gachaAppearanceSpecialInfos) feature.closeRemainingSeconds = rest;
+        foreach (var deal in info.gachaDealInfos) deal.currentDealCount = (int)Tallies.Today(call, DealKind, deal.id).Count;
+        return info;
+    }
+
+    static GachaOffer Offer(PlayerCall call, bool isTutorial)
+    {
+        var id = call.Number("gacha");
+        var offer = call.Master.All<GachaOffer>().Find(offer => offer.Info.gachaInfo.Id == id && IsTutorial(offer) == isTutorial).OrRefuse();
+        // What was on the player's screen must still hold.
+        Demand(DateTime.TryParseExact(call.Text("displayTime"), TimeForm, null, default, out var shown));
+        Demand(shown <= call.Now && call.Now < shown + listLifetime && RoundOf(offer.Info.gachaInfo, shown) == RoundOf(offer.Info.gachaInfo, call.Now));
+        return offer;
+    }
+
+    static GachaDealInfo Deal(PlayerCall call, GachaOffer offer)
+    {
+        var id = call.Number("gachaDealId");
+        return offer.Info.gachaDealInfos.Find(deal => deal.id == id).OrRefuse();
+    }
+
+    /// A ticket leaves out what is less rare than itself. The last step ends with one of the rarest.
+    static List<Lot<CharacterCard>> Lots(Master master, GachaOffer offer, GachaDealInfo? deal, bool isLast)
+    {
+        var lots = offer.Chances.Select(chance => new Lot<CharacterCard>(isLast ? chance.LastWeight : chance.Weight, master.Get<CharacterCard>(chance.CharacterCardId))).ToList();
+        var least = deal?.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? master.Get<Item>(deal.paymentId).Rarity
+            : isLast && IsLastStep(offer, deal) ? lots.Max(lot => lot.Value.Rarity) : 0;
+        return [.. lots.Where(lot => lot.Weight > 0 && lot.Value.Rarity >= least)];
+    }
+
+    static bool IsLastStep(GachaOffer offer, GachaDealInfo? deal) => deal != null && offer.Info.gachaInfo.gachaStepMax == deal.gachaStep;
+
+    static GachaAppearanceAPIFormat ShowChances(PlayerCall call)
+    {
+        var offer = Offer(call, Tutorials.IsDrawing(call));
+        return new()
+        {
+            gachaId = offer.Info.gachaInfo.Id,
+            atFirstGachaStepRound = Rates(Lots(call.Master, offer, null, isLast: false)),
+            at10thGachaStepRound = offer.Info.gachaDealInfos.Exists(deal => deal.drawCount >= Ten) ? Rates(Lots(call.Master, offer, null, isLast: true)) : null,
+        };
+    }
+
+    static GachaStepRoundAppearance Rates(List<Lot<CharacterCard>> lots)
+    {
+        var all = lots.Sum(lot => lot.Weight);
+        return new()
+        {
+            rarityAppearableRates = [.. lots.GroupBy(lot => lot.Value.Rarity).OrderByDescending(group => group.Key).Select(group => new GachaRarityAppearableRate { rarity = group.Key, percent = Percent(group.Sum(lot => lot.Weight)) })],
+            characterCardAppearableRates = [.. lots.OrderByDescending(lot => lot.Value.Rarity).Select(lot => new GachaCharacterCardAppearableRate { rarity = lot.Value.Rarity, characterCardId = lot.Value.Id, percent = Percent(lot.Weight) })],
+        };
+
+        string Percent(int weight) => (100m * weight / all).ToString("0.000");
+    }
+
+    static GachaExecuteAPIFormat Draw(PlayerCall call)
+    {
+        var offer = Offer(call, isTutorial: false);
+        var (info, deal) = (offer.Info.gachaInfo, Deal(call, offer));
+        var steps = info.GachaKindType == GachaInfo.GachaKind.StepUp ? Steps(call, info) : null;
+        Demand(deal.gachaStep == 1 + (steps?.Count ?? 0) && (deal.dealLimit == 0 || Tallies.Today(call, DealKind, deal.id).Count < deal.dealLimit));
+
+        var belongings = new Belongings(call);
+        Pay(call.Player, belongings, deal);
+        var results = Enumerable.Range(1, deal.drawCount).Select(no =>
+            Grant(belongings, RandomUtils.Draw(Lots(call.Master, offer, deal, isLast: no == deal.drawCount && (no >= Ten || IsLastStep(offer, deal)))).Value)).ToList();
+        var presents = offer.Bonuses.Where(bonus => bonus.GachaStep == deal.gachaStep).Select(bonus => Presents.Put(call, call.Player, bonus.Reward, $"「{info.name}」のおまけです。")).ToList();
+        Tallies.Note(call, Mission.Kind.GachaDrawnCount, count: deal.drawCount);
+        return new()
+        {
+            user = call.User,
+            userGachaStatus = steps?.Add(call) is { } step
+                ? new() { id = step.Id, userId = call.Player.Id, gachaId = info.Id, gachaStep = (int)step.Count, lastDrawnTime = KeyedEntity.ParseDate(call.Now) } : null,
+            userGachaDealStatus = Count(call, info, deal),
+            userItems = belongings.Items,
+            userPresents = presents,
+            results = results,
+        };
+    }
+
+    static UserGachaDealStatus Count(PlayerCall call, GachaInfo info, GachaDealInfo deal)
+    {
+        var deals = Tallies.Today(call, DealKind, deal.id).Add(call);
+        return new() { id = deals.Id, userId = call.Player.Id, gachaId = info.Id, gachaDealId = deal.id, dealtCount = (int)deals.Count, lastDealtTime = KeyedEntity.ParseDate(call.Now) };
+    }
+
+    static void Pay(Player player, Belongings belongings, GachaDealInfo deal)
+    {
+        var price = deal.paymentCount;
+        switch (deal.PaymentKind)
+        {
+            case GachaDealInfo.GachaPaymentKind.Ticket: belongings.Use(deal.paymentId, price); break;
+            case GachaDealInfo.GachaPaymentKind.AnyCoin: player.PayCoins(price); break;
+            case GachaDealInfo.GachaPaymentKind.PaidCoin: Demand(player.Coin >= price); player.Coin -= price; break;
+            case GachaDealInfo.GachaPaymentKind.FreeCoin: Demand(player.FreeCoin >= price); player.FreeCoin -= price; break;
+        }
+    }
+
+    static GachaResult Grant(Belongings belongings, CharacterCard card)
+    {
+        var (cards, heroines, stories, parts) = (belongings.Cards.Count, belongings.Characters.Count, belongings.CardStories.Count, belongings.Parts.Count);
+        var converted = belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), card.Id).ConvertedItemId;
+        var result = Picture(card);
+        (result.userCharacterCard, result.userCharacter) = (belongings.Cards.ElementAtOrDefault(cards), belongings.Characters.ElementAtOrDefault(heroines));
+        (result.userCharacterCardStory, result.userCharacterPart) = (belongings.CardStories.ElementAtOrDefault(stories), belongings.Parts.ElementAtOrDefault(parts));
+        result.drawnConvertedItem = converted == 0 ? null : new() { itemId = converted, count = 1 };
+        return result;
+    }
+
+    static GachaResult Picture(CharacterCard card) => new() { characterCardIdWithSetting = new() { characterCardId = card.Id, setting = new() { level = 1 } } };
+
+    /// As often as the player likes; only the last card can be kept.
+    static TutorialGachaExecuteAPIFormat TryTutorial(PlayerCall call)
+    {
+        Demand(Tutorials.IsDrawing(call));
+        var offer = Offer(call, isTutorial: true);
+        var card = RandomUtils.Draw(Lots(call.Master, offer, Deal(call, offer), isLast: false)).Value;
+        call.Player.TutorialCardId = card.Id;
+        return new() { oneDrawResult = Picture(card) };
+    }
+
+    static GachaExecuteAPIFormat CommitTutorial(PlayerCall call)
+    {
+        var offer = Offer(call, isTutorial: true);
+        var deal = Deal(call, offer);
+        var status = Tutorials.Advance(call, UserTutorialStatuses.Kind.Type.Starter, UserTutorialStatuses.CheckPoint.Type.Home, UserTutorialStatuses.CheckPoint.Type.GachaFinished);
+        Demand(status != null && call.Player.TutorialCardId != 0);
+        var belongings = new Belongings(call);
+        var result = Grant(belongings, call.Master.Get<CharacterCard>(call.Player.TutorialCardId));
+        return new() { user = call.User, userGachaDealStatus = Count(call, offer.Info.gachaInfo, deal), userItems = belongings.Items, results = [result], userTutorialStatus = status };
+    }
+}

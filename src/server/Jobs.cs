@@ -1,0 +1,94 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// Heroines at work in the player's shop.
+static class Jobs
+{
+    /// Clocks are a moment apart.
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(2);
+    /// After a shift of so many minutes some customer is sure to leave a present.
+    const int SurePresentMinutes = 480;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/users/@me/shop", call => new ShopDownloadAPIFormat
+        {
+            userShopJobSpaces = call.Mine<UserShopJobSpace>(),
+            shopJobShifts = call.Master.All<ShopJobShift>(),
+            shopJobSupportItems = call.Master.All<ShopJobSupportItem>(),
+            shopLevels = call.Master.All<ShopLevel>(),
+        });
+        routes.Post("/users/@me/shop/jobs/{space}/start", Start);
+        routes.Post("/users/@me/shop/jobs/{space}/support", Support);
+        routes.Post("/users/@me/shop/jobs/{space}/reset", call => new ShopJobStartAPIFormat { userShopJobSpace = Empty(call, Space(call, working: true)) });
+        routes.Post("/users/@me/shop/jobs/finish", Finish);
+    }
+
+    static UserShopJobSpace Space(PlayerCall call, bool working)
+    {
+        var space = call.Db.First<UserShopJobSpace>("UserId = ? AND SpaceNo = ?", call.Player.Id, call.Number("space")).OrRefuse();
+        Demand(space.UserCharacterId != 0 == working);
+        return space;
+    }
+
+    static ShopJobStartAPIFormat Start(PlayerCall call)
+    {
+        var space = Space(call, working: false);
+        var (heroine, shift) = (call.Mine<UserCharacter>("userCharacterId"), call.Master.Get<ShopJobShift>(call.Number("shopJobShiftId")));
+        Demand(!call.Mine<UserShopJobSpace>().Exists(other => other.UserCharacterId == heroine.Id));
+        (space.UserCharacterId, space.ShopJobShiftId, space.ShopJobEndTime) = (heroine.Id, shift.Id, call.Now.AddMinutes(shift.RequiredMinutes));
+        call.Db.Update(space);
+        Tutorials.Advance(call, UserTutorialStatuses.Kind.Type.Shop, UserTutorialStatuses.CheckPoint.Type.Start, UserTutorialStatuses.CheckPoint.Type.ArbeitStarted);
+        return new() { userShopJobSpace = space };
+    }
+
+    static ShopJobSupportAPIFormat Support(PlayerCall call)
+    {
+        var space = Space(call, working: true);
+        var item = call.Master.Get<ShopJobSupportItem>(call.Number("shopJobSupportItemId"));
+        Demand(space.ShopJobEndTime > call.Now && call.Number("reducedMinutes") == item.ReducedMinutes && call.Number("friendPoint") == item.FriendPoint);
+        // The guide treats the player to one.
+        if (Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.Shop))
+        {
+            call.Believes("friendPointStock", call.Player.FriendPoint);
+            Demand(call.Player.FriendPoint >= item.FriendPoint);
+            call.Player.FriendPoint -= item.FriendPoint;
+        }
+        var end = space.ShopJobEndTime.Value.AddMinutes(-item.ReducedMinutes);
+        space.ShopJobEndTime = end > call.Now ? end : call.Now;
+        call.Db.Update(space);
+        return new() { user = call.User, userShopJobSpace = space };
+    }
+
+    static UserShopJobSpace Empty(PlayerCall call, UserShopJobSpace space)
+    {
+        (space.UserCharacterId, space.ShopJobShiftId, space.ShopJobEndTime) = (0, 0, null);
+        call.Db.Update(space);
+        return space;
+    }
+
+    static ShopJobFinishAPIFormat Finish(PlayerCall call)
+    {
+        var finished = call.Mine<UserShopJobSpace>().Where(space => space.ShopJobEndTime <= call.Now + tolerance).ToList();
+        var (heroines, presents) = (new List<UserCharacter>(), new List<UserPresent>());
+        foreach (var space in finished)
+        {
+            var (heroine, shift) = (call.Mine<UserCharacter>(space.UserCharacterId), call.Master.Get<ShopJobShift>(space.ShopJobShiftId));
+            Heroines.Love(call, heroine, shift.LoveExp);
+            heroines.Add(heroine);
+            call.Player.Learn(shift.Exp, call.Master);
+            call.Player.Gold += shift.Gold;
+            if (RandomUtils.IsWin(shift.RequiredMinutes * 10000 / SurePresentMinutes)) presents.Add(Thanks(call));
+            Empty(call, space);
+            Tallies.Note(call, Mission.Kind.ShopJobFinishedCount);
+        }
+        return new() { user = call.User, userCharacters = heroines, userShopJobSpaces = finished, userPresents = presents };
+    }
+
+    static UserPresent Thanks(PlayerCall call)
+    {
+        var item = RandomUtils.Draw(call.Master.All<Item>().Where(item => item.KindEnum == Items.Kind.Type.Enhancement).Select(item => new Lot<Item>(10 / item.Rarity, item)).ToList()).Value;
+        return Presents.Put(call, call.Player, new() { RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = item.Id, RewardCount = 1 }, "お客さんからのお礼です。");
+    }
+}

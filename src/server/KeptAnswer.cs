@@ -1,0 +1,30 @@
+namespace Tessin.Server;
+
+/// What a request with a token was answered. A device that never heard the answer sends the same token again and gets it
+/// without the work being done twice.
+sealed class KeptAnswer : KeyedEntity
+{
+    static readonly TimeSpan keeping = TimeSpan.FromDays(1);
+
+    public long UserId { get; set; }
+    public string Token { get; set; } = "";
+    public string Path { get; set; } = "";
+    public byte[] Body { get; set; } = [];
+    public DateTime Time { get; set; }
+
+    public static object? Answer(PlayerCall call, Func<PlayerCall, object?> answer)
+    {
+        if (!call.Has("token")) return answer(call);
+        var token = call.Text("token");
+        Demands.Demand(token.Length == 32);
+        if (call.Db.First<KeptAnswer>("UserId = ? AND Token = ?", call.Player.Id, token) is { } kept)
+        {
+            Demands.Demand(kept.Path == call.Path);
+            return kept.Body;
+        }
+        call.Db.Execute($"DELETE FROM {nameof(KeptAnswer)} WHERE UserId = ? AND Time < ?", call.Player.Id, call.Now - keeping);
+        var body = Packer.Pack(answer(call), plainLists: true);
+        call.Db.Add(new KeptAnswer { UserId = call.Player.Id, Token = token, Path = call.Path, Body = body, Time = call.Now });
+        return body;
+    }
+}

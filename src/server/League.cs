@@ -1,0 +1,214 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// The league of the shops: a season a week, in battles against the teams of other players.
+static class League
+{
+    const int PageSize = 20, RivalsOffered = 3;
+    static readonly TimeSpan season = TimeSpan.FromDays(7), resumable = TimeSpan.FromDays(1);
+    static readonly DateTime firstSeason = new(2024, 4, 1, 4, 0, 0);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/users/@me/pvp/", Show);
+        routes.Get("/users/@me/pvp/rivals/", OfferRivals);
+        routes.Get("/users/@me/pvp/rankings/", ShowRanking);
+        routes.Post("/users/@me/pvp/rewards/receive", ReceiveRewards);
+        routes.Post("/users/@me/pvp/transaction/start", Start);
+        routes.Post("/users/@me/pvp/transaction/commit", Commit);
+        routes.Post("/users/@me/pvp/transaction/abandon", Abandon);
+    }
+
+    static DateTime SeasonOf(DateTime time) => firstSeason + season * Math.Floor((time - firstSeason) / season);
+
+    static PvpClass ClassOf(Call call, long points) => call.Master.All<PvpClass>().Last(row => row.Point <= points);
+
+    /// The player's standing in this season. The first visit of a season opens it.
+    static Standing Mine(PlayerCall call)
+    {
+        var now = SeasonOf(call.Now);
+        if (call.Db.First<Standing>("UserId = ? AND Season = ?", call.Player.Id, now) is { } standing) return standing;
+        foreach (var neighbour in call.Master.All<Neighbour>())
+            if (call.Db.First<Standing>("UserId = ? AND Season = ?", neighbour.Id, now) is null)
+                // Some weeks are better than others.
+                call.Db.Add(new Standing { UserId = neighbour.Id, Season = now, Point = neighbour.PvpPoint * RandomUtils.Range(80, 120) / 100, Wins = neighbour.IsNPC ? 0 : 1 });
+        var last = call.Db.First<Standing>("UserId = ? ORDER BY Season DESC", call.Player.Id);
+        return call.Db.Add(new Standing
+        {
+            UserId = call.Player.Id,
+            Season = now,
+            // One class further down than the last season ended.
+            Point = last is null ? 0 : call.Master.All<PvpClass>().FindLast(row => row.Rank < ClassOf(call, last.Point).Rank)?.Point ?? 0,
+            BestClass = last?.BestClass ?? 1,
+        });
+    }
+
+    /// Whoever hasn't won yet has no place.
+    static long Place(Call call, Standing standing) => standing.Wins == 0 ? 0
+        : 1 + call.Db.Count<Standing>("Season = ? AND Wins > 0 AND (Point > ? OR Point = ? AND Id < ?)", standing.Season, standing.Point, standing.Point, standing.Id);
+
+    static UserPvpStatus Status(Call call, Standing standing) => new()
+    {
+        PvpBestClassRank = standing.BestClass,
+        PvpClassRank = ClassOf(call, standing.Point).Rank,
+        PvpPoint = standing.Point,
+        PvpRankingOrder = Place(call, standing),
+    };
+
+    static UserPvpAPIFormat Show(PlayerCall call)
+    {
+        var standing = Mine(call);
+        return new()
+        {
+            userPvpStatus = Status(call, standing),
+            pvpEvent = new() { CloseTime = standing.Season + season },
+            pvpClasses = call.Master.All<PvpClass>(),
+            pvpFirstRankUpRewards = call.Master.All<PvpFirstRankUpReward>(),
+            pvpRankRewards = call.Master.All<PvpFirstRankUpReward>("PvpRankReward"),
+            pvpRankingRewards = call.Master.All<PvpRankingReward>(),
+            canReceiveRewards = Unrewarded(call) != null,
+        };
+    }
+
+    /// The stronger, the more there is to win.
+    static long Prize(long own, long rival) => 20 + Math.Clamp((rival - own) / 20, -10, 40);
+
+    /// Some of about the same strength, and one that is played by a machine.
+    static UserPvpRivalsAPIFormat OfferRivals(PlayerCall call)
+    {
+        var own = Mine(call);
+        var near = call.Db.Where<Standing>("Season = ? AND UserId != ? ORDER BY ABS(Point - ?) LIMIT 50", own.Season, own.UserId, own.Point)
+            .Select(standing => (standing, player: call.Db.Find<Player>(standing.UserId)!)).ToList();
+        var people = RandomUtils.Shuffle([.. near.Where(rival => !rival.player.IsNPC).Take(RivalsOffered * 2)]).Take(RivalsOffered);
+        return new()
+        {
+            rivals = [.. people.Concat(near.Where(rival => rival.player.IsNPC).Take(1)).OrderBy(rival => rival.standing.Point).Select(rival => Others.Fill(call, rival.player, new RivalUser
+            {
+                Id = rival.player.Id,
+                IsNPS = rival.player.IsNPC,
+                PvpClassRank = ClassOf(call, rival.standing.Point).Rank,
+                PvpPoint = rival.standing.Point,
+                WinningPvpPoint = Prize(own.Point, rival.standing.Point),
+                PvpRankingOrder = (int)Place(call, rival.standing),
+                UserTeamMembers = Others.Team(call.Db, rival.player.Id),
+            }))],
+        };
+    }
+
+    /// Begins with a place, or after the last one of the page before.
+    static PvpRankingsAPIFormat ShowRanking(PlayerCall call)
+    {
+        var (begin, place, last) = (call.Number("beginRankingId"), call.Number("startRankingOrder"), call.Number("maxRankingOrder"));
+        Demand(place is > 0 and < int.MaxValue && last is >= 0 and < int.MaxValue);
+        if (begin != 0) place++;
+        var now = Mine(call).Season;
+        var page = call.Db.Where<Standing>("Season = ? AND Wins > 0 ORDER BY Point DESC, Id LIMIT ? OFFSET ?", now, Math.Clamp(last - place + 1, 0, PageSize), place - 1);
+        return new()
+        {
+            maxRankingOrder = (int)call.Db.Count<Standing>("Season = ? AND Wins > 0", now),
+            rankingUsers = [.. page.Select((standing, i) => (standing, place: (int)place + i, player: call.Db.Find<Player>(standing.UserId)!)).Select(entry => Others.Fill(call, entry.player, new PvpRankingUser
+            {
+                Id = entry.standing.Id,
+                UserId = entry.player.Id,
+                PvpClassRank = ClassOf(call, entry.standing.Point).Rank,
+                PvpPoint = entry.standing.Point,
+                PvpRankingOrder = entry.place,
+                UserTeamMembers = Others.Team(call.Db, entry.player.Id),
+            }))],
+        };
+    }
+
+    static Standing? Unrewarded(PlayerCall call) =>
+        call.Db.First<Standing>("UserId = ? AND Season < ? AND Wins > 0 AND NOT IsRewarded ORDER BY Season DESC", call.Player.Id, SeasonOf(call.Now));
+
+    static PvpRewardReceivedAPIFormat ReceiveRewards(PlayerCall call)
+    {
+        var standing = Unrewarded(call).OrRefuse();
+        var (place, rank) = ((int)Place(call, standing), ClassOf(call, standing.Point).Rank);
+        var forClass = call.Master.All<PvpFirstRankUpReward>("PvpRankReward").Where(reward => reward.Rank == rank).ToList();
+        // A band ends with the place that it names.
+        var forPlace = call.Master.All<PvpRankingReward>().Where(reward => reward.RankingOrder >= place).OrderBy(reward => reward.RankingOrder).Take(1).ToList();
+        foreach (var reward in forClass.Select(reward => reward.Reward).Concat(forPlace.SelectMany(band => band.Rewards)))
+            Presents.Put(call, call.Player, reward, $"店舗対抗戦の報酬です。（クラス{rank}・{place}位）");
+        standing.IsRewarded = true;
+        call.Db.Update(standing);
+        return new() { rankingOrder = place, pvpClassRank = rank, pvpRankRewards = forClass, pvpRankingRewards = forPlace };
+    }
+
+    static PvpTransactionStartAPIFormat Start(PlayerCall call)
+    {
+        var own = Mine(call);
+        var (points, rivalPoints) = (call.Number("myPvpPoint"), call.Number("targetPvpPoint"));
+        Demand(call.Text("signature") == Signature.Of(Secrets.Current.PvpStartIV, points, points, rivalPoints));
+        // Otherwise the season that the device saw is over.
+        Demand(points == own.Point, Refusal.NotFound);
+        var rival = (call.Has("targetUserId")
+            ? call.Db.First<Standing>("Season = ? AND Point = ? AND UserId = ?", own.Season, rivalPoints, call.Number("targetUserId"))
+            : call.Db.First<Standing>("Season = ? AND Point = ? AND UserId IN (SELECT Id FROM Player WHERE IsNPC)", own.Season, rivalPoints)).OrRefuse(Refusal.NotFound);
+        Demand(rival.UserId != call.Player.Id && call.Player.ArenaTicket > 0);
+        call.Player.ArenaTicket--;
+        Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
+        call.Db.Execute($"DELETE FROM {nameof(Match)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now);
+        var match = call.Db.Add(new Match { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rivalPoints), Expiry = call.Now + resumable });
+        return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
+    }
+
+    static object Commit(PlayerCall call)
+    {
+        var match = call.Db.First<Match>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id).OrRefuse(Refusal.NotFound);
+        var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
+        Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.PvpCommitIV, match.Id, damage, turns));
+        if (match.Answer is { } known) return known;
+        var own = Mine(call);
+        Demand(match.Season == own.Season, Refusal.NotFound);
+
+        var before = Status(call, own);
+        own.Point += match.Prize;
+        own.Wins++;
+        var rank = ClassOf(call, own.Point).Rank;
+        var rewards = call.Master.All<PvpFirstRankUpReward>().Where(reward => reward.Rank > own.BestClass && reward.Rank <= rank).Select(reward => reward.Reward).ToList();
+        rewards.ForEach(reward => Presents.Put(call, call.Player, reward, $"クラス{rank}への初昇格報酬です。"));
+        own.BestClass = Math.Max(own.BestClass, rank);
+        call.Db.Update(own);
+        Tallies.Note(call, Mission.Kind.PvpWonCount);
+        match.Answer = Packer.Pack(new PvpTransactionCommitAPIFormat
+        {
+            user = call.User,
+            firstRankUpRewards = rewards,
+            beforeUserPvpStatus = before,
+            afterUserPvpStatus = Status(call, own),
+        }, plainLists: true);
+        call.Db.Update(match);
+        return match.Answer;
+    }
+
+    static object? Abandon(PlayerCall call)
+    {
+        call.Db.Execute($"DELETE FROM {nameof(Match)} WHERE Id = ? AND UserId = ? AND Answer IS NULL", call.Number("transactionId"), call.Player.Id);
+        return null;
+    }
+}
+
+/// What a player has reached in one season.
+sealed class Standing : KeyedEntity
+{
+    public long UserId { get; set; }
+    /// When it began.
+    public DateTime Season { get; set; }
+    public long Point { get; set; }
+    public int Wins { get; set; }
+    /// Of all seasons so far.
+    public int BestClass { get; set; }
+    public bool IsRewarded { get; set; }
+}
+
+/// A league battle that a device is fighting or has won.
+sealed class Match : KeyedEntity
+{
+    public long UserId { get; set; }
+    public DateTime Season { get; set; }
+    public long Prize { get; set; }
+    public DateTime Expiry { get; set; }
+    public byte[]? Answer { get; set; }
+}

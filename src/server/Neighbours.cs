@@ -1,0 +1,81 @@
+namespace Tessin.Server;
+
+/// The made-up players of the neighbourhood. They have the same rows as everybody else, so the rest of the server needs to
+/// know nothing of them.
+static class Neighbours
+{
+    /// They think a while about friend requests.
+    static readonly TimeSpan answering = TimeSpan.FromMinutes(10);
+
+    /// Moves in whoever isn't there yet.
+    public static void MoveIn(Call call)
+    {
+        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is null))
+            call.Db.Transact(() => MoveIn(call, neighbour));
+    }
+
+    static Player MoveIn(Call call, Neighbour neighbour)
+    {
+        var player = call.Db.Add(new Player
+        {
+            Id = neighbour.Id,
+            Nickname = neighbour.Nickname,
+            GreetingMessage = neighbour.GreetingMessage,
+            AliasId = neighbour.Id.ToString(),
+            Exp = call.Master.All<PlayerRank>().Find(rank => rank.Rank == neighbour.Rank)!.Exp,
+            LastAccess = call.Now,
+            IsMadeUp = true,
+            IsNPC = neighbour.IsNPC,
+        });
+        var belongings = new Belongings(call, player);
+        foreach (var id in neighbour.CardIds) belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), id);
+        foreach (var card in belongings.Cards) Raise(call, card, neighbour.CardLevel);
+        foreach (var heroine in belongings.Characters) Befriend(call, heroine, neighbour.LoveLevel);
+        Newcomers.PrepareTeams(call, player, [.. belongings.Cards.Select(card => card.Id)]);
+        if (!player.IsNPC) StageScores.Pretend(call, player, neighbour.CardLevel);
+        return player;
+    }
+
+    /// As far as the level needs it, and skills in step.
+    static void Raise(Call call, UserCharacterCard card, int level)
+    {
+        var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
+        var reached = call.Master.All<CharacterCardLevel>().Last(row => row.Rarity == master.Rarity && row.Level <= level);
+        (card.Level, card.Exp, card.EvolutionStep) = (reached.Level, reached.Exp, reached.EvolutionStep);
+        card.AwakeningStep = Math.Min(reached.EvolutionStep, Cards.PassiveSkills(master).Count);
+        card.SkillLevel1 = card.SkillLevel2 = card.SkillLevel3 = 1 + reached.EvolutionStep;
+        call.Db.Update(card);
+    }
+
+    static void Befriend(Call call, UserCharacter heroine, int level)
+    {
+        var reached = call.Master.All<CharacterLoveLevel>().Last(row => row.Level <= level);
+        (heroine.LoveLevel, heroine.LoveExp) = (reached.Level, reached.Exp);
+        (heroine.HpPlus, heroine.AtkPlus, heroine.DefPlus) = (level * 30, level * 30, level * 30);
+        call.Db.Update(heroine);
+    }
+
+    /// How each of them stands to a new player.
+    public static void Greet(Call call, Player player)
+    {
+        foreach (var neighbour in call.Master.All<Neighbour>())
+            switch (Users.Relationship.GetType(neighbour.Relationship))
+            {
+                case Users.Relationship.Type.Friend: Friends.MakeFriends(call, player, call.Db.Find<Player>(neighbour.Id)!); break;
+                case Users.Relationship.Type.Follow: call.Db.Add(new Petition { UserId = player.Id, TargetId = neighbour.Id, Time = call.Now }); break;
+                case Users.Relationship.Type.Follower: call.Db.Add(new Petition { UserId = neighbour.Id, TargetId = player.Id, Time = call.Now }); break;
+            }
+    }
+
+    /// They say yes to everybody, if there is room.
+    public static void AnswerPetitions(PlayerCall call)
+    {
+        foreach (var petition in call.Db.Where<Petition>("UserId = ? AND Time <= ?", call.Player.Id, call.Now - answering))
+            if (call.Db.Find<Player>(petition.TargetId) is { IsMadeUp: true } neighbour && !Friends.IsFull(call, call.Player))
+                Friends.MakeFriends(call, call.Player, neighbour);
+    }
+
+    /// They come and go at their own hours, whatever the day.
+    public static DateTime LastAccess(Call call, Player player) =>
+        player.IsMadeUp ? call.Now.AddMinutes(-call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id)!.MinutesSinceAccess) : player.LastAccess;
+}

@@ -1,0 +1,97 @@
+using System.Text.Json;
+using Engine;
+
+namespace Tessin.Server;
+
+/// Stands in for the phone's store. It takes no money, but keeps the store's rules: it signs what it sells, and a purchase
+/// stays open until it is consumed.
+public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> products) : IStoreBilling
+{
+    const int UserCanceled = 1, ItemUnavailable = 4, ItemAlreadyOwned = 7;
+
+    readonly StoreKey key = new(folder);
+    readonly string path = Path.Combine(folder, "store.json");
+
+    public event Action? BillingSupported;
+    public event Action<string>? BillingNotSupported;
+    public event Action<List<StorePurchase>, List<StoreProductDetails>>? QueryInventorySucceeded;
+    public event Action<string>? QueryInventoryFailed;
+    public event Action<string, string>? PurchaseCompleteAwaitingVerification;
+    public event Action<StorePurchase>? PurchaseSucceeded;
+    public event Action<string, int>? PurchaseFailed;
+    public event Action<StorePurchase>? ConsumePurchaseSucceeded;
+    public event Action<string>? ConsumePurchaseFailed;
+
+    /// Asks the player, who may still say no.
+    public Action<StoreProductDetails, Action<bool>> Confirm { get; set; } = (_, answer) => answer(true);
+
+    // To see how the game takes it. A text is the error.
+    public string? Unsupported { get; set; }
+    public string? InventoryFailure { get; set; }
+    public string? ConsumeFailure { get; set; }
+
+    /// The build setting by which the game checks the store's signatures.
+    public string PublicKey => key.PublicHalf;
+
+    /// Paid and not yet consumed.
+    List<StorePurchase> Open
+    {
+        get => File.Exists(path) ? JsonSerializer.Deserialize<List<StorePurchase>>(File.ReadAllText(path))! : [];
+        set => SafeFile.Write(path, file => JsonSerializer.Serialize(file, value));
+    }
+
+    public void Initialize(string publicKey) => MainThread.Post(() =>
+    {
+        if (Unsupported is { } error) BillingNotSupported?.Invoke(error);
+        else BillingSupported?.Invoke();
+    });
+
+    /// The signatures are right.
+    public void SetAutoVerifySignatures(bool on) { }
+
+    public void Unbind() { }
+
+    public void QueryInventory(IReadOnlyList<string> productIds) => MainThread.Post(() =>
+    {
+        if (InventoryFailure is { } error) QueryInventoryFailed?.Invoke(error);
+        else QueryInventorySucceeded?.Invoke(Open, [.. products.Where(product => productIds.Contains(product.ProductId)).Select(Describe)]);
+    });
+
+    static StoreProductDetails Describe(PaymentSaleItem product) => new(product.ProductId, $"￥{product.Price:#,0}", product.Price * 1_000_000L, "JPY");
+
+    public void Purchase(string productId, string developerPayload) => MainThread.Post(() =>
+    {
+        if (products.FirstOrDefault(product => product.ProductId == productId) is not { } product) PurchaseFailed?.Invoke("Item unavailable", ItemUnavailable);
+        else if (Open.Exists(purchase => purchase.ProductId == productId)) PurchaseFailed?.Invoke("Item already owned", ItemAlreadyOwned);
+        else Confirm(Describe(product), agreed =>
+        {
+            if (agreed) Sell(productId, developerPayload);
+            else PurchaseFailed?.Invoke("User canceled", UserCanceled);
+        });
+    });
+
+    void Sell(string productId, string developerPayload)
+    {
+        var orderId = $"GPA.{Guid.NewGuid():N}";
+        var data = JsonSerializer.Serialize(new PurchaseData(orderId, productId, developerPayload));
+        var purchase = new StorePurchase(productId, orderId, data, key.Sign(data));
+        Open = [.. Open, purchase];
+        PurchaseCompleteAwaitingVerification?.Invoke(purchase.PurchaseData, purchase.Signature);
+        PurchaseSucceeded?.Invoke(purchase);
+    }
+
+    public void Consume(string productId) => MainThread.Post(() =>
+    {
+        var open = Open;
+        if (ConsumeFailure is { } error) ConsumePurchaseFailed?.Invoke(error);
+        else if (open.Find(purchase => purchase.ProductId == productId) is not { } purchase) ConsumePurchaseFailed?.Invoke("Item not owned");
+        else
+        {
+            Open = [.. open.Where(other => other != purchase)];
+            ConsumePurchaseSucceeded?.Invoke(purchase);
+        }
+    });
+}
+
+/// What the signed text of a purchase says.
+sealed record PurchaseData(string orderId, string productId, string developerPayload);

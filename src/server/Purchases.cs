@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// Coins for real money. The store takes the money; here its receipts are checked and credited once.
+static class Purchases
+{
+    const string ProductNotFound = "product_not_found", NotVerified = "receipt_verify_failed", Already = "already_purchased";
+
+    public static void Map(Routes routes, StoreKey store)
+    {
+        routes.Get("/google_play/items", List);
+        routes.Post("/google_play/start_purchase", Start);
+        routes.Post("/google_play/finish_purchase", call => Finish(call, store));
+        // The other store sells the same, but nobody here can vouch for its receipts.
+        routes.Get("/app_store/items", List);
+        routes.Post("/app_store/purchase", _ => throw new Refusal(NotVerified));
+    }
+
+    static PaymentSaleItemsAPIFormat List(PlayerCall call) => new() { items = call.Master.All<PaymentSaleItem>() };
+
+    static PaymentSaleItem Product(PlayerCall call, string productId) => call.Master.All<PaymentSaleItem>().Find(item => item.ProductId == productId).OrRefuse(ProductNotFound);
+
+    static GooglePlayPreparePurchaseAPIFormat Start(PlayerCall call)
+    {
+        var product = Product(call, call.Text("productId"));
+        Demand(Shops.CanBuy(call, product.ProductId), Already);
+        return new()
+        {
+            payload = call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = product.ProductId, Payload = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) }).Payload,
+        };
+    }
+
+    /// The payload ties the receipt to the player who began the purchase.
+    static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
+    {
+        var (data, signature) = (call.Text("purchaseData"), call.Text("dataSignature"));
+        Demand(store.HasSigned(data, signature), NotVerified);
+        var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
+        Demand(call.Db.First<Purchase>("OrderId = ?", receipt.orderId) is null, Already);
+        var purchase = call.Db.First<Purchase>("UserId = ? AND Payload = ? AND OrderId IS NULL", call.Player.Id, receipt.developerPayload).OrRefuse(NotVerified);
+        Demand(purchase.ProductId == receipt.productId, NotVerified);
+
+        var product = Product(call, purchase.ProductId);
+        purchase.OrderId = receipt.orderId;
+        call.Db.Update(purchase);
+        call.Player.Coin += product.Coin;
+        call.Player.Spend(product.Price, call.Now);
+        Shops.Deliver(call, product.ProductId);
+        return new() { wallet = call.Player.Wallet(call.Now) };
+    }
+}
+
+sealed class Purchase : KeyedEntity
+{
+    public long UserId { get; set; }
+    public string ProductId { get; set; } = "";
+    public string Payload { get; set; } = "";
+    /// The store's number, once it is paid and credited.
+    public string? OrderId { get; set; }
+}

@@ -1,0 +1,83 @@
+using Engine;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace Tessin.Server;
+
+/// The answer in JSON, where the client expects that instead of MessagePack.
+sealed record Json(object Record);
+
+/// Leads requests to the functions that answer them. It finds out who asks, gives each request a transaction of its own
+/// and puts refusals into words. An answer is a record, a text, bytes or `Json`; null for none.
+sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versions versions, Func<DateTime> clock)
+{
+    public void Get(string path, Func<PlayerCall, object?> answer, bool anyVersion = false) => Player("GET", path, answer, anyVersion);
+    public void Post(string path, Func<PlayerCall, object?> answer) => Player("POST", path, answer, false);
+
+    /// For everybody, and without a transaction.
+    public void Open(string method, string path, Func<Call, object?> answer) =>
+        Map(method, path, (http, form) => answer(new Call(http, form, db, master, Now)));
+
+    // Rows know whole seconds only.
+    DateTime Now => clock() is var now ? now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)) : default;
+
+    void Player(string method, string path, Func<PlayerCall, object?> answer, bool anyVersion) => Map(method, path, (http, form) =>
+    {
+        if (!anyVersion) versions.Check(http.Request.Headers.UserAgent.ToString());
+        return db.Transact(() =>
+        {
+            var now = Now;
+            var player = Accounts.Recognise(db, http.Request.Headers.Authorization.ToString(), now);
+            player.Rest(master, now);
+            var result = KeptAnswer.Answer(new PlayerCall(http, form, db, master, now, player), answer);
+            if (method == "GET") return result;
+            player.LastAccess = now;
+            db.Update(player);
+            return result;
+        });
+    });
+
+    void Map(string method, string path, Func<HttpContext, IFormCollection?, object?> answer) => app.MapMethods(path, [method], async http =>
+    {
+        var (status, body, type) = await Answer(http, answer);
+        http.Response.StatusCode = status;
+        http.Response.ContentType = type;
+        http.Response.ContentLength = body.Length;
+        http.Response.Headers.CacheControl = "no-store";
+        // The clients' clocks follow this one.
+        http.Response.Headers.Date = Now.AddHours(-9).ToString("r");
+        await http.Response.Body.WriteAsync(body);
+    });
+
+    static async Task<(int Status, byte[] Body, string Type)> Answer(HttpContext http, Func<HttpContext, IFormCollection?, object?> answer)
+    {
+        try
+        {
+            return Packed(200, answer(http, http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : null));
+        }
+        catch (Refusal refusal)
+        {
+            if (refusal.Status == 401) http.Response.Headers.WWWAuthenticate = $"Bearer error=\"{refusal.Code}\"";
+            return Packed(refusal.Status, new Json(refusal.Body));
+        }
+        catch (Exception error) when (error is BadHttpRequestException or InvalidDataException)
+        {
+            return Packed(400, new Json(new Refusal(Refusal.Invalid).Body));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return Packed(500, null);
+        }
+    }
+
+    static (int Status, byte[] Body, string Type) Packed(int status, object? answer) => answer switch
+    {
+        null => (status, [], "text/plain"),
+        byte[] bytes => (status, bytes, "application/octet-stream"),
+        string text => (status, text.ToBytes(), "text/html; charset=utf-8"),
+        Json json => (status, JsonRecords.Write(json.Record).ToBytes(), "application/json"),
+        _ => (status, Packer.Pack(answer, plainLists: true), "application/x-msgpack"),
+    };
+}

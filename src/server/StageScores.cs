@@ -1,0 +1,80 @@
+namespace Tessin.Server;
+
+/// Ranks and points of event stages, and who has the most.
+static class StageScores
+{
+    const int MostShown = 30;
+
+    public sealed record Score(QuestStages.CompleteRank.Type Rank, long Points);
+
+    public static void Map(Routes routes) => routes.Get("/quest_stages/{stage}/complete_rankings", call => new QuestStageCompleteRankingsAPIFormat
+    {
+        userQuestStageCompleteRankings = [.. call.Db.Where<StageRecord>("QuestStageId = ? ORDER BY QuestPoint DESC, Id LIMIT ?", call.Number("stage"), MostShown)
+            .Select(record => new UserQuestStageCompleteRanking
+            {
+                Id = record.Id,
+                QuestId = call.Master.Get<QuestStage>(record.QuestStageId).QuestId,
+                QuestStageId = record.QuestStageId,
+                QuestPoint = (int)record.QuestPoint,
+                UserId = record.UserId,
+                CompleteRank = QuestStages.CompleteRank.GetType(record.CompleteRank),
+                LastAccessedTime = record.Time,
+                OtherUserTeam = record.Team,
+            })],
+    });
+
+    static bool IsScored(Master master, QuestStage stage) =>
+        master.Get<Quest>(stage.QuestId).CategoryType is not (Quests.Category.Type.Normal or Quests.Category.Type.DayOfWeek);
+
+    /// The quicker the better. Null for stages without ranks.
+    public static Score? Reckon(Master master, QuestStage stage, long damage, long turns)
+    {
+        if (!IsScored(master, stage)) return null;
+        var enemies = master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!.Waves.Sum(wave => wave.Monsters.Count);
+        // Everybody's turns count, so an enemy costs about five when all goes well.
+        var rank = (QuestStages.CompleteRank.Type)Math.Clamp(turns / (enemies * 2) - 1, 1, 9);
+        return new(rank, Points(stage, rank, damage));
+    }
+
+    static long Points(QuestStage stage, QuestStages.CompleteRank.Type rank, long damage) =>
+        stage.Stamina * (10 + QuestStages.CompleteRank.Type.F - rank) + Math.Min(damage / 1000, stage.Stamina * 2);
+
+    /// Keeps each player's best, with the team as it fought.
+    public static void Record(Call call, Player player, QuestStage stage, Score score, List<UserTeamMember> team, byte[]? helper)
+    {
+        var record = call.Db.First<StageRecord>("UserId = ? AND QuestStageId = ?", player.Id, stage.Id) ?? call.Db.Add(new StageRecord { UserId = player.Id, QuestStageId = stage.Id });
+        if (record.QuestPoint >= score.Points) return;
+        (record.QuestPoint, record.CompleteRank, record.Time) = (score.Points, score.Rank.ToString(), call.Now);
+        record.Team = Packer.Pack(Others.Fill(call, player, new OtherRankingUser
+        {
+            UserId = player.Id,
+            GreetingMessage = player.GreetingMessage,
+            UserTeamMembers = team,
+            HelperTeamMember = helper,
+        }), plainLists: true);
+        call.Db.Update(record);
+    }
+
+    /// What a neighbour has reached everywhere before the first player came.
+    public static void Pretend(Call call, Player player, int cardLevel)
+    {
+        var team = Others.Team(call.Db, player.Id);
+        foreach (var stage in call.Master.All<QuestStage>().Where(stage => stage.KindType == QuestStages.Kind.Type.Battle && IsScored(call.Master, stage)))
+        {
+            var rank = (QuestStages.CompleteRank.Type)Math.Clamp(10 - cardLevel / 7, 1, 9);
+            Record(call, player, stage, new(rank, Points(stage, rank, cardLevel * 300)), team, null);
+        }
+    }
+}
+
+/// A player's best clear of a stage.
+sealed class StageRecord : KeyedEntity
+{
+    public long UserId { get; set; }
+    public long QuestStageId { get; set; }
+    public long QuestPoint { get; set; }
+    public string CompleteRank { get; set; } = "";
+    public DateTime Time { get; set; }
+    /// A packed `OtherRankingUser`.
+    public byte[] Team { get; set; } = [];
+}

@@ -1,0 +1,43 @@
+namespace Tessin.Server;
+
+/// What a player gets for coming back every day.
+static class Stamps
+{
+    const string Kind = "LoginBonus";
+    const int DailyFriendPoint = 10;
+
+    public static void Map(Routes routes) => routes.Post("/users/@me/login_bonuses/receive", call =>
+    {
+        var infos = call.Master.All<LoginBonus>().Where(bonus => bonus.OpenTime <= call.Now && call.Now < bonus.CloseTime)
+            .Select(bonus => Stamp(call, bonus)).OfType<LoginBonusReceiveAPIFormat.LoginBonusInfo>().ToList();
+        if (infos.Count > 0) Tallies.Note(call, Mission.Kind.LifetimeLoggedInCount);
+        return new LoginBonusReceiveAPIFormat { user = call.User, loginBonusInfos = infos };
+    });
+
+    /// Null when the day's stamp is there already, or the card is full for good.
+    static LoginBonusReceiveAPIFormat.LoginBonusInfo? Stamp(PlayerCall call, LoginBonus bonus)
+    {
+        var days = call.Master.All<LoginBonusReward>().Where(reward => reward.LoginBonusId == bonus.Id).OrderBy(reward => reward.ProgressNo).ToList();
+        var (today, stamped) = (Tallies.Today(call, Kind, bonus.Id), (int)Tallies.Total(call, Kind, bonus.Id));
+        var isDaily = bonus.KindType == LoginBonuses.Kind.Type.Daily;
+        if (today.Count > 0 || !isDaily && stamped >= days.Count) return null;
+        today.Add(call);
+
+        var (now, friendPoint) = (stamped % days.Count, isDaily ? DailyFriendPoint : 0);
+        call.Player.FriendPoint += friendPoint;
+        return new()
+        {
+            loginBonus = bonus,
+            userLoginBonusProgress = new() { Id = bonus.Id, UnlockStartTime = bonus.OpenTime, UnlockEndTime = bonus.CloseTime },
+            loginBonusRewards = [.. days.Select((master, day) =>
+            {
+                var reward = Master.Copy(master);
+                reward.ReceivedStatus = (day < now ? LoginBonusRewords.ReceivedStatus.Type.Received
+                    : day == now ? LoginBonusRewords.ReceivedStatus.Type.Receiving : LoginBonusRewords.ReceivedStatus.Type.NotReceived).ToString();
+                return reward;
+            })],
+            userPresent = Presents.Put(call, call.Player, days[now].Content, $"「{bonus.Name}」{now + 1}日目の贈りものです。"),
+            friendPoint = friendPoint,
+        };
+    }
+}

@@ -1,0 +1,75 @@
+using System.Security.Cryptography;
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// The leaders of other players' teams, who can be borrowed for a battle.
+static class Supporters
+{
+    const int MostOffered = 12;
+    const string TimeForm = "yyyyMMddHHmmss";
+    /// A proof of an offer outlives the battle that begins with it.
+    static readonly TimeSpan validity = TimeSpan.FromDays(3);
+
+    public static void Map(Routes routes) => routes.Get("/users/@me/quest_stages/helpers/", Offer);
+
+    /// Friends first, then those whose strength fits; heroines that the team has already come last.
+    static QuestStageHelpersAPIFormat Offer(PlayerCall call)
+    {
+        var (heroines, level) = (call.Numbers("characterIds"), call.Number("averageLevel"));
+        var key = SigningKey.Of(call.Db);
+        return new()
+        {
+            helpers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY LastAccess DESC LIMIT 50", call.Player.Id)
+                .Select(player => Others.Show(call, player))
+                .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
+                .ThenBy(other => other.RelationshipType)
+                .ThenBy(other => Math.Abs(Leader(other).Level - level))
+                .Take(MostOffered).Select(other =>
+                {
+                    other.SignedData = Sign(key, $"{other.Id}.{call.Player.Id}.{call.Now.ToString(TimeForm)}");
+                    return other;
+                })],
+        };
+
+        static UserCharacterCard Leader(OtherUser other) => other.UserTeamMember.mainUserCharacterCard!;
+    }
+
+    static string Sign(byte[] key, string offer) => $"{offer}.{Convert.ToHexStringLower(HMACSHA256.HashData(key, offer.ToBytes()))}";
+
+    /// The offer must have been made here, to this player, of that one, and not long ago.
+    public static void CheckSignedData(PlayerCall call, long helperId)
+    {
+        var data = call.Text("signedData");
+        var offer = data[..Math.Max(0, data.LastIndexOf('.'))];
+        Demand(CryptographicOperations.FixedTimeEquals(data.ToBytes(), Sign(SigningKey.Of(call.Db), offer).ToBytes()));
+        Demand(offer.StartsWith($"{helperId}.{call.Player.Id}.") && DateTime.ParseExact(offer[^TimeForm.Length..], TimeForm, null) + validity > call.Now);
+    }
+
+    public static long FriendPoints(PlayerCall call, long helperId) => Others.RelationshipTo(call, helperId) switch
+    {
+        Users.Relationship.Type.Friend => call.Master.Settings.FriendPointCaseFriend,
+        Users.Relationship.Type.Follow => call.Master.Settings.FriendPointCaseFollow,
+        Users.Relationship.Type.Follower => call.Master.Settings.FriendPointCaseFollower,
+        _ => call.Master.Settings.FriendPointCaseOther,
+    };
+
+    public static FriendRequestCondition FriendRequestCondition(PlayerCall call, Player helper)
+    {
+        var (full, helperFull) = (Friends.IsFull(call, call.Player), Friends.IsFull(call, helper));
+        return new()
+        {
+            canFriendRequest = !full && !helperFull && Others.RelationshipTo(call, helper.Id) == Users.Relationship.Type.Other,
+            isOverFriendCountOfSelf = full,
+            isOverFriendCountOfHelper = helperFull,
+        };
+    }
+}
+
+/// Signs what only this server may say. Made when first needed.
+sealed class SigningKey : KeyedEntity
+{
+    public byte[] Key { get; set; } = [];
+
+    public static byte[] Of(Database db) => (db.Find<SigningKey>(1) ?? db.Add(new SigningKey { Key = RandomNumberGenerator.GetBytes(32) })).Key;
+}

@@ -1,0 +1,66 @@
+namespace Tessin.Server;
+
+/// The server's database: which rows it keeps, and how the rest of the server finds them.
+static class Tables
+{
+    static readonly Type[] kept =
+    [
+        typeof(Player), typeof(Token), typeof(KeptAnswer), typeof(Tally), typeof(MasterEdition), typeof(SigningKey),
+        typeof(Friendship), typeof(Petition), typeof(Battle), typeof(StageRecord), typeof(Standing), typeof(Match), typeof(MissionResult), typeof(Purchase),
+        typeof(UserItem), typeof(UserAccessory), typeof(UserTutorialStatus), typeof(UserCharacter), typeof(UserCharacterCard), typeof(UserCharacterPart),
+        typeof(UserTeamMember), typeof(UserCharacterLoveStory), typeof(UserCharacterCardStory), typeof(UserCharacterBirthdayStory),
+        typeof(UserGrowthTreeCellStatus), typeof(UserGrowthUnlockedStatus), typeof(UserQuestStageProgress), typeof(UserShopJobSpace),
+        typeof(UserPresent), typeof(UserPresentReceivedHistory),
+    ];
+
+    public static Database Open(string path)
+    {
+        var db = new Database(path, plain: true);
+        foreach (var type in kept)
+        {
+            var map = RowMap.Of(type, plain: true);
+            var present = db.QueryGeneric($"PRAGMA table_info({type.Name})").Select(column => (string)column[1]!).ToHashSet();
+            if (present.Count == 0) db.Execute(map.CreateSql);
+            // A row class may have grown since the file was made.
+            else foreach (var column in map.Columns.Where(column => !present.Contains(column.Name)))
+                db.Execute($"ALTER TABLE {type.Name} ADD COLUMN {column.Name} {column.SqlType}");
+            if (map.Find("UserId") != null) db.Execute($"CREATE INDEX IF NOT EXISTS {type.Name}OfUser ON {type.Name} (UserId)");
+        }
+        return db;
+    }
+
+    extension(Database db)
+    {
+        /// All or nothing. Other requests wait.
+        public T Transact<T>(Func<T> work)
+        {
+            db.Begin();
+            try
+            {
+                var result = work();
+                db.Commit();
+                return result;
+            }
+            catch
+            {
+                db.Rollback();
+                throw;
+            }
+        }
+
+        public T? Find<T>(long id) where T : KeyedEntity, new() => db.First<T>("Id = ?", id);
+        public T? First<T>(string condition, params object?[] args) where T : KeyedEntity, new() => db.Where<T>(condition + " LIMIT 1", args).FirstOrDefault();
+        public List<T> Where<T>(string condition, params object?[] args) where T : KeyedEntity, new() =>
+            db.Query<T>($"SELECT * FROM {typeof(T).Name} WHERE {condition}", args);
+        public List<T> Of<T>(long userId) where T : KeyedEntity, new() => db.Where<T>("UserId = ? ORDER BY Id", userId);
+        public long Count<T>(string condition, params object?[] args) => (long)db.QueryGeneric($"SELECT COUNT(*) FROM {typeof(T).Name} WHERE {condition}", args)[0][0]!;
+
+        /// Gives the row the next number unless it has one.
+        public T Add<T>(T row) where T : KeyedEntity
+        {
+            if (row.Id == 0) row.Id = (long)db.QueryGeneric($"SELECT COALESCE(MAX(Id), 0) + 1 FROM {typeof(T).Name}")[0][0]!;
+            db.Insert(row);
+            return row;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tessin.Server;
+
+/// How often a player has done something within a period, mostly a day. Limits and missions are reckoned from these.
+sealed class Tally : KeyedEntity
+{
+    public long UserId { get; set; }
+    public string Kind { get; set; } = "";
+    /// What it was done with.
+    public long Detail { get; set; }
+    /// When the period began.
+    public DateTime Since { get; set; }
+    public long Count { get; set; }
+}
+
+static class Tallies
+{
+    /// The night belongs to the day before.
+    const int DayBegins = 4;
+
+    public static DateTime DayOf(DateTime time) => time.AddHours(-DayBegins).Date.AddHours(DayBegins);
+
+    /// The count as it stands; a new one isn't kept until something is added.
+    public static Tally Find(PlayerCall call, string kind, long detail, DateTime since) =>
+        call.Db.First<Tally>("UserId = ? AND Kind = ? AND Detail = ? AND Since = ?", call.Player.Id, kind, detail, since)
+        ?? new() { UserId = call.Player.Id, Kind = kind, Detail = detail, Since = since };
+
+    public static Tally Today(PlayerCall call, string kind, long detail) => Find(call, kind, detail, DayOf(call.Now));
+
+    /// Over all periods.
+    public static long Total(PlayerCall call, string kind, long detail) =>
+        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Sum(tally => tally.Count);
+
+    public static Tally Add(this Tally tally, Call call, long count = 1)
+    {
+        tally.Count += count;
+        if (tally.Id == 0) call.Db.Add(tally);
+        else call.Db.Update(tally);
+        return tally;
+    }
+
+    /// For missions.
+    public static void Note(PlayerCall call, Mission.Kind kind, long detail = 0, int count = 1) => Today(call, kind.ToString(), detail).Add(call, count);
+
+    public static void NoteVictory(PlayerCall call, QuestStage stage, List<UserTeamMember> team)
+    {
+        Note(call, Mission.Kind.AnyQuestStageBattleClearedCount);
+        Note(call, Mission.Kind.QuestStageClearedCount, stage.Id);
+        if (team.Select(member => call.Master.Get<CharacterCard>(member.mainUserCharacterCard!.CharacterCardId).ElementType).Distinct().ToList() is [var element]
+            && Enum.TryParse<Mission.Kind>($"QuestStageBattleClearedBy{element}Team", out var kind)) Note(call, kind);
+    }
+}

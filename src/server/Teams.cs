@@ -1,0 +1,46 @@
+using static Tessin.Server.Demands;
+
+namespace Tessin.Server;
+
+/// The player's nine teams.
+static class Teams
+{
+    public static void Map(Routes routes) => routes.Post("/users/@me/teams/{team}/edit", Edit);
+
+    static TeamsEditAPIFormat Edit(PlayerCall call)
+    {
+        var teamNo = call.Number("team");
+        var team = call.Db.Where<UserTeamMember>("UserId = ? AND TeamNo = ? ORDER BY MemberNo", call.Player.Id, teamNo);
+        var edited = team.Where(member => call.Has($"members{member.MemberNo - 1}[0]")).ToList();
+        Demand(edited.Count > 0);
+        foreach (var member in edited)
+        {
+            var cards = call.Numbers($"members{member.MemberNo - 1}");
+            Demand(cards.Count == 4);
+            (member.MainUserCharacterCardId, member.SubUserCharacterCardId1, member.SubUserCharacterCardId2, member.SubUserCharacterCardId3) = (cards[0], cards[1], cards[2], cards[3]);
+            call.Db.Update(member);
+        }
+        Check(call, team);
+        return new()
+        {
+            userTeamMembers = edited,
+            userTutorialStatus = Tutorials.Advance(call, UserTutorialStatuses.Kind.Type.Starter,
+                UserTutorialStatuses.CheckPoint.Type.GachaFinished, UserTutorialStatuses.CheckPoint.Type.TeamEditFinished),
+        };
+    }
+
+    /// The whole team, since a card may have moved from one member to another.
+    static void Check(PlayerCall call, List<UserTeamMember> team)
+    {
+        var owned = call.Mine<UserCharacterCard>().ToDictionary(card => card.Id);
+        var slots = call.Mine<UserCharacter>().ToDictionary(heroine => heroine.CharacterId, heroine => heroine.SubSlot);
+        var used = team.SelectMany(member => member.UserCharacterCardIds).Where(id => id != 0).ToList();
+        Demand(used.All(owned.ContainsKey) && used.Distinct().Count() == used.Count);
+        foreach (var member in team)
+            Demand(member.UserCharacterCardIds.FindLastIndex(id => id != 0) <= (member.MainUserCharacterCardId == 0 ? -1 : slots[owned[member.MainUserCharacterCardId].CharacterId]));
+        var heroines = team.Where(member => member.MainUserCharacterCardId != 0).Select(member => owned[member.MainUserCharacterCardId].CharacterId).ToList();
+        Demand(heroines.Distinct().Count() == heroines.Count);
+        // The first team's leader stands in for the player everywhere.
+        Demand(team[0].TeamNo != 1 || team[0].MainUserCharacterCardId != 0);
+    }
+}
