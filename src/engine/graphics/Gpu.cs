@@ -46,7 +46,7 @@ static unsafe class Gpu
     {
         if (texture.Id == 0 || !Ready) return;
         const int wrapS = 0x2802, wrapT = 0x2803, larger = 0x2800, smaller = 0x2801;
-        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2703, repeat = 0x2901, clamp = 0x812F;
+        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2701, repeat = 0x2901, clamp = 0x812F;
         if (texture.Filter == TextureFilter.Trilinear)
         {
             int levels;

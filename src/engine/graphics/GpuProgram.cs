@@ -10,7 +10,7 @@ sealed unsafe class GpuProgram
     readonly uint id;
     readonly Shader shader;
     readonly int[] numbers, textures, places;
-    readonly int viewProjection, eye, toLight, toRim, shadeCool, shadeWarm, rimColor, viewport, size, bones, ground, eyeAtRest, gaze;
+    readonly int viewProjection, eye, toLight, toRim, shadeCool, shadeWarm, rimColor, viewport, outline, size, bones, ground, eyeAtRest, gaze;
     int view = -1;
 
     public GpuProgram(Shader shader, Pass pass, bool skinned)
@@ -23,7 +23,7 @@ sealed unsafe class GpuProgram
         numbers = [.. shader.Numbers.Select(n => Find(n.Name))];
         textures = [.. shader.Textures.Select(Find)];
         places = [.. shader.Textures.Select(t => Find(t + "_Place"))];
-        (viewProjection, eye, viewport, size) = (Find("viewProjection"), Find("eye"), Find("viewport"), Find("_MainTex_Size"));
+        (viewProjection, eye, viewport, outline, size) = (Find("viewProjection"), Find("eye"), Find("viewport"), Find("outline"), Find("_MainTex_Size"));
         (toLight, toRim, shadeCool, shadeWarm, rimColor) = (Find("toLight"), Find("toRim"), Find("shadeCool"), Find("shadeWarm"), Find("rimColor"));
         (bones, ground, eyeAtRest, gaze) = (Find("bones"), Find("ground"), Find("eyeAtRest"), Find("gaze"));
         Rlgl.EnableShader(id);
@@ -44,7 +44,8 @@ sealed unsafe class GpuProgram
         view = now.Number;
         Rlgl.SetUniformMatrix(viewProjection, now.ViewProjection);
         Set(eye, now.Eye);
-        Set(viewport, now.Outline);
+        Set(viewport, new Vector4(now.Size, 0, 0));
+        Set(outline, now.Outline);
         Set(toLight, shader.Name == "Face" ? now.ToFaceLight : now.ToLight);
         Set(toRim, now.ToRim);
         Set(shadeCool, Lighting.ShadeCool);

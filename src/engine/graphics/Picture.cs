@@ -155,7 +155,6 @@ static class Picture
 
     static void DrawSolid(List<Item> items)
     {
-        Gpu.SetDepth(true, true);
         for (var order = PassOrder.Solid; order <= PassOrder.Veil; order++)
             foreach (var item in items) Draw(item, order, false);
     }

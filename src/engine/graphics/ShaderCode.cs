@@ -48,17 +48,20 @@ static class ShaderCode
 
     /// The shell drawn inside out behind the figure; its width is in pixels at any distance.
     public const string OutlineVertex = Place + """
-        uniform vec4 viewport; // size in pixels, line width for a distance of 1, real pixels for each of the game's
+        uniform vec3 eye; uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, way back
         uniform vec4 _Outline;
         out vec2 uv; out vec4 surface;
         void main() {
             mat3x4 b = place();
-            vec4 clip = vec4(vec4(position, 1) * b, 1) * viewProjection;
-            vec3 hull = tangent0.w > 1.5 ? tangent0.xyz : normal0;
-            vec2 way = (vec4(vec4(hull, 0) * b, 0) * viewProjection).xy * vec2(viewport.x / viewport.y, 1);
-            float width = clamp(viewport.z * viewport.y / clip.w, 1.8 * viewport.w, 3.4 * viewport.w) * color0.g * _Outline.x;
+            vec3 world = vec4(position, 1) * b;
+            vec4 clip = vec4(world, 1) * viewProjection;
+            vec3 hull = vec4(tangent0.w > 1.5 ? tangent0.xyz : normal0, 0) * b;
+            vec2 way = (vec4(hull, 0) * viewProjection).xy * vec2(viewport.x / viewport.y, 1);
+            float width = clamp(outline.x * viewport.y / clip.w, 1.8 * outline.y, 3.4 * outline.y) * color0.g * _Outline.x;
             clip.xy += way / max(length(way), 1e-5) * width * 2.0 / viewport.xy * clip.w;
-            clip.z += 0.0006 * clip.w;
+            clip.z += outline.z * clip.w;
+            // What looks straight away lies hidden behind the figure: out of the picture with it.
+            if (dot(normalize(hull), normalize(eye - world)) < -0.7) clip.z = 2.0 * clip.w;
             uv = textureUv();
             surface = color0;
             gl_Position = clip;
@@ -116,32 +119,34 @@ static class ShaderCode
         out vec4 color;
 
         """ + Light + """
+        #ifdef HAIR
         float chance(float x) { return fract(sin(x * 12.9898) * 43758.5453); }
         // Pointed brush strokes side by side, each as long as chance will have it.
         float strokes(float x) {
             float a = 1.0 - abs(fract(x) - 0.5) * 2.0, b = 1.0 - abs(fract(x * 2.7 + 0.4) - 0.5) * 2.0;
             return a * (0.25 + 0.75 * chance(floor(x))) * 0.75 + b * chance(floor(x * 2.7 + 0.4) + 7.0) * 0.45;
         }
+        #endif
         void main() {
             vec3 albedo = texture(_MainTex, uv).rgb;
             vec3 n = normalize(normal), v = normalize(eye - world);
             vec3 c = toon(albedo, n, surface.r, surface.a, 0.018);
-            if (surface.b > 0.25 && surface.b < 0.75) {
-                // Hair: one ring of light around the head, its edges drawn out along the strands.
-                vec3 t = normalize(tangent);
-                float th = dot(t, normalize(v + vec3(0, 0.66, 0)));
-                vec3 q = rest - _Crown.xyz;
-                float low = smoothstep(-0.05, -0.12, q.y); // none on what hangs down
-                float x = atan(q.x, q.z) * 6.4;
-                float s = smoothstep(-0.10 - 0.24 * strokes(x), -0.07 - 0.24 * strokes(x), th) * smoothstep(0.46, 0.02, th + 0.06 * strokes(x + 31.0));
-                s *= smoothstep(0.20, 0.42, dot(n, v)) * smoothstep(0.5, 0.9, surface.r) * (1.0 - low);
-                vec3 shine = strengthen(min(albedo * 1.22 + vec3(0.16, 0.15, 0.15), vec3(1)), 1.05);
-                c = mix(c, shine, s * 0.68);
-            } else if (surface.b >= 0.75) {
-                float s = dot(n, normalize(toLight + v));
-                c = mix(c, albedo * 1.12 + 0.12, smoothstep(0.955, 0.965, s) * 0.8);
-                c += smoothstep(0.10, 0.16, reflect(-v, n).y) * 0.16 * albedo;
-            }
+        #ifdef HAIR
+            // One ring of light around the head, its edges drawn out along the strands.
+            vec3 t = normalize(tangent);
+            float th = dot(t, normalize(v + vec3(0, 0.66, 0)));
+            vec3 q = rest - _Crown.xyz;
+            float x = atan(q.x, q.z) * 6.4;
+            float stroke = strokes(x);
+            float s = smoothstep(-0.10 - 0.24 * stroke, -0.07 - 0.24 * stroke, th) * smoothstep(0.46, 0.02, th + 0.06 * strokes(x + 31.0));
+            // None on what hangs down or isn't hair.
+            s *= smoothstep(0.20, 0.42, dot(n, v)) * smoothstep(0.5, 0.9, surface.r) * smoothstep(-0.12, -0.05, q.y) * step(abs(surface.b - 0.5), 0.25);
+            vec3 shine = strengthen(min(albedo * 1.22 + vec3(0.16, 0.15, 0.15), vec3(1)), 1.05);
+            c = mix(c, shine, s * 0.68);
+        #endif
+            float metal = step(0.75, surface.b);
+            c = mix(c, albedo * 1.12 + 0.12, smoothstep(0.955, 0.965, dot(n, normalize(toLight + v))) * 0.8 * metal);
+            c += smoothstep(0.10, 0.16, reflect(-v, n).y) * 0.16 * metal * albedo;
             c += rim(n, v, mix(0.2, 1.0, surface.r)) * mix(albedo * 1.25, vec3(1), 0.22) * (1.0 - 0.6 * dot(albedo, vec3(0.3, 0.6, 0.1)));
             // The floor takes a little light and warmth away.
             c *= mix(vec3(0.90, 0.885, 0.95), vec3(1.01, 1.005, 1.0), smoothstep(0.0, 1.1, world.y - ground));
@@ -153,12 +158,11 @@ static class ShaderCode
     const string FaceCells = """
         uniform vec4 lidGrid; uniform vec4 browGrid; uniform vec4 lidArea; uniform vec4 browArea; uniform vec4 lidCells; uniform vec4 browCells;
         uniform sampler2D lids; uniform sampler2D brows;
-        // One cell; 'at' runs from 0 to 1 across it, outside there is nothing. Small copies would mix neighbours.
+        float small; // which copy of the sheets to take; the smallest would mix neighbours
+        // One cell; 'at' runs from 0 to 1 across it, outside there is nothing.
         vec4 cell(sampler2D sheet, vec4 grid, vec2 which, vec2 at) {
-            vec2 inside = step(vec2(0), at) * step(at, vec2(1));
-            vec2 q = (which + clamp(at, 0.004, 0.996)) / grid.xy;
-            vec2 texels = fwidth(at) / grid.xy * vec2(textureSize(sheet, 0));
-            return textureLod(sheet, q, clamp(log2(max(texels.x, texels.y)) - 0.5, 0.0, 2.0)) * inside.x * inside.y;
+            vec2 inside = step(abs(at - 0.5), vec2(0.5));
+            return textureLod(sheet, (which + clamp(at, 0.004, 0.996)) / grid.xy, small) * (inside.x * inside.y);
         }
         vec3 over(vec3 below, vec4 layer) { return layer.rgb + below * (1.0 - layer.a); }
 
@@ -175,6 +179,7 @@ static class ShaderCode
 
         """ + Light + FaceCells + """
         void main() {
+            small = clamp(log2(fwidth(uv.y) * 1024.0), 0.0, 2.0);
             vec3 n = normalize(normal), v = normalize(eye - world);
             vec3 c = toon(texture(_MainTex, uv).rgb, n, surface.r, 1.0, 0.02);
             c = min(c + rim(n, v, surface.r) * 0.55, vec3(1));
@@ -205,18 +210,22 @@ static class ShaderCode
 
     /// The face pulled 35 mm towards the camera, so that a fringe doesn't hide the brows but a hand does.
     public const string VeilVertex = Place + """
+        uniform vec4 lidArea;
         out vec2 uv;
         void main() {
             vec4 clip = vec4(vec4(position, 1) * place(), 1) * viewProjection;
             vec4 near = clip - vec4(0, 0, 0.035, 0.035);
             clip.z = near.z / near.w * clip.w;
             uv = textureUv();
+            // Chin and cheeks have nothing to show.
+            if (uv.y > lidArea.y + lidArea.w) clip.z = 2.0 * clip.w;
             gl_Position = clip;
         }
         """;
 
     public const string VeilFragment = "in vec2 uv; uniform vec4 _Color; out vec4 color;\n" + FaceCells + """
         void main() {
+            small = clamp(log2(fwidth(uv.y) * 1024.0), 0.0, 2.0);
             vec2 left = vec2(0.5 + abs(uv.x - 0.5), uv.y);
             vec4 lid = cell(lids, lidGrid, uv.x > 0.5 ? lidCells.xy : lidCells.zw, (left - lidArea.xy) / lidArea.zw);
             vec4 brow = cell(brows, browGrid, uv.x > 0.5 ? browCells.xy : browCells.zw, (left - browArea.xy) / browArea.zw);

@@ -20,7 +20,8 @@ sealed record Pass(string Vertex, string Fragment, string Variant = "")
 /// `_MainTex`; a solid surface fades as a whole by the colour's alpha.
 ///
 /// Figures. Vertex colour = openness to light, half the outline's width, shine, warmth of the shadow.
-///   Toon    _Outline (width, 1), _Crown (middle of the head at rest: the ring of light on the hair)
+///   Toon    _Outline (width, 1)
+///   Hair    the same with a ring of light; _Crown (middle of the head at rest)
 ///   Face    its features are sheets of cells: textures lids, whites (what the lids leave free), brows, mouths, irises,
 ///           lights, marks (blush, tears). Fixed: eyes (left eye's middle and iris radius in the texture), lidGrid browGrid
 ///           mouthGrid irisGrid markGrid (columns, rows), lidArea browArea mouthArea markArea (what a cell covers). Changing:
@@ -46,8 +47,13 @@ static class Shaders
     [
         new()
         {
-            Name = "Toon", Numbers = [color, outline, ("_Crown", new(0, 1.322f, -0.001f, 0))],
+            Name = "Toon", Numbers = [color, outline],
             Passes = [new(ShaderCode.FigureVertex, ShaderCode.ToonFragment), line],
+        },
+        new()
+        {
+            Name = "Hair", Numbers = [color, outline, ("_Crown", new(0, 1.322f, -0.001f, 0))],
+            Passes = [new(ShaderCode.FigureVertex, ShaderCode.ToonFragment, "HAIR"), line],
         },
         new()
         {
