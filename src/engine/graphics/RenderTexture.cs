@@ -53,7 +53,10 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
     }
 
     /// A copy whose pixels can be read and saved.
-    public unsafe Texture Read()
+    public Texture Read() => new(Width, Height, ReadPixels());
+
+    /// The pixels as premultiplied RGBA bytes, from the upper left.
+    public unsafe byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];
         if (Gpu.Ready && Id != 0)
@@ -62,7 +65,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
             new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
             Raylib.MemFree(data);
         }
-        return new(Width, Height, pixels);
+        return pixels;
     }
 
     internal unsafe uint Create()

@@ -47,6 +47,26 @@ static class Gestures
         /// Pointing at something ahead or up.
         public Pose Pointing(int side, float up = 0) => p.Put(side, (0.150f, 1.060f + up * 0.10f, 0.225f), (0.08f, 0.10f + up, 1), (-0.4f, 1, 0), (0.9f, -0.8f, 0), 82, 0, 40);
 
+        /// Something light held up beside the face.
+        public Pose Showing(int side, float up = 0) => p.Hold(side, On(side, 0.150f, 1.085f + up, 0.150f), On(side, 0.10f, 0.30f, 0.90f), On(side, 0.12f, 1, 0.05f), On(side, 0.9f, -0.9f, 0));
+
+        public Pose ArmUp(int side) => p.Put(side, (0.215f, 1.330f, 0.040f), (0.25f, 1, 0.05f), (-0.8f, 0.1f, 0.5f), (1, -0.2f, -0.2f), 10, 4, -6);
+
+        /// A telescope in both hands, pointing up to her left.
+        public Pose Telescope()
+        {
+            Vector3 way = Vector3.Normalize(new(0.62f, 0.62f, 0.45f)), grip = new(-0.030f, 0.960f, 0.185f);
+            return p.Hold(-1, grip, new(0.75f, -0.2f, 0.3f), way, new(-0.9f, -0.8f, 0)).Hold(1, grip + way * 0.13f, new(-0.65f, 0.1f, 0.6f), way, new(0.9f, -0.9f, 0));
+        }
+
+        /// Both arms around something before the chest.
+        public Pose Cuddling() => p
+            .Put(1, (0.062f, 0.930f, 0.195f), (-0.90f, 0.10f, 0.05f), (0, 0.8f, 0.5f), (1, -0.7f, -0.1f), 26, 22, 10)
+            .Put(-1, (0.085f, 0.985f, 0.190f), (-0.75f, 0.20f, 0.10f), (0, 0.8f, 0.5f), (1, -0.7f, -0.1f), 22, 18, 8);
+
+        /// Both hands under something that they carry.
+        public Pose Carrying(float up = 0) => p.Both((0.100f, 0.925f + up, 0.165f), (-0.45f, 0.05f, 0.85f), (0.8f, 0.3f, 0.4f), (1, -0.8f, -0.2f), 22, 18, 6);
+
         /// Both hands at the cheeks.
         public Pose OnCheeks() => p.Both((0.098f, 1.125f, 0.110f), (-0.10f, 1, -0.12f), (-0.5f, 0.1f, -0.8f), (0.8f, -1, 0.1f), 12, 8, 4);
 

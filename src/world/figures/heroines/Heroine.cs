@@ -49,11 +49,29 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
         return new(skeleton, [new("costume", mesh, new("Toon", atlas.Paint))]);
     }
 
-    /// Head and body on one skeleton, for still pictures.
-    public Figure Make(int no, Quality quality)
+    /// Head and body on one skeleton, for still pictures; `things` are what she holds.
+    public Figure Make(int no, Quality quality, Action<Tailor>? things = null)
     {
         var body = MakeBody(no, quality);
         var head = HeadMaker.Make(body.Skeleton, Face, Hair, HairOf(no), quality);
-        return new(body.Skeleton, [.. head.Meshes, .. body.Meshes]);
+        List<FigureMesh> meshes = [.. head.Meshes, .. body.Meshes];
+        if (things != null)
+        {
+            var (mesh, atlas) = (new MeshBuilder(quality.Mesh), new Atlas(quality.Texture / 2));
+            things(new(mesh, new(body.Skeleton), atlas));
+            meshes.Add(new("things", mesh, new("Toon", atlas.Paint)));
+        }
+        return new(body.Skeleton, meshes);
+    }
+
+    /// Her weapon in the hands that carry it.
+    public void Arm(Tailor t)
+    {
+        foreach (int side in WeaponMaker.IsPaired(Weapon) ? Sides.Both : [-1])
+        {
+            int first = t.Mesh.Count;
+            new WeaponMaker(t, Tailor.On(t.Body.Joint("hand", side))).Make(Weapon, Color);
+            t.Mesh.Transform(first, WeaponMaker.InHand(t.Bones, Weapon, side));
+        }
     }
 }

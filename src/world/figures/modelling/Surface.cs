@@ -12,4 +12,9 @@ readonly record struct Surface(float Open, float Line, float Shine, float Warm)
         Skin = new(1, 1, 0, 1),
         Hair = new(1, 1, 0.5f, 0.35f),
         Metal = new(1, 1, 1, 0);
+
+    /// As a vertex colour: four bytes.
+    public uint Packed => Byte(Open) | Byte(Line * 0.5f) << 8 | Byte(Shine) << 16 | Byte(Warm) << 24;
+
+    static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

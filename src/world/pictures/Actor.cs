@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.
+sealed class Actor(Figure figure, float size = 1)
+{
+    readonly List<(Mesh Mesh, Material Material)> parts = [.. figure.Meshes.Select(m => (ToMesh(m.Mesh, figure.Skeleton), ToMaterial(m.Paint)))];
+
+    public Skeleton Skeleton => figure.Skeleton;
+    public float Size => size;
+
+    /// Where a place on the resting figure comes to lie, in the figure's axes.
+    public Vector3 Find(Pose pose, string joint, Vector3 rest) => Vector3.Transform(rest, pose.Solve(Skeleton).Skinning(Skeleton)[Skeleton[joint]]) * size;
+
+    static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+
+    static Mesh ToMesh(MeshBuilder source, Skeleton skeleton)
+    {
+        var vertices = source.Vertices.ToArray();
+        var mesh = new Mesh
+        {
+            Positions = [.. vertices.Select(v => Mirror(v.Point))], Normals = [.. vertices.Select(v => Mirror(v.Normal))], Uvs = [.. vertices.Select(v => v.Coord)],
+            Tangents = [.. vertices.Select(v => v.Tangent with { X = -v.Tangent.X })], Colors = [.. vertices.Select(v => v.Surface.Packed)],
+            BoneWeights = [.. vertices.Select(v => new BoneWeight((byte)v.Weights.J0, (byte)v.Weights.J1, (byte)v.Weights.J2, (byte)v.Weights.J3, new(v.Weights.W0, v.Weights.W1, v.Weights.W2, v.Weights.W3)))],
+            SubMeshes = [[.. source.Triangles.Select(i => (ushort)i)]],
+            BindPoses = [.. skeleton.Joints.Select(j => Matrix4x4.CreateTranslation(-Mirror(j.Rest)))],
+        };
+        mesh.Changed();
+        return mesh;
+    }
+
+    static Material ToMaterial(Paint paint)
+    {
+        var material = new Material(paint.Shader) { MainTexture = ToTexture(paint.Picture()) };
+        material.MainTexture.Filter = TextureFilter.Trilinear;
+        foreach (var (name, picture) in paint.Layers) material.SetTexture(name, ToTexture(picture()));
+        foreach (var (name, value) in paint.Values) Set(material, name, value);
+        return material;
+    }
+
+    static void Set(Material material, string name, float[] value)
+    {
+        var all = new float[4];
+        value.CopyTo(all, 0);
+        material.SetVector(name, new(all));
+    }
+
+    static unsafe Texture ToTexture(SKBitmap picture)
+    {
+        using (picture) return new(picture.Width, picture.Height, new ReadOnlySpan<byte>((void*)picture.GetPixels(), picture.ByteCount).ToArray());
+    }
+
+    /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
+    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null)
+    {
+        var root = new SceneObject("Actor");
+        var bones = pose.Solve(Skeleton, true);
+        var places = new Transform[bones.Length];
+        for (int i = 0; i < bones.Length; i++)
+        {
+            places[i] = new SceneObject(Skeleton.Joints[i].Name, root.Transform).Transform;
+            var turn = bones[i].Rotation;
+            (places[i].LocalPosition, places[i].LocalRotation, places[i].LocalScale) = (Mirror(bones[i].Position) * size, new(turn.X, -turn.Y, -turn.Z, turn.W), new(bones[i].Size * size));
+        }
+        if (Skeleton.Has("eye_L")) Gaze(bones, places, camera, look);
+        foreach (var (mesh, material) in parts)
+        {
+            var renderer = new SceneObject("Mesh", root.Transform).AddComponent<SkinnedMeshRenderer>();
+            (renderer.Mesh, renderer.Bones, renderer.RootBone, renderer.SharedMaterials) = (mesh, places, places[0], [material]);
+            if (material.Shader.Name == "Face")
+                foreach (var (name, value) in face.Values()) Set(material, name, value);
+        }
+        return root;
+    }
+
+    /// The eyes' shift in their sockets turns the irises.
+    void Gaze(Bone[] bones, Transform[] places, Vector3 camera, Vector2? look)
+    {
+        var head = bones[Skeleton["head"]];
+        var eyes = head.Position * size + Vector3.Transform(new Vector3(0, 0.105f, 0.1f) * size, head.Rotation);
+        var way = Vector3.Transform(camera - eyes, Quaternion.Conjugate(head.Rotation));
+        var at = look ?? new Vector2(way.X, way.Y) / MathF.Max(way.Z, 0.2f);
+        foreach (string eye in (ReadOnlySpan<string>)["eye_L", "eye_R"])
+            places[Skeleton[eye]].LocalPosition = new(0, Math.Clamp(at.Y * 7, -4, 4) * 0.001f, -Math.Clamp(at.X * 9, -6, 6) * 0.001f);
+    }
+}

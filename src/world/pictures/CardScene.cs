@@ -1,0 +1,100 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// What a card shows.
+/// <param name="Shot">places are those of the standing figure at size 1</param>
+sealed record CardScene(Pose Pose, Expression Face, Shot Shot)
+{
+    public required Action<Scenery> Behind { get; init; }
+    /// Drawn over the heroine: petals, snow, lights.
+    public Action<Scenery>? Before { get; init; }
+    public Action<Tailor>? Things { get; init; }
+    public Vector3? Light { get; init; }
+    public Vector2? Look { get; init; }
+    /// The colour that the surroundings cast on her: from the side of the light, and from the other.
+    public SKColor Warm { get; init; } = new(255, 244, 224);
+    public SKColor Cool { get; init; } = new(206, 214, 250);
+}
+
+/// Puts heroines into their scenes.
+static class CardPainter
+{
+    public const int Width = 720, Height = 1020;
+
+    /// The heroine alone on a clear ground, and the whole picture.
+    public sealed record Card(SKBitmap Whole, SKBitmap Alone, SKPoint Face, float FaceSize);
+
+    /// Takes the part of the work that needs the graphics card.
+    public static SKBitmap Shoot(CardScene scene, Actor actor)
+    {
+        var shot = scene.Shot with { At = scene.Shot.At * actor.Size, Height = scene.Shot.Height * actor.Size };
+        return Studio.Take(Width, Height, shot, scene.Light, camera => actor.Enter(scene.Pose, scene.Face, camera, scene.Look));
+    }
+
+    public static SKBitmap Compose(CardScene scene, SKBitmap figure, int seed)
+    {
+        var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var c = new SKCanvas(picture);
+        scene.Behind(new(c, Height, seed));
+        // A soft shadow sets her off from what lies behind, a light edge from the lamp's side ties her to it.
+        Stamp(c, figure, 0, 14, 26, new(40, 24, 66), 0.34f);
+        Stamp(c, figure, -4, -3, 5, scene.Warm, 0.38f);
+        using (var lit = Grade(scene, figure)) c.DrawBitmap(lit, 0, 0, SKSamplingOptions.Default);
+        Bloom(c, picture);
+        scene.Before?.Invoke(new(c, Height, seed + 1));
+        Vignette(c);
+        return picture;
+    }
+
+    /// The figure's outline as a soft spot of one colour.
+    static void Stamp(SKCanvas c, SKBitmap figure, float x, float y, float blur, SKColor color, float strength)
+    {
+        using var tint = SKColorFilter.CreateBlendMode(color.Fade(strength), SKBlendMode.SrcIn);
+        using var soft = SKImageFilter.CreateBlur(blur, blur, SKImageFilter.CreateColorFilter(tint));
+        using var paint = new SKPaint { ImageFilter = soft };
+        c.DrawBitmap(figure, x, y, SKSamplingOptions.Default, paint);
+    }
+
+    /// Lets the light of the scene fall on her.
+    static SKBitmap Grade(CardScene scene, SKBitmap figure)
+    {
+        var lit = new SKBitmap(figure.Info);
+        using var c = new SKCanvas(lit);
+        c.Clear();
+        c.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default);
+        void Wash(SKPoint from, SKPoint to, SKColor a, SKColor b, SKBlendMode mode)
+        {
+            // Only where she is: the blend is clipped by her own outline.
+            using var over = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+            using var shader = SKShader.CreateLinearGradient(from, to, [a, b], SKShaderTileMode.Clamp);
+            using var own = SKShader.CreateBitmap(figure);
+            using var mixed = SKShader.CreateBlend(mode, own, shader);
+            over.Shader = mixed;
+            c.DrawPaint(over);
+        }
+        bool left = (scene.Light?.X ?? -1) > 0;
+        Wash(new(left ? Width : 0, 0), new(left ? 0 : Width, Height), SKColors.White.Mix(scene.Warm, 0.6f), SKColors.White.Mix(scene.Cool, 0.75f), SKBlendMode.Multiply);
+        return lit;
+    }
+
+    /// Bright places shine a little over their edges.
+    static void Bloom(SKCanvas c, SKBitmap picture)
+    {
+        using var copy = picture.Copy();
+        using var bright = SKColorFilter.CreateColorMatrix([1.5f, 0, 0, 0, -0.82f, 0, 1.5f, 0, 0, -0.82f, 0, 0, 1.5f, 0, -0.82f, 0, 0, 0, 1, 0]);
+        using var soft = SKImageFilter.CreateBlur(17, 17, SKImageFilter.CreateColorFilter(bright));
+        using var paint = new SKPaint { ImageFilter = soft, BlendMode = SKBlendMode.Screen, Color = SKColors.White.Fade(0.36f) };
+        c.DrawBitmap(copy, 0, 0, SKSamplingOptions.Default, paint);
+    }
+
+    static void Vignette(SKCanvas c)
+    {
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(Width / 2, Height * 0.42f), Height * 0.78f, [SKColors.Transparent, SKColors.Transparent, new(60, 24, 70, 74)], [0, 0.62f, 1], SKShaderTileMode.Clamp),
+        };
+        c.DrawPaint(paint);
+    }
+}

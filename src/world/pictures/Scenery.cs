@@ -1,0 +1,377 @@
+using SkiaSharp;
+using static Tessin.World.Tones;
+
+namespace Tessin.World;
+
+/// Paints what lies behind and before a heroine on a picture of 720 units width. Layers may be out of focus.
+sealed class Scenery(SKCanvas canvas, float height, int seed)
+{
+    public const float W = 720;
+    readonly Random random = new(seed);
+
+    public SKCanvas Canvas => canvas;
+    public float H => height;
+
+    float Some(float from, float to) => from + (to - from) * random.NextSingle();
+
+    static SKPaint Fill(SKColor c, float blur = 0) => new() { Color = c, IsAntialias = true, MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null };
+
+    /// Everything painted inside is out of focus.
+    public Scenery Soft(float blur, Action<Scenery> paint)
+    {
+        using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Mirror);
+        using var layer = new SKPaint { ImageFilter = filter };
+        canvas.SaveLayer(layer);
+        paint(this);
+        canvas.Restore();
+        return this;
+    }
+
+    public Scenery Sky(params SKColor[] colors)
+    {
+        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), colors, SKShaderTileMode.Clamp), IsDither = true };
+        canvas.DrawPaint(paint);
+        return this;
+    }
+
+    /// A glow that adds light.
+    public Scenery Glow(float x, float y, float radius, SKColor color, float strength = 1)
+    {
+        using var paint = new SKPaint
+        {
+            BlendMode = SKBlendMode.Screen,
+            Shader = SKShader.CreateRadialGradient(new(x, y), radius, [color.Fade(strength), color.Fade(strength * 0.45f), color.Fade(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawCircle(x, y, radius, paint);
+        return this;
+    }
+
+    public Scenery Disc(float x, float y, float radius, SKColor color)
+    {
+        using var paint = Fill(color);
+        canvas.DrawCircle(x, y, radius, paint);
+        return this;
+    }
+
+    public Scenery Moon(float x, float y, float radius, SKColor color)
+    {
+        Glow(x, y, radius * 4, color, 0.55f).Disc(x, y, radius, color);
+        foreach (var (dx, dy, r) in (ReadOnlySpan<(float, float, float)>)[(-0.3f, -0.2f, 0.20f), (0.25f, 0.3f, 0.26f), (0.35f, -0.35f, 0.12f), (-0.1f, 0.5f, 0.14f)]) Disc(x + dx * radius, y + dy * radius, r * radius, color.Shade(0.92f));
+        return this;
+    }
+
+    public Scenery Stars(int count, SKColor color, float low = 0.8f)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float size = 1 + 5 * MathF.Pow(random.NextSingle(), 6), x = Some(0, W), y = Some(0, height * low);
+            if (size > 3) new Brush(canvas, W, height).Star(x, y, size * 2.2f, color);
+            else Disc(x, y, size * 0.8f, color.Fade(Some(0.3f, 1)));
+        }
+        return this;
+    }
+
+    /// Heaps of cloud along a height.
+    public Scenery Clouds(float y, float size, SKColor light, SKColor shade, int count = 4)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float x = W * (i + Some(0.1f, 0.9f)) / count, s = size * Some(0.7f, 1.3f);
+            foreach (var (color, down) in new[] { (shade, s * 0.14f), (light, 0f) })
+                for (int k = -3; k <= 3; k++) Disc(x + k * s * 0.42f, y + down - s * 0.18f * (3 - Math.Abs(k)) + s * 0.3f, s * (0.52f - 0.07f * Math.Abs(k)), color);
+        }
+        return this;
+    }
+
+    /// A line of hills, woods or rooftops: `rough` from soft to jagged.
+    public Scenery Ridge(float y, float high, float wave, SKColor color, SKColor? low = null, float rough = 0)
+    {
+        using var path = new SKPathBuilder();
+        float phase = Some(0, 6);
+        path.MoveTo(0, height);
+        for (float x = 0; x <= W; x += 6) path.LineTo(x, y - high * (0.5f + 0.35f * MathF.Sin(x / W * wave + phase) + 0.15f * MathF.Sin(x / W * wave * 2.7f + phase * 2)) - rough * random.NextSingle());
+        path.LineTo(W, height);
+        path.Close();
+        using var shape = path.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, y - high), new(0, y + (height - y) * 0.8f), [color, low ?? color], SKShaderTileMode.Clamp) };
+        canvas.DrawPath(shape, paint);
+        return this;
+    }
+
+    public Scenery Ground(float y, SKColor far, SKColor near)
+    {
+        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, y), new(0, height), [far, near], SKShaderTileMode.Clamp) };
+        canvas.DrawRect(0, y, W, height - y, paint);
+        return this;
+    }
+
+    /// Trunks that go up out of the picture, with foliage above.
+    public Scenery Wood(int count, SKColor trunk, SKColor leaves, float foot)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float x = W * (i + Some(0.1f, 0.9f)) / count, wide = Some(18, 44);
+            using var paint = Fill(trunk.Shade(Some(0.8f, 1.15f)));
+            canvas.DrawRect(x - wide / 2, 0, wide, foot + Some(-20, 20), paint);
+        }
+        for (int i = 0; i < count * 9; i++) Disc(Some(-30, W + 30), Some(-60, height * 0.24f), Some(30, 80), leaves.Shade(Some(0.72f, 1.25f)));
+        return this;
+    }
+
+    /// A tree in blossom reaching in from a side.
+    public Scenery Branch(int side, float y, SKColor wood, SKColor blossom, int count = 46)
+    {
+        float from = side < 0 ? -20 : W + 20, way = -side;
+        using var paint = new SKPaint { Color = wood, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 16, StrokeCap = SKStrokeCap.Round };
+        using var path = new SKPathBuilder();
+        path.MoveTo(from, y);
+        path.CubicTo(from + way * 130, y - 30, from + way * 220, y + 30, from + way * 380, y - 40);
+        using var line = path.Detach();
+        canvas.DrawPath(line, paint);
+        var brush = new Brush(canvas, W, height);
+        for (int i = 0; i < count; i++)
+        {
+            float t = MathF.Sqrt(random.NextSingle());
+            brush.Blossom(from + way * 400 * t + Some(-30, 30), y + Some(-70, 60), Some(12, 24), blossom.Shade(Some(0.9f, 1.08f)), Hex(0xFFE9A8));
+        }
+        return this;
+    }
+
+    /// Clusters of wisteria that hang from above.
+    public Scenery Wisteria(int count, SKColor color)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float x = W * (i + Some(0, 1)) / count, length = Some(120, 330);
+            for (float y = -10; y < length; y += 13)
+            {
+                float wide = 26 * (1 - y / length * 0.85f);
+                for (int k = 0; k < 3; k++) Disc(x + Some(-wide, wide), y + Some(-5, 5), Some(6, 11), color.Mix(SKColors.White, Some(0, 0.5f)));
+            }
+        }
+        return this;
+    }
+
+    /// Rows of houses with lit or dark windows.
+    public Scenery Houses(float foot, float high, SKColor wall, SKColor roof, SKColor window, int count = 5)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float wide = W / count * 1.06f, x = W * i / count - 6, up = high * Some(0.65f, 1);
+            var color = wall.Shade(Some(0.86f, 1.08f));
+            using (var paint = Fill(color)) canvas.DrawRect(x, foot - up, wide, up + 40, paint);
+            new Brush(canvas, W, height).Shape(roof.Shade(Some(0.85f, 1.1f)), new(x - 12, foot - up), new(x + wide / 2, foot - up - wide * 0.42f), new(x + wide + 12, foot - up));
+            for (float wy = foot - up + 26; wy < foot - 60; wy += 74)
+                foreach (float wx in (ReadOnlySpan<float>)[0.24f, 0.62f])
+                {
+                    using var pane = Fill(random.Next(4) == 0 ? color.Shade(0.7f) : window);
+                    canvas.DrawRoundRect(x + wide * wx - 6, wy, 32, 44, 5, 5, pane);
+                }
+        }
+        return this;
+    }
+
+    /// Shelves along a wall; `goods` paints what stands on them at a place, above the board.
+    public Scenery Shelves(float top, float low, int rows, SKColor wall, SKColor board, Action<Scenery, float, float, Random> goods, float step = 46)
+    {
+        using (var paint = Fill(wall)) canvas.DrawRect(0, 0, W, height, paint);
+        for (int r = 1; r <= rows; r++)
+        {
+            float y = top + (low - top) * r / rows;
+            for (float x = 24 + Some(0, 20); x < W; x += step * Some(0.8f, 1.2f)) goods(this, x, y, random);
+            using var wood = Fill(board);
+            canvas.DrawRect(0, y, W, 14, wood);
+            using var shade = Fill(SKColors.Black.Fade(0.16f), 5);
+            canvas.DrawRect(0, y + 14, W, 12, shade);
+        }
+        return this;
+    }
+
+    public Scenery Box(float x, float y, float w, float h, SKColor color, float round = 4)
+    {
+        using var paint = Fill(color);
+        canvas.DrawRoundRect(x, y, w, h, round, round, paint);
+        return this;
+    }
+
+    /// A tall window with panes and the light that falls through it.
+    public Scenery Window(float x, float y, float w, float h, SKColor frame, SKColor light, int across = 2, int down = 3)
+    {
+        Glow(x + w / 2, y + h / 2, h * 0.9f, light, 0.6f).Box(x - 12, y - 12, w + 24, h + 24, frame, 10).Box(x, y, w, h, light);
+        for (int i = 1; i < across; i++) Box(x + w * i / across - 4, y, 8, h, frame, 0);
+        for (int i = 1; i < down; i++) Box(x, y + h * i / down - 4, w, 8, frame, 0);
+        return this;
+    }
+
+    /// Beams that fan out from a place.
+    public Scenery Rays(float x, float y, SKColor color, float strength = 0.35f, int count = 9, float from = 20, float to = 160)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float a = Curve.Degrees(from + (to - from) * (i + Some(0.2f, 0.8f)) / count), half = Curve.Degrees(Some(1.5f, 5));
+            using var path = new SKPathBuilder();
+            path.MoveTo(x, y);
+            foreach (float edge in (ReadOnlySpan<float>)[a - half, a + half]) path.LineTo(x + MathF.Cos(edge) * 1900, y + MathF.Sin(edge) * 1900);
+            path.Close();
+            using var beam = path.Detach();
+            using var paint = new SKPaint
+            {
+                BlendMode = SKBlendMode.Screen, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10),
+                Shader = SKShader.CreateRadialGradient(new(x, y), 1250, [color.Fade(strength), color.Fade(0)], SKShaderTileMode.Clamp),
+            };
+            canvas.DrawPath(beam, paint);
+        }
+        return this;
+    }
+
+    /// Lights out of focus.
+    public Scenery Bokeh(int count, float top, float low, float size, params SKColor[] colors)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float x = Some(0, W), y = Some(top, low), r = size * Some(0.4f, 1.2f);
+            var color = colors[random.Next(colors.Length)];
+            using var paint = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Color = color.Fade(Some(0.18f, 0.5f)) };
+            canvas.DrawCircle(x, y, r, paint);
+            using var rim = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = r * 0.07f, Color = color.Fade(0.5f) };
+            canvas.DrawCircle(x, y, r, rim);
+        }
+        return this;
+    }
+
+    /// Petals, leaves or snow in the air; nearer ones are larger and softer. Faces stay free: nothing near falls inside `clear`.
+    public Scenery Drift(int count, float size, SKRect clear, Action<SKCanvas, float, SKColor> shape, params SKColor[] colors)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float near = MathF.Pow(random.NextSingle(), 2.2f), x = Some(-20, W + 20), y = Some(-20, height + 20), s = size * (0.35f + 1.9f * near);
+            if (clear.Contains(x, y)) continue;
+            using var filter = near > 0.45f ? SKImageFilter.CreateBlur(near * 5, near * 5) : null;
+            using var layer = new SKPaint { ImageFilter = filter };
+            if (filter != null) canvas.SaveLayer(layer);
+            else canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(Some(0, 360));
+            canvas.Scale(1, Some(0.45f, 1));
+            shape(canvas, s, colors[random.Next(colors.Length)]);
+            canvas.Restore();
+        }
+        return this;
+    }
+
+    public static void Petal(SKCanvas c, float size, SKColor color)
+    {
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, size);
+        path.CubicTo(-size * 1.1f, size * 0.2f, -size * 0.7f, -size, -size * 0.12f, -size * 0.75f);
+        path.LineTo(0, -size * 0.5f);
+        path.LineTo(size * 0.12f, -size * 0.75f);
+        path.CubicTo(size * 0.7f, -size, size * 1.1f, size * 0.2f, 0, size);
+        using var paint = Fill(color);
+        c.DrawPath(path, paint);
+    }
+
+    public static void Leaf(SKCanvas c, float size, SKColor color)
+    {
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, size * 1.2f);
+        path.QuadTo(-size * 0.9f, 0, 0, -size * 1.2f);
+        path.QuadTo(size * 0.9f, 0, 0, size * 1.2f);
+        using var paint = Fill(color);
+        c.DrawPath(path, paint);
+    }
+
+    public static void Ball(SKCanvas c, float size, SKColor color)
+    {
+        using var paint = Fill(color);
+        c.DrawCircle(0, 0, size * 0.6f, paint);
+    }
+
+    public static void Spark(SKCanvas c, float size, SKColor color) => new Brush(c, 1, 1).Star(0, 0, size * 1.3f, color);
+
+    public static void Note(SKCanvas c, float size, SKColor color)
+    {
+        using var paint = Fill(color);
+        c.DrawOval(-size * 0.3f, size * 0.7f, size * 0.45f, size * 0.34f, paint);
+        c.DrawRect(size * 0.04f, -size, size * 0.12f, size * 1.7f, paint);
+        c.DrawRoundRect(size * 0.04f, -size, size * 0.6f, size * 0.26f, 2, 2, paint);
+    }
+
+    /// A burst of fireworks.
+    public Scenery Firework(float x, float y, float radius, SKColor color, SKColor heart)
+    {
+        Glow(x, y, radius * 1.5f, color, 0.5f);
+        for (int ring = 0; ring < 3; ring++)
+            for (int i = 0; i < 26; i++)
+            {
+                var (s, c) = MathF.SinCos(MathF.Tau * (i + ring * 0.33f) / 26);
+                float far = radius * (1 - ring * 0.28f), wide = 7 - ring * 1.5f;
+                using var paint = new SKPaint
+                {
+                    IsAntialias = true, StrokeWidth = wide, StrokeCap = SKStrokeCap.Round, BlendMode = SKBlendMode.Screen,
+                    Shader = SKShader.CreateLinearGradient(new(x, y), new(x + c * far, y + s * far), [heart.Fade(0), color.Mix(heart, ring * 0.4f)], SKShaderTileMode.Clamp),
+                };
+                canvas.DrawLine(x + c * far * 0.35f, y + s * far * 0.35f, x + c * far, y + s * far, paint);
+                Disc(x + c * far, y + s * far, wide * 0.75f, heart);
+            }
+        return this;
+    }
+
+    /// Paper lanterns on a line.
+    public Scenery Lanterns(float y, float sag, int count, SKColor color, float size = 34)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float t = (i + 0.5f) / count, x = W * t, at = y + sag * 4 * t * (1 - t);
+            Glow(x, at + size, size * 3, color, 0.5f);
+            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(x, at + size), size * 1.1f, [Hex(0xFFF6D8), color], SKShaderTileMode.Clamp) };
+            canvas.DrawOval(x, at + size, size * 0.8f, size, paint);
+            Box(x - size * 0.35f, at - 4, size * 0.7f, 8, Hex(0x4A2A2A), 2).Box(x - size * 0.35f, at + size * 2 - 6, size * 0.7f, 8, Hex(0x4A2A2A), 2);
+        }
+        return this;
+    }
+
+    public Scenery Rainbow(float x, float y, float radius)
+    {
+        SKColor[] bands = [Hex(0xFF8A8A), Hex(0xFFC07A), Hex(0xFFF09A), Hex(0x9EE8A8), Hex(0x8AC8FF), Hex(0xC4A4FF)];
+        for (int i = 0; i < bands.Length; i++)
+        {
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 19, Color = bands[i].Fade(0.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) };
+            canvas.DrawCircle(x, y, radius - i * 17, paint);
+        }
+        return this;
+    }
+
+    /// Curtains to both sides of a stage.
+    public Scenery Curtains(SKColor color, float open)
+    {
+        foreach (int side in Sides.Both)
+            for (int i = 0; i < 7; i++)
+            {
+                float wide = (W / 2 - open) / 7, x = side < 0 ? i * wide : W - (i + 1) * wide;
+                using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [color.Shade(0.55f), color, color.Shade(0.6f)], SKShaderTileMode.Clamp) };
+                canvas.DrawRect(x, 0, wide + 1, height, paint);
+            }
+        return this;
+    }
+
+    /// The gate of a shrine.
+    public Scenery Gate(SKColor red)
+    {
+        foreach (int side in Sides.Both) Box(W / 2 + side * 285 - 24, 190, 48, 860, red, 6);
+        return Box(20, 130, 680, 44, red.Shade(0.85f), 14).Box(70, 250, 580, 36, red, 4).Box(10, 108, 700, 26, Hex(0x3A2028), 12);
+    }
+
+    /// A fir tree hung with balls.
+    public Scenery Fir(float x, float top, float wide, float foot)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            float y = top + (foot - top) * i / 5.6f, w = wide * (0.3f + 0.17f * i);
+            new Brush(canvas, W, height).Shape(Hex(0x2F6E4C).Shade(0.85f + 0.08f * i), new(x, y), new(x - w / 2, y + (foot - top) * 0.30f), new(x + w / 2, y + (foot - top) * 0.30f));
+            for (int k = 0; k < 4; k++) Disc(x + Some(-0.4f, 0.4f) * w * 0.8f, y + (foot - top) * Some(0.16f, 0.27f), 12, ((SKColor[])[Hex(0xFF6A5A), Hex(0xFFD45A), Hex(0xF4F4FF)])[random.Next(3)]);
+        }
+        new Brush(canvas, W, height).Star(x, top - 6, 44, Hex(0xFFE27A));
+        return this;
+    }
+}

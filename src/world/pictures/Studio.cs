@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// Where the camera of a picture stands: it looks at a place from an angle around the figure (degrees to her left) and a
+/// rise, both in the figure's axes, and sees a height of so many metres there. A tilt turns the picture.
+readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, float Far = 6, float Tilt = 0)
+{
+    public Vector3 Camera => At + Way * Far;
+
+    Vector3 Way
+    {
+        get
+        {
+            var (s, c) = MathF.SinCos(Curve.Degrees(Turn));
+            var (sr, cr) = MathF.SinCos(Curve.Degrees(Rise));
+            return new(s * cr, sr, c * cr);
+        }
+    }
+}
+
+/// Takes pictures of figures on a clear ground, with the game's own renderer. It needs the thread that owns the window.
+static class Studio
+{
+    /// Pictures are drawn larger and shrunk: that gives clean edges.
+    const int Fine = 2;
+
+    static Camera? camera;
+
+    /// The light of a picture, as a direction in the figure's axes; without one the usual light shines.
+    public static SKBitmap Take(int width, int height, Shot shot, Vector3? light, params IEnumerable<Func<Vector3, SceneObject>> cast)
+    {
+        Window.Open("Tessin", hidden: true);
+        camera ??= new SceneObject("Camera").AddComponent<Camera>();
+        var target = RenderTexture.Borrow(width * Fine, height * Fine);
+        var place = camera.Transform;
+        place.Position = Mirror(shot.Camera);
+        place.LookAt(Mirror(shot.At));
+        place.Rotate(new(0, 0, shot.Tilt));
+        (camera.Target, camera.Clear, camera.Background, camera.Near, camera.Far) = (target, ClearMode.Color, Color.Clear, 0.2f, 60);
+        camera.FieldOfView = 2 * MathF.Atan(shot.Height / 2 / shot.Far) * 180 / MathF.PI;
+        var usual = (Lighting.ToLight, Lighting.ToFaceLight);
+        if (light is { } way)
+        {
+            var l = Vector3.Normalize(way);
+            (Lighting.ToLight, Lighting.ToFaceLight) = (l with { Z = -l.Z }, Vector3.Normalize(new(l.X * 0.7f, l.Y * 0.8f, -0.85f)));
+        }
+        var stage = cast.Select(enter => enter(shot.Camera)).ToList();
+        Loop.Step(0);
+        var picture = Shrink(target, width, height);
+        foreach (var o in stage)
+        {
+            o.Active = false;
+            o.Destroy();
+        }
+        (Lighting.ToLight, Lighting.ToFaceLight) = usual;
+        camera.Target = null;
+        target.GiveBack();
+        return picture;
+    }
+
+    static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+
+    static unsafe SKBitmap Shrink(RenderTexture target, int width, int height)
+    {
+        var pixels = target.ReadPixels();
+        var result = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        fixed (byte* p = pixels)
+        {
+            using var large = new SKBitmap();
+            large.InstallPixels(new(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
+            large.ScalePixels(result, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return result;
+    }
+}
