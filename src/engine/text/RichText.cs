@@ -29,8 +29,8 @@ static class RichText
                     continue;
                 }
             }
-            // A lone half of a surrogate pair is nothing to draw.
-            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length) == System.Buffers.OperationStatus.Done && rune.Value != '\r')
+            // A lone half of a surrogate pair is nothing to draw, and neither is a blank without width.
+            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length) == System.Buffers.OperationStatus.Done && rune.Value is not ('\r' or 0x200B))
                 letters.Add(new(rune.Value, colors.Count > 0 ? colors.Peek() : null, sizes.Count > 0 ? sizes.Peek() : null));
             i += Math.Max(1, length);
         }

@@ -3,8 +3,8 @@ namespace Engine;
 /// A letter's outline in its place: x from the block's left edge, y down from its top to the baseline.
 readonly record struct PlacedGlyph(Face Face, ushort Glyph, float X, float Y, float Size, Color? Color, bool Turned = false);
 
-/// Its glyphs, the first letter, and where it stands: its left edge and its middle, counted from the block's top.
-readonly record struct TextLine(int Start, int End, float Width, int Letter, float Left, float Middle);
+/// Its glyphs, the first letter, and where it stands: its left edge, its middle and foot, counted from the block's top.
+readonly record struct TextLine(int Start, int End, float Width, int Letter, float Left, float Middle, float Bottom);
 
 /// Breaks a text into lines and puts its letters side by side.
 sealed class TextLayout
@@ -66,7 +66,7 @@ sealed class TextLayout
             glyphs.Add(new(face, glyph, lies ? own * (0.5f - style.Font.CapHeight / 2) : (own - advance) / 2, lies ? y : y + own * (0.5f + style.Font.CapHeight / 2), own, letters[i].Color, lies));
             y += own * (1 + style.Spacing);
         }
-        lines.Add(new(0, glyphs.Count, size, 0, 0, 0));
+        lines.Add(new(0, glyphs.Count, size, 0, 0, 0, y));
         (Width, Height) = (size, y);
     }
 
@@ -79,6 +79,20 @@ sealed class TextLayout
         var x = line.Left;
         for (var i = line.Letter; i < letter && i < measured.Count; i++) x += measured[i].Advance;
         return (x, line.Middle);
+    }
+
+    public int LetterAt(float x, float y)
+    {
+        for (var n = 0; n < lines.Count; n++)
+        {
+            var line = lines[n];
+            if (y > line.Bottom) continue;
+            var left = line.Left;
+            for (var i = line.Letter; i < line.Letter + line.End - line.Start; left += measured[i++].Advance)
+                if (x >= left && x < left + measured[i].Advance) return i;
+            return -1;
+        }
+        return -1;
     }
 
     void Measure(List<Letter> letters, TextStyle style, float size)
@@ -154,7 +168,7 @@ sealed class TextLayout
             glyphs.Add(new(face, glyph, x + shift, baseline, letters[i].Size ?? size, letters[i].Color));
             x += advance;
         }
-        lines.Add(new(first, glyphs.Count, x, start, 0, Height + height / 2));
+        lines.Add(new(first, glyphs.Count, x, start, 0, Height + height / 2, Height + height));
         Width = Math.Max(Width, x);
         Height += height;
     }

@@ -178,35 +178,50 @@ public class Label : Graphic
         return new(corner.X + (float.IsFinite(Margin) ? 0 : (room.X - layout.Width) * share.X), corner.Y + room.Y - (room.Y - layout.Height) * (1 - share.Y));
     }
 
-    /// For plain text: where a letter begins, counted in UTF-16 units, and the middle of its line.
-    public Vector2 PlaceOf(int index)
+    void Arrange()
     {
         Read();
         layout.Arrange(letters, style, fontSize, Margin, align.Share().X);
-        var corner = Corner(Rect.Size);
-        var (x, y) = layout.PlaceOf(index - CountPairs(text.AsSpan(0, index)));
-        return new(corner.X + x, corner.Y - y);
-
-        static int CountPairs(ReadOnlySpan<char> text)
-        {
-            var pairs = 0;
-            foreach (var c in text)
-                if (char.IsLowSurrogate(c)) pairs++;
-            return pairs;
-        }
     }
 
-    /// The letter's beginning that lies nearest to a point.
+    /// For plain text: where a letter begins, counted in UTF-16 units, and the middle of its line.
+    public Vector2 PlaceOf(int index)
+    {
+        Arrange();
+        var (corner, (x, y)) = (Corner(Rect.Size), layout.PlaceOf(LettersBefore(index)));
+        return new(corner.X + x, corner.Y - y);
+    }
+
+    /// For plain text: the letter's beginning that lies nearest to a point.
     public int IndexAt(Vector2 point)
     {
-        var (best, distance) = (0, float.MaxValue);
+        Arrange();
+        var (corner, best, distance) = (Corner(Rect.Size), 0, float.MaxValue);
         for (var i = 0; i <= text.Length; i++)
         {
             if (i > 0 && i < text.Length && char.IsLowSurrogate(text[i])) continue;
-            var way = PlaceOf(i) - point;
-            if (Math.Abs(way.X) + Math.Abs(way.Y) * 10 is var far && far < distance) (best, distance) = (i, far);
+            var (x, y) = layout.PlaceOf(LettersBefore(i));
+            // The line counts for more than the place in it.
+            var far = Math.Abs(corner.X + x - point.X) + Math.Abs(corner.Y - y - point.Y) * 10;
+            if (far < distance) (best, distance) = (i, far);
         }
         return best;
+    }
+
+    int LettersBefore(int index)
+    {
+        var pairs = 0;
+        foreach (var c in text.AsSpan(0, index))
+            if (char.IsLowSurrogate(c)) pairs++;
+        return index - pairs;
+    }
+
+    /// The letter at a point, not counting tags; -1 when there is none.
+    public int LetterAt(Vector2 point)
+    {
+        Arrange();
+        var corner = Corner(Rect.Size);
+        return layout.LetterAt(point.X - corner.X, corner.Y - point.Y);
     }
 
     // A single line may be taller than its rectangle; only several lines must fit in height.

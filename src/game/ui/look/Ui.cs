@@ -230,6 +230,18 @@ public static class Ui
             return field;
         }
 
+        /// A window on web pages.
+        public PageView PageView()
+        {
+            var view = on.Put<PageView>("PageView");
+            view.Look = new()
+            {
+                Title = Look.Heading, Heading = Look.Name.Sized(34), Body = Look.Body, Note = Look.Note, Link = Palette.MintDark,
+                Button = (page, words) => page.Button(Look.Secondary.Medium, words), Field = (page, hint) => page.Field(hint),
+            };
+            return view;
+        }
+
         // Marks
 
         /// How many new things there are; put on the corner of a button.
