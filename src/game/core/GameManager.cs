@@ -35,6 +35,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
         // First of all the one that reports what goes wrong with the others.
         GlobalErrorHandleManager.CreateInstance();
         CreateInstance();
+        AssetBundleResourceManager.CreateInstance();
         FileStorageManager.CreateInstance();
         ApplicationMemoryStorageManager.CreateInstance();
         DBStorageManager.CreateInstance();
@@ -113,6 +114,8 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
     /// Touches only managers that exist: the program may be ending.
     internal void OnExitScene()
     {
+        var audio = AudioManager.LastInstance;
+        if (audio != null) audio.StopVoice();
         var overlay = OverlayUIManager.LastInstance;
         if (overlay != null)
         {
@@ -120,6 +123,8 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
             overlay.F.Loading.Stop();
             overlay.F.Navigator.Clean();
         }
+        var bundles = AssetBundleResourceManager.LastInstance;
+        if (bundles != null) bundles.CleanStack();
         ChangeGameSpeed(1);
         ChangeCutsceneSpeed(1);
     }

@@ -47,8 +47,6 @@ public class DataDownloadTests : NetTest
         ApplicationMemoryStorageManager.Instance.Save(Keys.SignUp.CREATE_NEW_ACCOUNT, true);
         SceneComponentManager.Get<NewCharacters>().CreateTable();
         SceneComponentManager.Get<NewCharacterParts>().CreateTable();
-        User? renewed = null;
-        NetHooks.RenewUser = user => renewed = user;
 
         for (; heroines > 0; heroines--)
         {
@@ -59,7 +57,7 @@ public class DataDownloadTests : NetTest
             // Marked by the first download alone.
             Assert.Equal(2, SceneComponentManager.Get<NewCharacters>().Count());
         }
-        Assert.Equal("みお", renewed!.Nickname);
+        Assert.Equal("みお", UserDataManager.Instance.CurrentUser.Nickname);
         Assert.Equal(30, ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException().ContinueCoin);
         Assert.True(SceneComponentManager.Get<UserShopJobSpaces>().ExistsTable());
         Assert.Equal(118, Clients.GetMasterVersion());

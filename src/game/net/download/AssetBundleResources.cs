@@ -47,9 +47,9 @@ public sealed class AssetBundleResources
     {
         var name = Relative(file);
         // A backslash or a drive is an ordinary letter on some systems only.
-        if (name == "" || name.IndexOfAny(['\\', ':', '\0']) >= 0) return false;
+        if (name.IndexOfAny(['\\', ':', '\0']) >= 0 || name.Split('/').Any(part => part is "" or "." or "..")) return false;
         var root = Files.MakeAbsolutePath(Directory) + "/";
-        return Path.GetFullPath(Path.Combine(root, name)) is var full && full.StartsWith(Path.GetFullPath(root)) && !full.EndsWith(Path.DirectorySeparatorChar);
+        return Path.GetFullPath(Path.Combine(root, name)).StartsWith(Path.GetFullPath(root));
     }
 
     static string Parent(string path) => path[..path.LastIndexOf('/')];

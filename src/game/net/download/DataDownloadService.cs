@@ -72,7 +72,7 @@ public sealed class DataDownloadService
 
     static void Store(UsersUserDataPackAPIFormat pack)
     {
-        NetHooks.RenewUser(pack.user);
+        UserDataManager.Instance.Renew(pack.user);
         Table<UserItems>().Replace(pack.userItems);
         Table<UserAccessories>().Replace(pack.userAccessories);
         Table<UserTutorialStatuses>().Replace(pack.userTutorialStatuses);

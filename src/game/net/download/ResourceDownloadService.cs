@@ -88,8 +88,27 @@ public sealed class ResourceDownloadService
         }, () =>
         {
             UpdateVersion(plan.LatestVersion);
-            NetHooks.ResourcesReplaced();
+            ForgetReplaced();
         }, component);
+    }
+
+    /// Whoever keeps something from the old files opens the new ones next time.
+    static void ForgetReplaced()
+    {
+        Unload<CharacterCommonAnimResourcesManager>();
+        Unload<SEResourcesManager>();
+        Unload<BGMResourcesManager>();
+        Unload<CommonTextureResourcesManager>();
+        Unload<CharacterCardIconResourcesManager>();
+        Unload<CharacterPartsResourcesManager>();
+        Unload<LoadingImageResourceManager>();
+        if (KPIManager.IsInStarterTutorial()) KPIManager.Instance.SendEvent(KPITrackTarget.Target.Tutorial.FinishResourceDownload);
+
+        static void Unload<T>() where T : ApplicationScopeResourcesManager<T>, new()
+        {
+            var manager = ApplicationVeskaBehaviour<T>.LastInstance;
+            if (manager != null) manager.Unload();
+        }
     }
 
     /// Fetches one file now, also when the device has it already.

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Tessin;
 
-/// What requests and downloads need of the managers above them. Each of these hangs itself in here when it comes up.
+/// How requests and downloads show themselves to the player. Overlay and error handling hang themselves in here when they
+/// come up.
 public static class NetHooks
 {
     /// The loading indicator is one switch, not a counter.
@@ -14,12 +15,6 @@ public static class NetHooks
 
     /// A popup on the error layer that closes itself on OK.
     public static Action<string, string, Action> OpenSimpleError { get; set; } = (title, message, _) => Log.Error($"{title}: {message}");
-
-    /// The player's profile has come from the server.
-    public static Action<User> RenewUser { get; set; } = _ => { };
-
-    /// A whole asset download has ended: what has been loaded from the old files must go.
-    public static Action ResourcesReplaced { get; set; } = () => { };
 }
 
 /// A page that a popup offers, with the text of its button.

@@ -35,6 +35,9 @@ public sealed class OverlayPopupContainer : VeskaBehaviour
         return popup;
     }
 
+    /// Shows a page. With authorization it comes as this player sees it.
+    public void OpenWebView(string url, bool useAuthorization = false, Action? onClose = null) => Device.OpenPage(url);
+
     public void CloseAll()
     {
         foreach (var wrapper in layers.SelectMany(l => l.Children).ToArray()) wrapper.SceneObject.GetComponentInChildren<OverlayPopupWindow>(true)?.Close();

@@ -1,0 +1,107 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Holds the logged-in player. Between the server's answers stamina and tickets come back by its recovery times.
+public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
+{
+    const float tick = 0.5f;
+
+    Users users = null!;
+    Option<User> tempUser = new None<User>();
+    DateTime lastStaminaRecoveredTime, lastArenaTicketRecoveredTime;
+    FrameTask? recovery;
+
+    public User CurrentUser => tempUser.GetOrException();
+    public bool ExistsCurrentUser => tempUser.IsDefined;
+
+    protected override void Awake()
+    {
+        users = ApplicationComponentManager.Get<Users>();
+        tempUser = users.Load();
+        lastStaminaRecoveredTime = lastArenaTicketRecoveredTime = Clock.Now;
+    }
+
+    /// The player as a server's answer has it.
+    public void Renew(User user)
+    {
+        users.Save(user);
+        lastStaminaRecoveredTime = lastArenaTicketRecoveredTime = Clock.Now;
+        // Read anew: whoever holds the answer must not see it recover, and the other way round.
+        users.DeleteFromCache();
+        tempUser = users.Load();
+        if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.KPI.TAKE_OVER).IsDefined) KPIManager.Instance.SendUser(CurrentUser.Id, CurrentUser.Rank);
+        else KPIManager.Instance.SendUserRank(CurrentUser.Rank, false);
+    }
+
+    /// Called at each login; one timer is enough.
+    public void StartTimerRecovery()
+    {
+        recovery?.Stop();
+        recovery = StartTask(Tick());
+
+        IEnumerator Tick()
+        {
+            while (true)
+            {
+                tempUser.Each(user =>
+                {
+                    RecoverStamina(user);
+                    RecoverArenaTicket(user);
+                });
+                yield return Wait.Seconds(tick);
+            }
+        }
+    }
+
+    void RecoverStamina(User user)
+    {
+        if (user.Stamina >= user.CurrentRank.MaxStamina) return;
+        var elapsed = SecondsSince(lastStaminaRecoveredTime);
+        var gained = Gained(user.NextStaminaRecoverySeconds, user.OneStaminaRecoverySeconds, elapsed);
+        if (gained == 0) return;
+        user.Stamina = (int)Math.Min(user.Stamina + gained, user.CurrentRank.MaxStamina);
+        user.StaminaRecoverySeconds = Math.Max(user.StaminaRecoverySeconds - elapsed, 0);
+        lastStaminaRecoveredTime = Clock.Now;
+        users.Save(user);
+    }
+
+    void RecoverArenaTicket(User user)
+    {
+        if (user.ArenaTicket >= User.MaxArenaTicket) return;
+        var elapsed = SecondsSince(lastArenaTicketRecoveredTime);
+        var gained = Gained(user.NextArenaTicketRecoverySeconds, user.OneArenaTicketRecoverySeconds, elapsed);
+        if (gained == 0) return;
+        user.ArenaTicket = (int)Math.Min(user.ArenaTicket + gained, User.MaxArenaTicket);
+        user.ArenaTicketRecoverySeconds = Math.Max(user.ArenaTicketRecoverySeconds - elapsed, 0);
+        lastArenaTicketRecoveredTime = Clock.Now;
+        users.Save(user);
+    }
+
+    static long SecondsSince(DateTime time) => (long)(Clock.Now - time).TotalSeconds;
+
+    static long Gained(long next, long onePoint, long elapsed) => onePoint <= 0 || elapsed <= next ? 0 : (elapsed - next) / onePoint + 1;
+
+    /// Seconds until everything is back, from now; none when it is or should be.
+    public Option<long> AllStaminaRecoverySeconds => tempUser
+        .Filter(user => user.Stamina < user.CurrentRank.MaxStamina)
+        .Map<long>(user => user.StaminaRecoverySeconds - SecondsSince(lastStaminaRecoveredTime))
+        .Filter(seconds => seconds > 0);
+
+    public Option<long> AllArenaTicketRecoverySeconds => tempUser
+        .Filter(user => user.ArenaTicket != User.MaxArenaTicket)
+        .Map<long>(user => user.ArenaTicketRecoverySeconds - SecondsSince(lastArenaTicketRecoveredTime))
+        .Filter(seconds => seconds > 0);
+
+    /// The same as of the last answer or recovered point.
+    public Option<long> MaxStaminaRecoverySeconds => tempUser
+        .Filter(user => user.Stamina < user.CurrentRank.MaxStamina)
+        .Map<long>(user => user.StaminaRecoverySeconds)
+        .Filter(seconds => seconds > 0);
+
+    public Option<long> MaxArenaTicketRecoverySeconds => tempUser
+        .Filter(user => user.ArenaTicket < User.MaxArenaTicket)
+        .Map<long>(user => user.ArenaTicketRecoverySeconds)
+        .Filter(seconds => seconds > 0);
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// What moves the heroines' models.
+public sealed class CharacterAnimResourcesManager : SceneScopeResourcesManager<CharacterAnimResourcesManager>
+{
+    public static string GetControllerAssetBundleName(CharacterModelLoadProfile loadProfile) => $"personal/character_animations/{loadProfile.CharacterId:D10}";
+
+    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController?> callback)
+    {
+        StartTask(Load());
+
+        IEnumerator Load()
+        {
+            yield return CharacterCommonAnimResourcesManager.Instance.PreLoad();
+            Bundles.TryLoad(GetControllerAssetBundleName(loadProfile), controllerName, callback);
+        }
+    }
+}
+
+/// The movements that all heroines share. Their controllers name them, so this bundle must be open first.
+public sealed class CharacterCommonAnimResourcesManager : ApplicationScopeResourcesManager<CharacterCommonAnimResourcesManager>
+{
+    public static string GetPackageAssetBundleName(int package) => $"common/character_animations/{package:D4}";
+
+    /// To be run by the caller.
+    public IEnumerator PreLoad()
+    {
+        var open = false;
+        Bundles.Open(GetPackageAssetBundleName(1), _ => open = true);
+        while (!open) yield return Wait.NextFrame;
+    }
+}
+
+public sealed class MonsterAnimResourcesManager : SceneScopeResourcesManager<MonsterAnimResourcesManager>
+{
+    public override int MaxCache => 10;
+
+    public static string GetControllerAssetBundleName(CharacterModelLoadProfile loadProfile) => $"personal/monster_animations/{loadProfile.ModelId:D10}";
+
+    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController?> callback) =>
+        Bundles.TryLoad(GetControllerAssetBundleName(loadProfile), controllerName, callback);
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Opens every downloaded bundle, each at most once at a time, and fetches those that are missing.
+public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<AssetBundleResourceManager>
+{
+    sealed class Request
+    {
+        public readonly List<Action<Bundle?>> Callbacks = [];
+        public Loading<Bundle>? Opening;
+    }
+
+    readonly Dictionary<string, Request> requestStack = [];
+    readonly Dictionary<string, Bundle> loadedAssetBundleStack = [];
+    AssetBundleResources assetBundleResources = null!;
+    ResourceDownloadService resourceDownloadService = null!;
+
+    protected override void Awake()
+    {
+        assetBundleResources = ApplicationComponentManager.Get<AssetBundleResources>();
+        resourceDownloadService = ApplicationComponentManager.Get<ResourceDownloadService>();
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var bundle in loadedAssetBundleStack.Values) bundle.Close();
+    }
+
+    public bool Exists(string name) => assetBundleResources.Exists(name);
+
+    /// Opens a bundle at once. Null when its file isn't there: this way never downloads.
+    public Bundle? Load(string name)
+    {
+        if (FindOpen(name) is { } open) return open;
+        // Two openings of one file would give two bundles.
+        if (requestStack.GetValueOrDefault(name)?.Opening is { } opening) return Keep(name, opening.Result);
+        if (!Exists(name))
+        {
+            Log.Info("asset bundle file not found: " + name);
+            return null;
+        }
+        Log.Info("asset bundle file found.");
+        var bundle = Bundle.Open(assetBundleResources.GetAbsolutePath(name));
+        Log.Info("asset bundle loaded: " + bundle.Name);
+        return Keep(name, bundle);
+    }
+
+    /// Calls back at once with an open bundle, else when it has been opened, and downloaded where necessary. Null when it
+    /// can't be had; the player knows by then.
+    public void AsyncLoad(string name, Action<Bundle?> callback)
+    {
+        if (requestStack.TryGetValue(name, out var running))
+        {
+            running.Callbacks.Add(callback);
+            return;
+        }
+        if (FindOpen(name) is { } open)
+        {
+            Guard.Run(() => callback(open));
+            return;
+        }
+        // Names come from scripts and tables too; a bad one is refused here, before anything is asked of a server.
+        var path = assetBundleResources.GetAbsolutePath(name);
+        var request = requestStack[name] = new();
+        request.Callbacks.Add(callback);
+        StartTask(Exists(name) ? Open(name, path, request) : Download(name, path, request));
+    }
+
+    IEnumerator Open(string name, string path, Request request)
+    {
+        request.Opening = Bundle.OpenAsync(path);
+        while (!request.Opening.Done) yield return Wait.NextFrame;
+        requestStack.Remove(name);
+        var bundle = Keep(name, request.Opening.Result);
+        foreach (var callback in request.Callbacks) Guard.Run(() => callback(bundle));
+    }
+
+    IEnumerator Download(string name, string path, Request request)
+    {
+        var loading = OverlayUIManager.Instance.F.Loading;
+        loading.ShowDownloadGauge(0, 1, 0, true);
+        yield return resourceDownloadService.LoadByName(name, (_, _) => loading.UpdateCurrentDownloadGauge(1), this);
+        yield return Open(name, path, request);
+        loading.HideDownloadGauge();
+    }
+
+    Bundle? FindOpen(string name)
+    {
+        if (!loadedAssetBundleStack.TryGetValue(name, out var bundle)) return null;
+        if (!bundle.IsClosed) return bundle;
+        Log.Info("asset bundle is null. so open to stack. name: " + name);
+        CleanStack();
+        return null;
+    }
+
+    Bundle? Keep(string name, Bundle? bundle)
+    {
+        if (bundle != null) loadedAssetBundleStack[name] = bundle;
+        return bundle;
+    }
+
+    /// What has been loaded from the bundle lives on.
+    public void Unload(Bundle bundle)
+    {
+        if (loadedAssetBundleStack.Remove(bundle.Name)) Log.Info("[AssetBundleResourceManager] unload asset bundle. and remove from stack: " + bundle.Name);
+        else Log.Info($"[AssetBundleResourceManager] unload asset bundle: {bundle.Name} but not cound in stack.");
+        bundle.Close();
+    }
+
+    /// Forgets bundles that somebody closed under another name.
+    public void CleanStack()
+    {
+        foreach (var (name, bundle) in loadedAssetBundleStack.ToArray())
+            if (bundle.IsClosed) loadedAssetBundleStack.Remove(name);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Tessin;
+
+/// The heads and bodies of the heroines, one bundle a costume, with what a heroine says about it.
+public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesManager<CharacterPartsResourcesManager>
+{
+    readonly AssetCache<Template> partsCache;
+
+    public CharacterPartsResourcesManager() => partsCache = Bundles.Cache<Template>(12);
+
+    public override int MaxCache => 20;
+
+    public static string GetPartsAssetBundleName(long characterId, int clothNo) => $"personal/character_parts/{characterId:D10}/{clothNo:D10}";
+
+    /// Gets a model ready for a later `LoadViewModel`.
+    public void PreLoadViewModel(long characterId, int headClothNo, int bodyClothNo, Action callback) => Load(characterId, headClothNo, bodyClothNo, (_, _) => callback());
+
+    public void LoadViewModel(CharacterModelLoadProfile loadProfile, Action<Template, Template> callback) =>
+        Load(loadProfile.CharacterId, (int)loadProfile.HeadPartsId, (int)loadProfile.BodyPartsId, callback);
+
+    void Load(long characterId, int headClothNo, int bodyClothNo, Action<Template, Template> callback) =>
+        LoadPart("Head", characterId, headClothNo, head => LoadPart("Body", characterId, bodyClothNo, body => callback(head, body)));
+
+    void LoadPart(string part, long characterId, int clothNo, Action<Template> callback) =>
+        partsCache.Get($"{part}_{characterId}_{clothNo}", callback, use => Bundles.Load(GetPartsAssetBundleName(characterId, clothNo), part + "Prefab", use));
+
+    /// What camera and touches do in this costume, after so many steps of her growth.
+    public void LoadCommunicationJson(long characterId, int clothNo, int unlockedCount, Action<string, string> existCallback, Action notExistCallback) =>
+        Read(characterId, clothNo, [$"communication_camera_{unlockedCount}", $"communication_touch_{unlockedCount}"], texts => existCallback(texts[0], texts[1]), notExistCallback);
+
+    public void LoadChangeClothReactionJson(long characterId, int clothNo, string partsName, Action<string> existCallback, Action notExistCallback) =>
+        Read(characterId, clothNo, ["cloth_reaction_" + partsName], texts => existCallback(texts[0]), notExistCallback);
+
+    /// All of the texts or none. Their bundle isn't kept: the model's may be another one.
+    void Read(long characterId, int clothNo, string[] names, Action<string[]> existCallback, Action notExistCallback)
+    {
+        var bundleName = GetPartsAssetBundleName(characterId, clothNo);
+        AssetBundleResourceManager.Instance.AsyncLoad(bundleName, bundle =>
+        {
+            if (bundle == null) throw new InvalidOperationException($"There is no bundle '{bundleName}' for '{names[0]}'.");
+            if (names.All(bundle.Contains)) Next([]);
+            else notExistCallback();
+
+            void Next(string[] texts)
+            {
+                if (texts.Length == names.Length) existCallback(texts);
+                else Bundles.Load<string>(bundle, names[texts.Length], text => Next([.. texts, text!]));
+            }
+        });
+    }
+}

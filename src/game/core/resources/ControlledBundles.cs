@@ -1,0 +1,113 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// The bundles in one resource manager's hands, and the ways to get something out of them. Beyond the bound the one that
+/// came first is closed.
+sealed class ControlledBundles(Component owner, Func<int> bound)
+{
+    readonly MemoryStorage assetCache = MemoryStorage.Unbounded();
+    readonly List<MemoryStorage> caches = [];
+
+    static AssetBundleResourceManager Manager => AssetBundleResourceManager.Instance;
+
+    public void MarkControl(Bundle bundle)
+    {
+        assetCache.Save(bundle.Name, bundle);
+        if (assetCache.Count > bound()) Manager.Unload(assetCache.PopLoad<Bundle>(assetCache.KeysAt(0)).Get());
+    }
+
+    /// Makes nothing: at the program's end the bundles are closed already.
+    public void Unload()
+    {
+        foreach (var cache in caches) cache.Clear();
+        var manager = AssetBundleResourceManager.LastInstance;
+        if (manager != null)
+            foreach (var bundle in assetCache.Values) manager.Unload((Bundle)bundle!);
+        assetCache.Clear();
+    }
+
+    /// Room for so many loaded things of one kind; emptied with the bundles.
+    public AssetCache<T> Cache<T>(int size) where T : class?
+    {
+        var storage = new MemoryStorage();
+        storage.Initialize(size);
+        caches.Add(storage);
+        return new(storage);
+    }
+
+    /// The bundle must exist; within the call when it is open already.
+    public void Open(string name, Action<Bundle> opened) => Manager.AsyncLoad(name, bundle =>
+    {
+        if (owner.IsDestroyed) return;
+        MarkControl(bundle ?? throw new InvalidOperationException($"There is no bundle '{name}' for {owner.GetType().Name}."));
+        opened(bundle);
+    });
+
+    /// Sees that the bundle's file is there.
+    public void Fetch(string name, Action done)
+    {
+        if (Manager.Exists(name)) done();
+        else Open(name, _ => done());
+    }
+
+    /// A missing asset is an error that names it, since whoever waits for it would wait for ever.
+    public void Load<T>(string name, string asset, Action<T> callback) where T : class =>
+        TryLoad<T>(name, asset, found => callback(found ?? throw new InvalidOperationException($"The bundle '{name}' has no {typeof(T).Name} '{asset}'.")));
+
+    /// Null for an asset that is missing or of another type.
+    public void TryLoad<T>(string name, string asset, Action<T?> callback) where T : class => Open(name, bundle => Load(bundle, asset, callback));
+
+    public void Load<T>(Bundle bundle, string asset, Action<T?> callback) where T : class
+    {
+        owner.StartTask(Wait());
+
+        IEnumerator Wait()
+        {
+            var loading = bundle.LoadAsync<T>(asset);
+            while (!loading.Done) yield return Engine.Wait.NextFrame;
+            T? loaded = null;
+            try { loaded = loading.Result; }
+            catch (InvalidDataException error)
+            {
+                // A damaged asset counts as a missing one.
+                Log.Error(error.Message);
+            }
+            callback(loaded);
+        }
+    }
+
+    /// At once, without a download. Null when the bundle isn't there or lacks the asset.
+    public T? LoadNow<T>(string name, string asset) where T : class
+    {
+        if (Manager.Load(name) is not { } bundle) return null;
+        MarkControl(bundle);
+        return bundle.Load<T>(asset);
+    }
+}
+
+/// The latest loaded things of one kind. What is asked for again comes within the call.
+sealed class AssetCache<T>(MemoryStorage storage) where T : class?
+{
+    public void Get(string key, Action<T> callback, Action<Action<T>> load)
+    {
+        var known = storage.Load<T>(key);
+        if (known.IsDefined) callback(known.Get());
+        else load(loaded =>
+        {
+            storage.Save(key, loaded);
+            callback(loaded);
+        });
+    }
+
+    /// What isn't found is asked for anew each time.
+    public T? Get(string key, Func<T?> load)
+    {
+        var known = storage.Load<T>(key);
+        if (known.IsDefined) return known.Get();
+        var loaded = load();
+        if (loaded != null) storage.Save(key, loaded);
+        return loaded;
+    }
+}

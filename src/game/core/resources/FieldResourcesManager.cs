@@ -1,0 +1,31 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Brings a battle's field into the running scene: a scene of its own, with its models and textures beside it.
+public sealed class FieldResourcesManager : SceneScopeResourcesManager<FieldResourcesManager>
+{
+    public override int MaxCache => 10;
+
+    public static string GetAssetBundleBaseName(long fieldId) => $"personal/fields/{fieldId:D4}";
+
+    /// To be run by the caller.
+    public IEnumerator AdditionalLoadFieldScene(long fieldId, int sceneNum, Action<Scene>? callback)
+    {
+        var (home, scene) = (GetAssetBundleBaseName(fieldId), $"Field{fieldId:D4}_{sceneNum:D2}");
+        yield return Open($"{home}/models");
+        yield return Open($"{home}/textures");
+        yield return Open($"{home}/{scene.ToLowerInvariant()}");
+        var load = Scenes.LoadAsync(scene, LoadMode.Add);
+        while (!load.Done) yield return Wait.NextFrame;
+        callback?.Invoke(Scenes.Find(scene)!);
+    }
+
+    IEnumerator Open(string name)
+    {
+        var open = false;
+        Bundles.Open(name, _ => open = true);
+        while (!open) yield return Wait.NextFrame;
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Tessin;
+
+/// A manager of one kind of downloaded assets that keeps its bundles from screen to screen.
+public abstract class ApplicationScopeResourcesManager<T> : ApplicationVeskaBehaviour<T> where T : ApplicationScopeResourcesManager<T>, new()
+{
+    private protected ApplicationScopeResourcesManager() => Bundles = new(this, () => MaxCache);
+
+    private protected ControlledBundles Bundles { get; }
+
+    /// How many bundles stay open.
+    public virtual int MaxCache => int.MaxValue;
+
+    public virtual void Unload() => Bundles.Unload();
+
+    protected override void OnDestroy() => Unload();
+}
+
+/// One whose bundles are closed with the scene.
+public abstract class SceneScopeResourcesManager<T> : SceneVeskaBehaviour<T> where T : SceneScopeResourcesManager<T>, new()
+{
+    private protected SceneScopeResourcesManager() => Bundles = new(this, () => MaxCache);
+
+    private protected ControlledBundles Bundles { get; }
+
+    /// How many bundles stay open.
+    public virtual int MaxCache => int.MaxValue;
+
+    public virtual void Unload() => Bundles.Unload();
+
+    protected override void OnDestroy() => Unload();
+}
+
+/// Loads what the application itself brings.
+public sealed class ResourcesManager : ApplicationVeskaBehaviour<ResourcesManager>
+{
+    /// Null when there is nothing of that path and type.
+    public T? Load<T>(string path) where T : class => Resources.Load<T>(path);
+
+    public void LoadAsync<T>(string path, Action<T> callback) where T : class
+    {
+        var loading = Resources.LoadAsync<T>(path);
+        StartTask(Wait());
+
+        System.Collections.IEnumerator Wait()
+        {
+            while (!loading.Done) yield return Engine.Wait.NextFrame;
+            callback(loading.Result ?? throw new InvalidOperationException("not found resource: " + path));
+        }
+    }
+}

@@ -1,0 +1,97 @@
+namespace Tessin;
+
+/// The player's account on this device: signing up, logging in, and taking it over from another device.
+public sealed class AccountService
+{
+    public enum AccountError { EmptyNickname, LengthShortage, LengthOver, NGWord, NicknameLengthNotAllowd, InvalidGrant, NoAgreement, Error, None }
+
+    readonly ApiAccounts apiAccounts = ApplicationComponentManager.Get<ApiAccounts>();
+    readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
+
+    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+
+    public bool Exists() => apiAccounts.Exists();
+
+    public AccountError ValidateNickname(string nickname) => nickname.Length switch
+    {
+        0 => AccountError.EmptyNickname,
+        < ApiAccounts.NickNameMinLength => AccountError.LengthShortage,
+        > ApiAccounts.NickNameMaxLength => AccountError.LengthOver,
+        _ => AccountError.None,
+    };
+
+    public void SignUp(string nickname, Action onSuccess, Action<AccountError> onFailure)
+    {
+        if (ValidateNickname(nickname) is var error and not AccountError.None)
+        {
+            onFailure(error);
+            return;
+        }
+        new UsersCreateAPIRequest(nickname)
+        {
+            OnBadRequest = (_, code) => onFailure(code switch
+            {
+                UsersCreateAPIRequest.ErrorCodeNGWord => AccountError.NGWord,
+                UsersCreateAPIRequest.ErrorCodeNicknameLengthNotAllowd => AccountError.NicknameLengthNotAllowd,
+                _ => AccountError.Error,
+            }),
+            OnSuccess = (_, answer) =>
+            {
+                SaveAccount(answer);
+                KPIManager.Instance.SendUser(answer.user.Id, answer.user.Rank);
+                KPIManager.Instance.SendEvent(KPITrackTarget.Target.Tutorial.Start);
+                Memory.Save(Keys.SignUp.CREATE_NEW_ACCOUNT, true);
+                onSuccess();
+            },
+        }.Send(true);
+    }
+
+    /// With the stored account, which must exist. A refusal ends with the request's own popup.
+    public void Login(Action onSuccess)
+    {
+        var account = apiAccounts.LoadOrException();
+        new LoginAPIRequest(account.username!, account.password!)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                SaveToken(answer);
+                onSuccess();
+            },
+        }.Send(false);
+    }
+
+    /// Replaces the stored account, once the server has accepted the other one.
+    public void TakeOver(string id, string password, Action onSuccess, Action<AccountError> onFailure)
+    {
+        var request = new LoginAPIRequest(id, password)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                SaveToken(answer);
+                SaveAccount(id, password);
+                Memory.Save(Keys.KPI.TAKE_OVER, true);
+                onSuccess();
+            },
+        };
+        request.OnBadRequest = (response, code) =>
+        {
+            onFailure(code == "invalid_grant" ? AccountError.InvalidGrant : AccountError.Error);
+            request.DefaultOnBadRequest(response, code);
+        };
+        request.Send(true);
+    }
+
+    public void SaveAccount(string id, string password) => apiAccounts.Save(new ApiAccount { username = id, password = password });
+    public void SaveAccount(UsersCreateAPIFormat answer) => apiAccounts.Save(answer.account);
+    public void SaveToken(LoginAPIFormat answer) => apiTokens.Save(new ApiToken { access_token = answer.access_token, refresh_token = answer.refresh_token });
+
+    public string GetErrorString(AccountError error) => error switch
+    {
+        AccountError.EmptyNickname => "ニックネームが入力されていません。\n",
+        AccountError.LengthShortage or AccountError.LengthOver or AccountError.NicknameLengthNotAllowd => "ニックネームは\n２文字から８文字までです。\n",
+        AccountError.NGWord => "ニックネームに使用できない文字が\n含まれております。\n入力された内容をご確認ください。\n",
+        AccountError.NoAgreement => "利用規約をご確認ください。\n",
+        AccountError.Error => "エラーが発生しました。\nもう一度お試しください。\n",
+        _ => "",
+    };
+}
