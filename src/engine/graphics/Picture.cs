@@ -108,7 +108,7 @@ static class Picture
         mixed.Clear();
         foreach (var renderer in Renderer.All)
         {
-            if ((layers >> renderer.SceneObject.Layer & 1) == 0) continue;
+            if ((layers >> renderer.SceneObject.Layer & 1) == 0 || renderer is FlatRenderer { IsOnCanvas: true }) continue;
             var (center, radius) = renderer.Reach();
             if (!view.Sees(center, radius)) continue;
             renderer.SeenIn = Frame;
@@ -162,13 +162,14 @@ static class Picture
     static void DrawMixed()
     {
         var flat = false;
+        var sight = new Sight(view.Eye, view.Right, view.Up);
         foreach (var item in mixed)
         {
             if (item.Renderer is FlatRenderer picture)
             {
                 if (!flat) Batch2D.Begin(view.ViewProjection, Depth.Behind);
                 flat = true;
-                picture.Paint(view);
+                picture.Paint(sight);
                 continue;
             }
             if (flat) Batch2D.End();

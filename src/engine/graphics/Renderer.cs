@@ -19,6 +19,7 @@ public abstract class Renderer : Behaviour, IAnimatable
     }
 
     /// This renderer's own copies, made at the first call.
+    [Unsaved]
     public Material[] Materials
     {
         get
@@ -30,6 +31,7 @@ public abstract class Renderer : Behaviour, IAnimatable
         set => (materials, own) = ([.. value], true);
     }
 
+    [Unsaved]
     public Material? Material
     {
         get => materials.Length > 0 ? Materials[0] : null;
@@ -86,11 +88,4 @@ public abstract class Renderer : Behaviour, IAnimatable
     {
         foreach (var material in Materials) material.SetTexture(property, texture);
     }
-}
-
-/// Shows something that the processor draws anew in every frame.
-public abstract class FlatRenderer : Renderer
-{
-    /// Hands its triangles, in the world's space, to `Batch2D`.
-    internal abstract void Paint(View view);
 }

@@ -17,6 +17,9 @@ public sealed class Shader
 
     internal Pass[] Passes { get; init; } = [];
 
+    /// For flat content, whose vertex colours are premultiplied.
+    internal bool IsFlat => Passes[0].Vertex == ShaderCode.FlatVertex;
+
     GpuProgram?[] programs = [];
 
     public static Shader? Find(string name) => all.GetValueOrDefault(name);

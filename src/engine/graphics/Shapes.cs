@@ -5,6 +5,23 @@ namespace Engine;
 /// Simple meshes and pictures that are worked out rather than loaded.
 public static class Shapes
 {
+    static Sprite? dot;
+
+    /// A soft white spot: for sparks, and in dark for the shadow under a figure.
+    public static Sprite Dot => dot ??= new(Soft(64)) { Name = "Dot" };
+
+    static Texture Soft(int size)
+    {
+        var pixels = new byte[size * size * 4];
+        for (var i = 0; i < size * size; i++)
+        {
+            var distance = new Vector2(i % size + 0.5f - size / 2f, i / size + 0.5f - size / 2f).Length() * 2 / size;
+            var light = 1 - Math.Clamp(distance, 0, 1);
+            pixels.AsSpan(i * 4, 4).Fill((byte)(light * light * (3 - 2 * light) * 255));
+        }
+        return new(size, size, pixels);
+    }
+
     /// A grid of points, row by row from its upper left corner as seen from the side that shows.
     public static Mesh Grid(int columns, int rows, Func<float, float, (Vector3 Position, Vector3 Normal)> point)
     {

@@ -11,6 +11,8 @@ sealed class View
     public int Number { get; private set; }
     public Matrix4x4 ViewProjection { get; private set; }
     public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
     public Vector3 Forward { get; private set; }
     public Vector3 ToLight { get; private set; }
     public Vector3 ToFaceLight { get; private set; }
@@ -36,7 +38,7 @@ sealed class View
         var seen = toCamera * projection;
         Set(seen);
         Matrix4x4.Invert(toCamera, out var place);
-        (Eye, Forward) = (place.Translation, Vector3.Normalize(new(place.M31, place.M32, place.M33)));
+        (Eye, Right, Up, Forward) = (place.Translation, new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23), new(place.M31, place.M32, place.M33));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-place.M13, place.M11));
         (ToLight, ToFaceLight, ToRim) = (Vector3.Transform(Lighting.ToLight, turn), Vector3.Transform(Lighting.ToFaceLight, turn), Vector3.Transform(Lighting.ToRim, turn));
         Size = pixels;

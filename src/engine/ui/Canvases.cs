@@ -12,6 +12,7 @@ public readonly record struct UiHit(Graphic Graphic, float Distance)
 public static class Canvases
 {
     static readonly Painter painter = new();
+    static Sight sight;
     static readonly List<Canvas> ordered = [];
     static readonly List<Graphic> found = [];
 
@@ -41,6 +42,8 @@ public static class Canvases
 
     static void Draw(Canvas canvas, in Matrix4x4 toPicture)
     {
+        var ground = canvas.Rect;
+        sight = new(ground.Position - ground.Forward * 1000, ground.Right, ground.Up, ground.InverseMatrix);
         Batch2D.Begin(toPicture);
         painter.Begin(canvas.Density, canvas.Kind == CanvasKind.World ? new(float.MaxValue) : canvas.Rect.Size);
         // The canvas's own scale and place are in the matrix.
@@ -66,8 +69,21 @@ public static class Canvases
         if (rect.Mask is { } mask) painter.Clip = clip.Narrow(mask, place);
         if (!painter.Clip.IsEmpty)
             foreach (var child in rect.ChildList)
-                if (child is RectTransform { SceneObject.ActiveInHierarchy: true, destroyed: false } below) Paint(below, below.Flat * place, alpha);
+            {
+                if (child.destroyed || !child.SceneObject.ActiveInHierarchy) continue;
+                if (child is RectTransform below) Paint(below, below.Flat * place, alpha);
+                else PaintEffects(child);
+            }
         painter.Clip = clip;
+    }
+
+    /// Particles and the like lie among the widgets in the order of the tree.
+    static void PaintEffects(Transform place)
+    {
+        foreach (var component in place.SceneObject.Components)
+            if (component is FlatRenderer { enabledNow: true } effect) effect.Paint(sight);
+        foreach (var child in place.ChildList)
+            if (child.SceneObject.ActiveInHierarchy) PaintEffects(child);
     }
 
     /// Everything that takes touches at a point of the screen, nearest first.

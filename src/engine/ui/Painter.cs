@@ -192,15 +192,7 @@ public sealed class Painter
         Emit(texture, 4, quad);
     }
 
-    /// Premultiplied bytes, with the widget's tint and transparency.
-    uint Pack(Color color)
-    {
-        color *= tint;
-        var alpha = Math.Clamp(color.A, 0, 1);
-        return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
-
-        static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
-    }
+    uint Pack(Color color) => (color * tint).Pack();
 
     void Set(int i, float x, float y, float u, float v, uint paint) =>
         corners[i] = new(new(x * matrix.M11 + y * matrix.M21 + matrix.M31, x * matrix.M12 + y * matrix.M22 + matrix.M32, 0), new(u, v), paint);
