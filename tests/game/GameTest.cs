@@ -28,6 +28,20 @@ public abstract class GameTest : IDisposable
         Assert.True(done());
     }
 
+    protected static T OnWorker<T>(Func<T> work)
+    {
+        T? result = default;
+        Exception? failure = null;
+        var thread = new Thread(() =>
+        {
+            try { result = work(); }
+            catch (Exception error) { failure = error; }
+        });
+        thread.Start();
+        thread.Join();
+        return failure == null ? result! : throw failure;
+    }
+
     public virtual void Dispose()
     {
         Loop.End();

@@ -51,6 +51,20 @@ public class RecordFileTests : GameTest
     }
 
     [Fact]
+    public void Workers_save_and_load_also_between_two_scenes()
+    {
+        var accounts = new Accounts();
+        accounts.Save(new Account { UserId = 1 });
+        SceneMemoryStorageManager.Instance.SceneObject.Destroy();
+        Assert.Equal(2, OnWorker(() =>
+        {
+            accounts.Save(new Account { UserId = 2 });
+            return accounts.Load().Get().UserId;
+        }));
+        Assert.Equal(2, accounts.Load().Get().UserId);
+    }
+
+    [Fact]
     public void A_damaged_file_reads_as_none_and_stays()
     {
         new Accounts().Save(new Account { Password = "x" });

@@ -19,20 +19,6 @@ public class SceneTests : GameTest
 
     static Thing Make(string name = "Thing", Transform? parent = null) => new SceneObject(name, parent).AddComponent<Thing>();
 
-    static T OnWorker<T>(Func<T> work)
-    {
-        T? result = default;
-        Exception? failure = null;
-        var thread = new Thread(() =>
-        {
-            try { result = work(); }
-            catch (Exception error) { failure = error; }
-        });
-        thread.Start();
-        thread.Join();
-        return failure == null ? result! : throw failure;
-    }
-
     static void ChangeScene()
     {
         Scenes.Register<Empty>("Next");

@@ -37,7 +37,10 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     public abstract string FileName { get; }
 
     static FileStorageManager Files => FileStorageManager.Instance;
-    static SceneMemoryStorageManager Cache => SceneMemoryStorageManager.Instance;
+
+    /// A worker can come between two scenes, where there is none; then it does without.
+    static SceneMemoryStorageManager? Cache => MainThread.IsCurrent ? SceneMemoryStorageManager.Instance
+        : SceneMemoryStorageManager.LastInstance is { IsDestroyed: false } living ? living : null;
 
     public virtual void Save(T record)
     {
@@ -83,10 +86,10 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
 
     public virtual bool Exists() => Files.Exists(relativeFilePath);
 
-    public virtual void SaveToCache(T record) => Cache.Save(cacheKey, record);
-    public virtual Option<T> LoadFromCache() => Cache.Load<T>(cacheKey);
-    public virtual void DeleteFromCache() => Cache.Delete(cacheKey);
-    public virtual bool ExistsInCache() => Cache.Exists(cacheKey);
+    public virtual void SaveToCache(T record) => Cache?.Save(cacheKey, record);
+    public virtual Option<T> LoadFromCache() => Cache?.Load<T>(cacheKey) ?? new None<T>();
+    public virtual void DeleteFromCache() => Cache?.Delete(cacheKey);
+    public virtual bool ExistsInCache() => Cache?.Exists(cacheKey) ?? false;
 }
 
 /// A list of records in one file.
