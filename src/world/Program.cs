@@ -1,5 +1,13 @@
 using Tessin.World;
 
+if (args is ["trials"])
+{
+    var trials = new Trials();
+    Console.WriteLine("Level at which auto mode wins: the first team, and a team of rare cards");
+    foreach (long stage in trials.Stages) Console.WriteLine($"{stage}  {trials.LevelFor(stage, Trials.FirstTeam),3}  {trials.LevelFor(stage, [102, 402, 1202, 602]),3}");
+    return 0;
+}
+
 // Builds the world into a folder; without one, into the place where the game looks for it in a source tree.
 string folder = args.FirstOrDefault() ?? "data/world";
 int width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
@@ -19,4 +27,10 @@ catch (AggregateException failure)
     return 1;
 }
 Console.WriteLine();
-return 0;
+
+// What is missing is told at every build; "check" as second word tells all of it and makes it an error.
+bool strict = args.Contains("check");
+var missing = WorldCheck.Run(folder);
+foreach (string finding in strict ? missing : missing.Take(10)) Console.WriteLine(finding);
+if (missing.Count > 0) Console.WriteLine($"{missing.Count} things are named but missing.");
+return strict && missing.Count > 0 ? 1 : 0;

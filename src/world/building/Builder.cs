@@ -42,6 +42,8 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         foreach (var work in mainWork.GetConsumingEnumerable()) work();
         all.Wait();
 
+        // What a failed step made before stays as it was.
+        foreach (var (name, memory) in before) if (!errors.IsEmpty) after.TryAdd(name, memory with { Digest = "" });
         Tidy(before, after);
         File.WriteAllText(StatePath, JsonSerializer.Serialize(after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
         if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);

@@ -62,6 +62,7 @@ static class MasterSteps
         Write(Draws(Digest));
         Write(Battles.All());
         Write([Settings.Make()]);
+        output.BuiltIn(b => b.AddText("Jsons/Common/Skill/skillIcon", StorySteps.Json(SkillIcons.All)));
 
         void Copy<T>(string? table = null) where T : new() => Write(Rows<T>(table), table);
 

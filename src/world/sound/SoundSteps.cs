@@ -38,7 +38,7 @@ static class SoundSteps
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
         $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";
 
-    static string MusicBundle(string name) => $"common/bgm/{Number(name, 2) / 10 * 10:D4}";
-    static string EffectBundle(string name) => $"common/se/{Number(name, 3) / 100 * 100:D4}";
+    public static string MusicBundle(string name) => $"common/bgm/{Number(name, 2) / 10 * 10:D4}";
+    public static string EffectBundle(string name) => $"common/se/{Number(name, 3) / 100 * 100:D4}";
     static int Number(string name, int digits) => int.Parse(name[^digits..]);
 }

@@ -31,6 +31,8 @@ sealed class Home
 
     public List<SpokenLine> Lines { get; } = [];
 
+    public IEnumerable<(string? Motion, string Voice, string Words)> Acts => sections.Values.SelectMany(s => s).Select(r => (r.Motion, r.Voice, r.Words));
+
     public Home(Singers.Speaker speaker, string text, string file)
     {
         this.speaker = speaker;

@@ -21,6 +21,9 @@ sealed partial class Script
     readonly Dictionary<string, int> cast = [];
     readonly Dictionary<string, string> faces = [];
     readonly List<StoryCommand> commands = [];
+    /// <summary>Who stands on the stage, from left to right, and where each was put last.</summary>
+    readonly List<int> onStage = [];
+    readonly Dictionary<int, string> places = [];
     readonly Func<Script, Singers.Speaker, string> nameClip;
     int spoken;
 
@@ -87,9 +90,8 @@ sealed partial class Script
                 case "cast": break;
                 default: members.Add(Member(words[i])); break;
             }
-        string[] places = members.Count(m => m.initialPosition == "") switch { 1 => ["Center"], 2 => ["Left", "Right"], _ => ["Left", "Center", "Right"] };
-        int placed = 0;
-        foreach (var member in members.Where(m => m.initialPosition == "")) member.initialPosition = placed < places.Length ? places[placed++] : "Hidden";
+        for (int no = 1; no <= members.Count; no++) if (members[no - 1].initialPosition == "") onStage.Add(no);
+        for (int i = 0; i < onStage.Count; i++) members[onStage[i] - 1].initialPosition = places[onStage[i]] = Place(i);
         Story.setting.characters = [.. members];
         if (!Staged) return;
         if (music != null) Play(music);
@@ -148,8 +150,15 @@ sealed partial class Script
         int Who() => cast.TryGetValue(words[1], out int no) ? no : throw new InvalidDataException($"'{words[1]}' is not in the cast.");
         switch (words[0])
         {
-            case "enter": Add("ChangePosition", char.ToUpperInvariant(words[2][0]) + words[2][1..], "0", no: Who()); break;
-            case "leave": Add("ChangePosition", "Hidden", "0", no: Who()); break;
+            case "enter":
+                onStage.Insert(words[2] switch { "left" => 0, "right" => onStage.Count, "center" => (onStage.Count + 1) / 2, _ => throw new InvalidDataException("Left, center or right?") }, Who());
+                Arrange();
+                break;
+            case "leave":
+                onStage.Remove(Who());
+                Add("ChangePosition", places[Who()] = "Hidden", "0", no: Who());
+                Arrange();
+                break;
             case "at":
                 Add("FadeOutStage", "0.4");
                 Add("ChangeBackground", Vocabulary.PlaceId(words[1]).ToString());
@@ -179,6 +188,22 @@ sealed partial class Script
             case "burst": Add("OverrideMemorialBurstGauge"); break;
             default: throw new InvalidDataException($"What is '{words[0]}'?");
         }
+    }
+
+    /// <summary>One stands in the middle, two at the sides, three side by side.</summary>
+    string Place(int index) => onStage.Count switch
+    {
+        1 => "Center",
+        2 => index == 0 ? "Left" : "Right",
+        3 => index == 0 ? "Left" : index == 1 ? "Center" : "Right",
+        _ => throw new InvalidDataException("There is room for three.")
+    };
+
+    /// <summary>The others make room for whoever comes, and close up when somebody goes.</summary>
+    void Arrange()
+    {
+        for (int i = 0; i < onStage.Count; i++)
+            if (places.GetValueOrDefault(onStage[i]) != Place(i)) Add("ChangePosition", places[onStage[i]] = Place(i), "0", no: onStage[i]);
     }
 
     void Play(string music) => Add("PlayBGM", "Extra", Vocabulary.MusicFile(music), "True");

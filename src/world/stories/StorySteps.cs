@@ -29,10 +29,12 @@ static class StorySteps
     /// <summary>Everything a heroine does outside of stories, from her own file.</summary>
     static IEnumerable<Step> Homes => Singers.All.Where(s => s.Kind == Singers.Kind.Heroine && HomeFile(s) != null).Select(speaker => new Step("at home " + speaker.Name, output =>
     {
-        var home = new Home(speaker, Sources.Read(HomeFile(speaker)!), HomeFile(speaker)!);
+        var home = HomeOf(speaker)!;
         foreach (var (asset, json) in home.Documents()) output.Bundle(HeroineBundle(speaker.Id), b => b.AddText(asset, json));
         foreach (var line in home.Lines) Add(output, SoundSteps.VoiceBundle(speaker, line.Clip), line);
     }) { Data = [HomeFile(speaker)!, "master/GrowthTreeCell.tsv", .. Vocabulary.Data], Code = code });
+
+    public static Home? HomeOf(Singers.Speaker speaker) => HomeFile(speaker) is { } file ? new(speaker, Sources.Read(file), file) : null;
 
     static string? HomeFile(Singers.Speaker speaker) => Sources.List("heroines", $"{speaker.Id:D2}-*.txt").FirstOrDefault();
 
