@@ -19,7 +19,7 @@ static class Manifest
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
         bool same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key)?.Hash == d.Value);
-        if (same) return;
+        if (same && File.Exists(PathIn(root))) return;
         int version = old.Version + 1;
         var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
             known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, required.Any(r => d.Key.StartsWith(r, StringComparison.Ordinal))));

@@ -4,12 +4,11 @@ namespace Tessin.World;
 public static class WorldBuilder
 {
     // Long steps come first, so that no core has to wait for them at the end.
-    static IReadOnlyList<Step> Steps => [.. SoundSteps.All, .. TextSteps];
-    static IReadOnlyList<Step> TextSteps => [.. StorySteps.All, MasterSteps.All(), Pages.Step];
+    static IReadOnlyList<Step> Steps => [.. SoundSteps.All, .. StorySteps.All, MasterSteps.All(), Pages.Step];
 
     /// <summary>Makes or renews the world in a folder. Call it from the thread that owns the window, if there is one.</summary>
     public static void Build(string folder, Action<BuildProgress>? progress = null) => new Builder(folder, Steps).Run(progress);
 
     /// <summary>The tables, stories and pages alone: all that a server can be tried with, in a second.</summary>
-    public static void BuildTexts(string folder) => new Builder(folder, TextSteps).Run();
+    public static void BuildTexts(string folder) => new Builder(folder, [StorySteps.Texts, MasterSteps.All(), Pages.Step]).Run();
 }

@@ -20,11 +20,20 @@ static class StorySteps
         Parallel.ForEach(Script.Read(Sources.Read(file), file), script =>
         {
             if (script.Kind == "guide") { output.BuiltIn(b => b.AddText($"Guides/{script.Key}", Json(script.Story))); return; }
-            var kind = Enum.Parse<StoryKind>(script.Kind, true);
-            output.Write(WorldFolder.StoryPath(kind, script.Id), Json(script.Story));
+            var kind = WriteText(output, script);
             string voices = VoiceFile(kind, script.Id);
             foreach (var line in script.Lines) Add(output, VoiceBundle(voices), line);
         })) { Data = [file, .. Vocabulary.Data], Code = code });
+
+    /// <summary>The documents of the server alone, without a voice.</summary>
+    public static Step Texts => new("story texts", output => { foreach (var script in Script.ReadAll("stories").Where(s => s.Kind != "guide")) WriteText(output, script); }) { Data = ["stories", .. Vocabulary.Data], Code = code };
+
+    static StoryKind WriteText(Output output, Script script)
+    {
+        var kind = Enum.Parse<StoryKind>(script.Kind, true);
+        output.Write(WorldFolder.StoryPath(kind, script.Id), Json(script.Story));
+        return kind;
+    }
 
     /// <summary>Everything a heroine does outside of stories, from her own file.</summary>
     static IEnumerable<Step> Homes => Singers.All.Where(s => s.Kind == Singers.Kind.Heroine && HomeFile(s) != null).Select(speaker => new Step("at home " + speaker.Name, output =>

@@ -1,0 +1,117 @@
+using System.Reflection;
+
+namespace Tessin.Server.Tests;
+
+/// What a device does with the server's answers: it keeps the rows they bring, in the game's own tables. At any time it must
+/// hold what the server would send it anew.
+public sealed class Device(Action<Func<bool>> until, List<string> popups)
+{
+    public User User { get; private set; } = new();
+    /// Every kind of request that was made.
+    public HashSet<Type> Asked { get; } = [];
+
+    static Database Tables => DBStorageManager.Instance.DB;
+
+    /// Sends a request that must succeed and keeps what comes back.
+    public R Ask<R>(APIRequest<R> request) where R : class
+    {
+        R? answer = null;
+        var done = false;
+        request.OnSuccess = (_, record) => (answer, done) = (record, true);
+        Send(request, () => done || popups.Count > 0);
+        Assert.Empty(popups);
+        if (answer != null) Keep(answer);
+        return answer!;
+    }
+
+    /// Sends a request that must be refused; answers the code.
+    public string? Refused(APIRequest request)
+    {
+        string? code = null;
+        var done = false;
+        request.OnBadRequest = (_, error) => (code, done) = (error, true);
+        Send(request, () => done || popups.Count > 0);
+        Assert.Empty(popups);
+        return code;
+    }
+
+    void Send(APIRequest request, Func<bool> done)
+    {
+        Asked.Add(request.GetType());
+        request.Send(false);
+        until(done);
+    }
+
+    public void LogIn(ApiAccount account)
+    {
+        var tokens = Ask(new LoginAPIRequest(account.username!, account.password!));
+        ApplicationComponentManager.Get<ApiTokens>().Save(new ApiToken { access_token = tokens.access_token, refresh_token = tokens.refresh_token });
+    }
+
+    /// A new account, logged in.
+    public ApiAccount SignUp(string nickname)
+    {
+        var account = Ask(new UsersCreateAPIRequest(nickname)).account;
+        LogIn(account);
+        return account;
+    }
+
+    public void Download()
+    {
+        foreach (var table in (Action[])[Make<UserItem>, Make<UserAccessory>, Make<UserTutorialStatus>, Make<UserCharacter>, Make<UserCharacterCard>, Make<UserCharacterPart>,
+            Make<UserTeamMember>, Make<UserCharacterLoveStory>, Make<UserCharacterCardStory>, Make<UserGrowthTreeCellStatus>, Make<UserGrowthUnlockedStatus>, Make<UserQuestStageProgress>,
+            Make<UserShopJobSpace>]) table();
+        Ask(new UsersUserDataPackAPIRequest());
+        Ask(new CharactersUserDataPackAPIRequest());
+        Ask(new QuestsUserDataPackAPIRequest());
+
+        static void Make<T>()
+        {
+            Tables.Execute($"DROP TABLE IF EXISTS {typeof(T).Name}");
+            Tables.CreateTable<T>();
+        }
+    }
+
+    public List<T> All<T>() where T : KeyedEntity, new() => Tables.Query<T>($"SELECT * FROM {typeof(T).Name} ORDER BY Id");
+
+    void Keep(object answer)
+    {
+        foreach (var field in answer.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            switch (field.GetValue(answer))
+            {
+                case User user: User = user; break;
+                case UserWallet wallet: User.Wallet = wallet; break;
+                case KeyedEntity row: Keep(row); break;
+                case System.Collections.IEnumerable rows and not string:
+                    foreach (var row in rows.OfType<KeyedEntity>())
+                        // The game inserts these without looking, which fails for rows that it has.
+                        Assert.False(Keep(row) && field.Name.StartsWith("gotUser") && row is not UserItem, $"{field.Name} names a row again.");
+                    foreach (var result in rows.OfType<GachaResult>()) Keep((object)result);
+                    break;
+                case ExchangeShopsDefaultAPIFormat or QuestStageStoryReadResultAPIFormat: Keep(field.GetValue(answer)!); break;
+            }
+    }
+
+    /// True for a row that was there before.
+    static bool Keep(KeyedEntity row)
+    {
+        if (!row.GetType().Name.StartsWith("User") || row is UserPresentBase or UserFriendBase or UserCharacterBirthdayStory or UserMissionResult or Tessin.User) return false;
+        if (Tables.Update(row) > 0) return true;
+        Tables.Insert(row);
+        return false;
+    }
+
+    /// Compares everything kept with what the server sends to a device that has nothing.
+    public void AgreesWithServer()
+    {
+        var user = User;
+        var kept = Rows();
+        Download();
+        Assert.Equal(JsonRecords.Write(User), JsonRecords.Write(user));
+        Assert.Equal(Rows(), kept);
+
+        string[] Rows() => [.. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
+            .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(), .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>()];
+        IEnumerable<string> Text<T>() where T : KeyedEntity, new() => All<T>().Select(row => typeof(T).Name + JsonRecords.Write(row));
+    }
+}

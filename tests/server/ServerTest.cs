@@ -1,0 +1,54 @@
+using Tessin.Tests;
+using Tessin.World;
+
+namespace Tessin.Server.Tests;
+
+/// For tests with a real server, the sample world's tables and a device on which somebody plays.
+public abstract class ServerTest : NetTest
+{
+    static readonly Lazy<string> world = new(() =>
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "sample");
+        WorldBuilder.BuildTexts(folder);
+        return folder;
+    });
+
+    /// A Tuesday morning; only the test moves on.
+    protected DateTime Now = new(2026, 4, 7, 10, 0, 0);
+    protected readonly Device Device;
+
+    readonly string data = Directory.CreateTempSubdirectory("server").FullName;
+    private protected GameServer Server;
+
+    private protected Master Master { get; } = new(new WorldFolder(world.Value));
+
+    protected ServerTest()
+    {
+        Server = Start();
+        Device = new(Until, Popups);
+    }
+
+    private protected GameServer Start()
+    {
+        var server = GameServer.Start(new(world.Value, data) { Now = () => Now });
+        GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = server.Address;
+        return server;
+    }
+
+    /// The same accounts on a server that begins anew.
+    protected void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+    }
+
+    private protected PhoneStore Store() => new(data, Master.All<PaymentSaleItem>());
+
+    public override void Dispose()
+    {
+        Server.Dispose();
+        base.Dispose();
+        Directory.Delete(data, true);
+        GC.SuppressFinalize(this);
+    }
+}
