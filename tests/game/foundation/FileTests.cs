@@ -68,4 +68,16 @@ public class FileTests : GameTest
         Assert.Equal((32, 33, 128), (made.ColumnIV.Length, made.ColumnKeyPattern.Length, made.ColumnTags.Length));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     }
+
+    [Fact]
+    public void One_copy_of_the_program_keeps_the_directory()
+    {
+        using (var first = DataDirectory.Claim())
+        {
+            Assert.NotNull(first);
+            Assert.Null(DataDirectory.Claim());
+        }
+        using var next = DataDirectory.Claim();
+        Assert.NotNull(next);
+    }
 }

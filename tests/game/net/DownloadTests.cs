@@ -63,10 +63,11 @@ public class DownloadTests : NetTest
         var files = sizes.Select((size, i) => Content(size, i)).ToArray();
         var chance = new Random(1);
         var tries = new ConcurrentDictionary<string, int>();
-        int running = 0, most = 0;
+        int running = 0, most = 0, rounds = 0;
         ServeAssets(request =>
         {
-            lock (chance) most = Math.Max(most, ++running);
+            // Later rounds begin while the server still works for the one before.
+            if (rounds == 0) lock (chance) most = Math.Max(most, ++running);
             var file = files[int.Parse(request.Target.Split('/')[^1])];
             // Each of every third file's first two tries ends somewhere.
             var cut = file.Length % 3 == 1 && tries.AddOrUpdate(request.Target, 1, (_, n) => n + 1) <= 2;
@@ -75,7 +76,6 @@ public class DownloadTests : NetTest
         });
         Assert.True(Plan(Changes(files.Select((_, i) => $"/set{i % 3}/{i}"))).NeedUpdate);
 
-        var rounds = 0;
         long left = files.Length;
         while (Service.ExistsPlan())
         {
