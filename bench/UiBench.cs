@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using Engine;
+using Tessin.Tests;
 
 namespace Tessin.Bench;
 
@@ -7,7 +9,20 @@ static class UiBench
 {
     public static void Run()
     {
+        SvgArt.Cache = Path.Combine(Path.GetTempPath(), "tessin-bench-sprites");
+        var start = Stopwatch.GetTimestamp();
         var ui = Ui.Screen("UICanvas");
+        var sheet = ui.Area().Box(0, 0, 1358, 2415);
+        new Gallery(sheet).Build();
+        Frame();
+        // Every sprite of the house painted for the first time.
+        Program.Print("ui.first_gallery", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
+        Program.Print("ui.gallery_frame", Program.Median(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame();
+        }) / 100, "ms");
+        sheet.SceneObject.Destroy();
+
         var list = ui.List().Cover();
         var cell = Ui.Template<Area>("Cell", 1016, 118, (_, cell) =>
         {

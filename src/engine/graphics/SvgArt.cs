@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -9,6 +12,9 @@ public static class SvgArt
 {
     /// Larger ones get a texture of their own.
     const int largest = 1024;
+
+    /// Where painted sprites are kept for the next start; none for tests.
+    public static string? Cache { get; set; }
 
     /// A sprite as large as the drawing's width and height say. The margin lies outside the rectangle that shows it.
     public static Sprite Sprite(string svg, Border border = default, Border margin = default)
@@ -54,16 +60,46 @@ sealed unsafe class Painting
     public Painting(string svg, Texture texture, int x, int y, int width, int height)
     {
         (this.texture, this.x, this.y, this.width, this.height) = (texture, x, y, width, height);
-        work = Task.Run(() =>
+        work = Task.Run(() => SvgArt.Cache is { } folder ? Recall(folder, svg) : Paint(svg));
+    }
+
+    byte[] Paint(string svg)
+    {
+        var pixels = new byte[width * height * 4];
+        fixed (byte* p = pixels)
         {
-            var pixels = new byte[width * height * 4];
-            fixed (byte* p = pixels)
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
+            SvgArt.Paint(svg, surface.Canvas, width, height);
+        }
+        return pixels;
+    }
+
+    /// Takes the picture from the last start, if it is there and whole.
+    byte[] Recall(string folder, string svg)
+    {
+        var file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(svg))));
+        try
+        {
+            if (File.Exists(file))
             {
-                using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
-                SvgArt.Paint(svg, surface.Canvas, width, height);
+                var kept = new byte[width * height * 4];
+                using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
+                stream.ReadExactly(kept);
+                return kept;
             }
-            return pixels;
-        });
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { }
+        var pixels = Paint(svg);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            // Whole or not at all: another start may be reading.
+            var draft = $"{file}.{Environment.ProcessId}";
+            using (var stream = new DeflateStream(File.Create(draft), CompressionLevel.Fastest)) stream.Write(pixels);
+            File.Move(draft, file, true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        return pixels;
     }
 
     public void Finish()

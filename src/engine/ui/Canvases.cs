@@ -60,7 +60,7 @@ public static class Canvases
             if (group.Zoom != 1 || group.Shift != default) place = group.Show * place;
         }
         if (alpha <= 0) return;
-        if (rect.Graphic is { } graphic)
+        if (rect.Graphic is { } graphic && (graphic.Color.A * graphic.Tint.A > 0 || graphic.Material != null))
         {
             painter.Take(graphic, place, alpha);
             graphic.Draw(painter);

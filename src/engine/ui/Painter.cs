@@ -52,6 +52,18 @@ public sealed class Painter
         else Quad(texture, u, v, u, v, corner, size, color);
     }
 
+    /// A surface between two heights whose sides may lean.
+    internal void Strip(float below, float above, float left, float right, float leftAbove, float rightAbove, Color color)
+    {
+        var (texture, u, v) = Atlas.White;
+        var paint = Pack(color);
+        Set(0, left, below, u, v, paint);
+        Set(1, leftAbove, above, u, v, paint);
+        Set(2, rightAbove, above, u, v, paint);
+        Set(3, right, below, u, v, paint);
+        Emit(texture, 4, quad);
+    }
+
     /// A part of a texture, stretched.
     public void Picture(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float radius = 0)
     {

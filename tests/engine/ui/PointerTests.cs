@@ -91,6 +91,19 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void Two_fingers_that_come_together_press_nothing()
+    {
+        MakeButton(0, 0, "tap");
+        Input.Press(Pixel(-50, 0), 1);
+        Input.Press(Pixel(50, 0), 2);
+        Steps(1);
+        Input.Release(1);
+        Input.Release(2);
+        Steps(1);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
     public void Masks_cut_touches_off()
     {
         var window = Put<Mask>(0, 0, 200, 200);

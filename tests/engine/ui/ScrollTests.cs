@@ -80,6 +80,20 @@ public class ScrollTests : UiTest
     }
 
     [Fact]
+    public void The_wheel_moves_the_list_under_the_mouse_within_its_ends()
+    {
+        Fill(12);
+        Steps(1);
+        Input.Move(Pixel(0, 0));
+        Input.Turn(-1);
+        Steps(1);
+        Assert.Equal(120, column.Rect.AnchoredPosition.Y, 2);
+        Input.Turn(3);
+        Steps(1);
+        Assert.Equal(0, column.Rect.AnchoredPosition.Y, 2);
+    }
+
+    [Fact]
     public void Pulled_over_the_end_it_springs_back()
     {
         Fill(12);

@@ -12,10 +12,15 @@ static class Pointers
 
     public static void Step()
     {
+        if (Input.Wheel != 0) Canvases.Top(Input.PointerPosition)?.GetComponentInParent<ScrollView>()?.Turn(Input.Wheel);
+        if (Input.Touches.Count == 0) return;
+        // Two fingers that come down together pinch or turn what lies behind; they don't press anything.
+        var together = Input.Touches.Count(static t => t.Phase == TouchPhase.Began) > 1;
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)
             {
+                if (together) continue;
                 Press(active[touch.Finger] = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position, PressedAt = Time.RealNow });
                 continue;
             }

@@ -12,6 +12,16 @@ public static class Skins
     static Sprite Once(string name, Func<Sprite> paint, float a = 0, float b = 0, float c = 0) =>
         painted.TryGetValue((name, a, b, c), out var sprite) ? sprite : painted[(name, a, b, c)] = paint();
 
+    /// Begins to paint what nearly every screen shows, on other threads, and keeps it for the next start.
+    public static void Prepare()
+    {
+        SvgArt.Cache = Path.Combine(DataDirectory.Path, "sprites");
+        foreach (var look in (ButtonLook[])[Look.Primary, Look.Secondary, Look.Special, Look.Cancel])
+            foreach (var sized in (ButtonLook[])[look, look.Medium, look.Small]) _ = (sized.Face, sized.DisabledFace, Disc(look.Tone, 88));
+        _ = (Panel(), Well(), Popup(920), Awning(56), Awning(140), Sign, Counter, Badge, Field, Reward(120), SkillPlate(88), Tab(true), Tab(false), Chip(true), Chip(false));
+        foreach (var icon in Enum.GetValues<Icon>()) Art.Get(icon, 62);
+    }
+
     /// Stretches in x only: its height is painted as it is shown.
     static Sprite BakeBar(Drawing drawing, float height, float border) => drawing.Bake(new(border, height / 2, border, height / 2));
 

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Covers its rectangle with a colour, except where holes are. Holes don't let touches through.
+public sealed class HoledSurface : Graphic
+{
+    const int sides = 48;
+
+    static readonly List<Vector2[]> outlines = [];
+    static readonly List<float> levels = [];
+    static readonly List<(float From, float To, float FromAbove, float ToAbove)> gaps = [];
+
+    /// Its children that carry a `Hole` are cut out; without one, the surface's own children.
+    public RectTransform? Holes { get; set; }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var (low, high) = (Rect.LowerLeft, Rect.LowerLeft + Rect.Size);
+        outlines.Clear();
+        levels.Clear();
+        levels.AddRange([low.Y, high.Y]);
+        foreach (var child in (Holes ?? Rect).ChildList)
+            if (child is RectTransform { SceneObject.ActiveInHierarchy: true, destroyed: false } rect && rect.GetComponent<Hole>() is { } hole) Add(hole, rect, low, high);
+        levels.Sort();
+        // Between two neighbouring levels all edges are straight, so that what is left between the holes has four corners.
+        for (var i = 1; i < levels.Count; i++)
+        {
+            var (below, above) = (levels[i - 1], levels[i]);
+            if (above - below < 0.01f) continue;
+            Cut(below, above);
+            var (x, xAbove) = (low.X, low.X);
+            foreach (var gap in gaps)
+            {
+                if (gap.From + gap.FromAbove > x + xAbove) painter.Strip(below, above, x, gap.From, xAbove, gap.FromAbove, Color);
+                if (gap.To + gap.ToAbove > x + xAbove) (x, xAbove) = (gap.To, gap.ToAbove);
+            }
+            if (high.X > Math.Min(x, xAbove)) painter.Strip(below, above, x, high.X, xAbove, high.X, Color);
+        }
+    }
+
+    void Add(Hole hole, RectTransform rect, Vector2 low, Vector2 high)
+    {
+        var place = rect.OnCanvas;
+        if (!Matrix3x2.Invert(Rect.OnCanvas, out var back)) return;
+        place *= back;
+        var (middle, half) = (rect.LowerLeft + rect.Size / 2, rect.Size / 2);
+        var outline = new Vector2[hole.Round ? sides : 4];
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / outline.Length);
+            var corner = hole.Round ? new Vector2(cosine, sine) : new(MathF.Sign(cosine), MathF.Sign(sine));
+            outline[i] = Vector2.Clamp(Vector2.Transform(middle + half * corner, place), low, high);
+            levels.Add(outline[i].Y);
+        }
+        outlines.Add(outline);
+    }
+
+    /// Where the holes begin and end at two heights, from the left.
+    void Cut(float below, float above)
+    {
+        gaps.Clear();
+        var middle = (below + above) / 2;
+        foreach (var outline in outlines)
+        {
+            var (from, to, fromAbove, toAbove) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var (p, q) = (outline[i], outline[(i + 1) % outline.Length]);
+                if (p.Y > q.Y) (p, q) = (q, p);
+                if (p.Y > middle || q.Y <= middle) continue;
+                float At(float y) => p.X + (q.X - p.X) * (y - p.Y) / (q.Y - p.Y);
+                (from, to) = (Math.Min(from, At(below)), Math.Max(to, At(below)));
+                (fromAbove, toAbove) = (Math.Min(fromAbove, At(above)), Math.Max(toAbove, At(above)));
+            }
+            if (to >= from) gaps.Add((from, to, fromAbove, toAbove));
+        }
+        gaps.Sort(static (a, b) => (a.From + a.FromAbove).CompareTo(b.From + b.FromAbove));
+    }
+}
+
+/// A place that a holed surface leaves free.
+public sealed class Hole : Widget
+{
+    public bool Round { get; set; }
+}
