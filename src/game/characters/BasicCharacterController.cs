@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Tessin;
+
+/// The heroine or monster of most screens. The screen says which, or its template does.
+public class BasicCharacterController : AbstractCharacterController
+{
+    internal string defaultAnimatorControllerName = "Basic";
+    internal CharacterModelLoadProfile? modelLoadProfile;
+    internal bool autoLoad;
+
+    public override CharacterModelLoadProfile ModelLoadProfile => modelLoadProfile ?? throw new InvalidOperationException($"'{SceneObject.Name}' has not been told whom to load.");
+    public override string DefaultAnimatorControllerName => defaultAnimatorControllerName;
+
+    public void Initialize(CharacterModelLoadProfile modelLoadProfile) => this.modelLoadProfile = modelLoadProfile;
+
+    public void Initialize(CharacterModelLoadProfile modelLoadProfile, string defaultAnimatorControllerName)
+    {
+        Initialize(modelLoadProfile);
+        this.defaultAnimatorControllerName = defaultAnimatorControllerName;
+    }
+
+    protected override void Start()
+    {
+        if (autoLoad) LoadViewModel();
+    }
+
+    /// Touches on the model lead here.
+    protected override IEnumerator LoadExtend()
+    {
+        foreach (var parts in ViewModelInstance!.GetComponentsInChildren<CharacterTouchParts>()) parts.CharacterController = this;
+        yield break;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Hair, ribbons and cloth that swing: a chain of bones, from this one down. Every transform with children is a bone that
+/// points at the middle of them. A manager drives the chain.
+public sealed class PhysicalBone : Behaviour
+{
+    public const int MAX_BONE_COUNT = 500;
+
+    public AxisEnum boneAxis = AxisEnum.y;
+
+    /// Downward acceleration, and what pulls a bone back to its rest.
+    public float gravity = 9.8f, stiffness = 10;
+
+    /// Counts for the friction on colliders only.
+    public float mass = 1;
+
+    /// Frames between two steps of the physics show the way from one to the next.
+    public bool smoothTweening = true;
+    public bool highStiffnessTweenFix;
+
+    /// The share of its movement that a bone keeps from step to step; the deeper it hangs, the less.
+    public float energyDecay = 0.99f;
+    public float airFriction = 5;
+
+    /// How far a bone's tip keeps away from colliders.
+    public float radius = 0.1f, radiusScale = 1;
+
+    /// How far bones may turn from their animated pose, in degrees, and the only axis about which they may.
+    public bool rotationLimit;
+    public float maxRotationAngle = 180;
+    public Vector3 rotationAxis;
+
+    public bool selfCollision;
+    public bool useGlobalColliders = true, colliderFriction = true;
+    public List<PhysicalBoneCollider> localColliders = [];
+
+    /// By the order of the bones, parents first; may be shorter than the chain and have gaps.
+    public BoneAttribute?[] boneAttribute = [];
+
+    readonly List<PhysicalBoneBase> softBones = [];
+
+    internal IReadOnlyList<PhysicalBoneBase> Bones => softBones;
+
+    internal Vector3 BoneAxisValue { get; private set; } = Vector3.UnitY;
+
+    /// Notes how the chain hangs; only the first call counts.
+    public void Initialize(Vector3 rootPos)
+    {
+        if (softBones.Count == 0) SetUpBone(Transform, 1, rootPos);
+    }
+
+    void SetUpBone(Transform bone, int deep, Vector3 rootPos)
+    {
+        if (bone.ChildCount == 0) return;
+        var index = softBones.Count;
+        if (index >= MAX_BONE_COUNT) throw new InvalidOperationException($"Warning: The bone count can't greater than {MAX_BONE_COUNT} :{SceneObject.Name}");
+        if (boneAttribute.Length <= index) Array.Resize(ref boneAttribute, index + 1);
+        softBones.Add(new(bone, boneAttribute[index] ??= new(), deep, index, rootPos));
+        foreach (var child in bone.Children) SetUpBone(child, deep + 1, rootPos);
+    }
+
+    /// Lets everything hang still in its present pose.
+    public void ResetForce(Vector3 rootPos)
+    {
+        foreach (var bone in softBones) bone.ResetForce(rootPos);
+    }
+
+    /// Moves the chain on by `loop` steps of the physics.
+    public void DoUpdate(Vector3 force, List<PhysicalBoneCollider> globalColliders, int loop, Vector3 globalPos, float dt)
+    {
+        foreach (var collider in localColliders)
+            if (collider != null && collider.IsActiveAndEnabled) collider.DoUpdate();
+        BoneAxisValue = boneAxis switch
+        {
+            AxisEnum.x => Vector3.UnitX,
+            AxisEnum.xReverse => -Vector3.UnitX,
+            AxisEnum.y => Vector3.UnitY,
+            AxisEnum.yReverse => -Vector3.UnitY,
+            AxisEnum.z => Vector3.UnitZ,
+            AxisEnum.zReverse => -Vector3.UnitZ,
+            _ => BoneAxisValue,
+        };
+        foreach (var bone in softBones)
+        {
+            if (IsFreezed(bone)) continue;
+            var (axis, maxAngle) = LimitOf(bone);
+            bone.DoUpdate(this, axis, maxAngle, force, useGlobalColliders ? globalColliders : null, loop, globalPos, dt);
+        }
+    }
+
+    /// Poses the chain in a frame without a step; the fraction tells how far it is to the next one.
+    public void DoSimpleUpdate(Vector3 globalPos, float fraction)
+    {
+        foreach (var bone in softBones)
+        {
+            if (IsFreezed(bone)) continue;
+            var (axis, maxAngle) = LimitOf(bone);
+            bone.Pose(this, axis, maxAngle, globalPos, smoothTweening ? fraction : 1);
+        }
+    }
+
+    bool IsFreezed(PhysicalBoneBase bone) => boneAttribute[bone.id] is { freezed: true };
+
+    (Vector3 Axis, float MaxAngle) LimitOf(PhysicalBoneBase bone)
+    {
+        var (axis, maxAngle) = boneAttribute[bone.id] is { rotationLimit: true } own ? (own.rotationAxis, own.maxRotationAngle)
+            : rotationLimit ? (rotationAxis, maxRotationAngle)
+            : (default, 360);
+        return (axis == default ? axis : Transform.DirectionToWorld(axis.Unit()), maxAngle);
+    }
+
+    /// False when no bone has that name. For a chain at work, only `freezed` and the limits of a new attribute count.
+    public bool setBoneAttribute(string boneName, BoneAttribute? attr)
+    {
+        var index = softBones.FindIndex(b => b.transform.SceneObject.Name == boneName);
+        if (attr == null || index < 0) return false;
+        boneAttribute[index] = attr;
+        return true;
+    }
+
+    public BoneAttribute? getBoneAttribute(string boneName) =>
+        softBones.Find(b => b.transform.SceneObject.Name == boneName) is { } bone ? boneAttribute[bone.id] : null;
+
+    public void addLocalCollider(PhysicalBoneCollider collider) => localColliders.Add(collider);
+    public void removeLocalCollider(PhysicalBoneCollider collider) => localColliders.Remove(collider);
+}
