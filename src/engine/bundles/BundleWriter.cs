@@ -16,7 +16,8 @@ public sealed class BundleWriter(string name)
     /// A file without an asset of its own, such as a model that a template names.
     public void AddFile(string path, byte[] bytes) => files[path] = bytes;
 
-    public void AddTexture(string asset, byte[] png) => Add(asset, "Texture", $"{asset}.png", png);
+    /// A PNG or JPEG file.
+    public void AddTexture(string asset, byte[] picture) => Add(asset, "Texture", asset + (picture[0] == 0xFF ? ".jpg" : ".png"), picture);
 
     public void AddSprite(string asset, byte[] png, Border border = default)
     {
@@ -140,7 +141,7 @@ public sealed class BundleWriter(string name)
         void Put(string file, byte[] bytes)
         {
             // Pictures and sounds are packed already, and music must open fast.
-            var packed = Path.GetExtension(file) is ".png" or ".ogg" or ".wav";
+            var packed = Path.GetExtension(file) is ".png" or ".jpg" or ".ogg" or ".wav";
             var entry = archive.CreateEntry(file, packed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
             entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
             using var stream = entry.Open();

@@ -56,12 +56,6 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             string digest = Sources.Digest(step.Data, step.Code) + string.Concat(step.Needs.Select(n => Digest(after[n])));
             if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.Keys.All(f => File.Exists(Path.Combine(root, f))))
                 after[step.Name] = known;
-            else if (step.OnMainThread)
-            {
-                var finished = new TaskCompletionSource();
-                mainWork.Add(() => { Work(step, digest); finished.SetResult(); });
-                await finished.Task;
-            }
             else
             {
                 await places.WaitAsync();
@@ -73,7 +67,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
 
         void Work(Step step, string digest)
         {
-            var output = new Output(root, step.Name);
+            var output = new Output(root, step.Name, mainWork.Add);
             try
             {
                 step.Run(output);

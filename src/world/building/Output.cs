@@ -5,7 +5,8 @@ using Engine;
 namespace Tessin.World;
 
 /// <summary>Where a step writes, and what it may read of the steps it needs. Any thread may use it.</summary>
-sealed class Output(string root, string step)
+/// <param name="post">hands work to the thread that started the build</param>
+sealed class Output(string root, string step, Action<Action> post)
 {
     readonly Dictionary<string, string> written = [];
     readonly Dictionary<string, BundleWriter> bundles = [];
@@ -20,6 +21,18 @@ sealed class Output(string root, string step)
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, bytes);
         Note(file, bytes);
+    }
+
+    /// <summary>Does a piece of work on the thread that owns the window, and waits for it: drawing with the graphics card.</summary>
+    public T OnMainThread<T>(Func<T> work)
+    {
+        var done = new TaskCompletionSource<T>();
+        post(() =>
+        {
+            try { done.SetResult(work()); }
+            catch (Exception error) { done.SetException(error); }
+        });
+        return done.Task.GetAwaiter().GetResult();
     }
 
     public void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));

@@ -15,7 +15,4 @@ sealed record Step(string Name, Action<Output> Run)
 
     /// <summary>Steps whose results it reads. It waits for them and follows their changes.</summary>
     public string[] Needs { get; init; } = [];
-
-    /// <summary>True for work that must stay on the thread that started the build, such as drawing with the graphics card.</summary>
-    public bool OnMainThread { get; init; }
 }

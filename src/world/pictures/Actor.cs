@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -8,7 +7,7 @@ namespace Tessin.World;
 /// A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.
 sealed class Actor(Figure figure, float size = 1)
 {
-    readonly List<(Mesh Mesh, Material Material)> parts = [.. figure.Meshes.Select(m => (ToMesh(m.Mesh, figure.Skeleton), ToMaterial(m.Paint)))];
+    readonly List<(Mesh Mesh, Material Material)> parts = [.. figure.Meshes.Select(m => (ToMesh(m, figure.Skeleton), ToMaterial(m.Paint)))];
 
     public Skeleton Skeleton => figure.Skeleton;
     public float Size => size;
@@ -18,15 +17,16 @@ sealed class Actor(Figure figure, float size = 1)
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
 
-    static Mesh ToMesh(MeshBuilder source, Skeleton skeleton)
+    static Mesh ToMesh(FigureMesh source, Skeleton skeleton)
     {
-        var vertices = source.Vertices.ToArray();
+        var vertices = source.Mesh.Vertices.ToArray();
         var mesh = new Mesh
         {
+            Name = source.Name,
             Positions = [.. vertices.Select(v => Mirror(v.Point))], Normals = [.. vertices.Select(v => Mirror(v.Normal))], Uvs = [.. vertices.Select(v => v.Coord)],
             Tangents = [.. vertices.Select(v => v.Tangent with { X = -v.Tangent.X })], Colors = [.. vertices.Select(v => v.Surface.Packed)],
             BoneWeights = [.. vertices.Select(v => new BoneWeight((byte)v.Weights.J0, (byte)v.Weights.J1, (byte)v.Weights.J2, (byte)v.Weights.J3, new(v.Weights.W0, v.Weights.W1, v.Weights.W2, v.Weights.W3)))],
-            SubMeshes = [[.. source.Triangles.Select(i => (ushort)i)]],
+            SubMeshes = [[.. source.Mesh.Triangles.Select(i => (ushort)i)]],
             BindPoses = [.. skeleton.Joints.Select(j => Matrix4x4.CreateTranslation(-Mirror(j.Rest)))],
         };
         mesh.Changed();
@@ -55,7 +55,8 @@ sealed class Actor(Figure figure, float size = 1)
     }
 
     /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
-    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null)
+    /// <param name="holds">with what is in her hands</param>
+    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true)
     {
         var root = new SceneObject("Actor");
         var bones = pose.Solve(Skeleton, true);
@@ -69,6 +70,7 @@ sealed class Actor(Figure figure, float size = 1)
         if (Skeleton.Has("eye_L")) Gaze(bones, places, camera, look);
         foreach (var (mesh, material) in parts)
         {
+            if (!holds && mesh.Name == "things") continue;
             var renderer = new SceneObject("Mesh", root.Transform).AddComponent<SkinnedMeshRenderer>();
             (renderer.Mesh, renderer.Bones, renderer.RootBone, renderer.SharedMaterials) = (mesh, places, places[0], [material]);
             if (material.Shader.Name == "Face")

@@ -23,15 +23,9 @@ static class CardPainter
 {
     public const int Width = 720, Height = 1020;
 
-    /// The heroine alone on a clear ground, and the whole picture.
-    public sealed record Card(SKBitmap Whole, SKBitmap Alone, SKPoint Face, float FaceSize);
-
-    /// Takes the part of the work that needs the graphics card.
-    public static SKBitmap Shoot(CardScene scene, Actor actor)
-    {
-        var shot = scene.Shot with { At = scene.Shot.At * actor.Size, Height = scene.Shot.Height * actor.Size };
-        return Studio.Take(Width, Height, shot, scene.Light, camera => actor.Enter(scene.Pose, scene.Face, camera, scene.Look));
-    }
+    /// The heroine alone on a clear ground. Needs the graphics card.
+    public static SKBitmap Shoot(CardScene scene, Actor actor) =>
+        Studio.Take(Width, Height, scene.Shot.For(actor.Size), scene.Light, camera => actor.Enter(scene.Pose, scene.Face, camera, scene.Look));
 
     public static SKBitmap Compose(CardScene scene, SKBitmap figure, int seed)
     {

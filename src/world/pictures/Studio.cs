@@ -10,6 +10,18 @@ readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, fl
 {
     public Vector3 Camera => At + Way * Far;
 
+    /// The same view of a larger or smaller figure.
+    public Shot For(float size) => this with { At = At * size, Height = Height * size };
+
+    /// Where a place appears on a picture, in pixels from the upper left.
+    public SKPoint Project(Vector3 place, float width, float height)
+    {
+        Vector3 ahead = -Way, right = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY)), up = Vector3.Cross(right, ahead), d = place - Camera;
+        float pixels = height / Height * Far / Vector3.Dot(d, ahead), x = Vector3.Dot(d, right) * pixels, y = -Vector3.Dot(d, up) * pixels;
+        var (s, c) = MathF.SinCos(Curve.Degrees(Tilt));
+        return new(width / 2 + x * c - y * s, height / 2 + x * s + y * c);
+    }
+
     Vector3 Way
     {
         get

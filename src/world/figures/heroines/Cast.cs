@@ -3,22 +3,16 @@ namespace Tessin.World;
 /// The twelve heroines.
 static class Cast
 {
-    public static Heroine Get(int id) => id switch
-    {
-        1 => Hiyori.Heroine,
-        2 => Minori.Heroine,
-        3 => Sumi.Heroine,
-        4 => Hayate.Heroine,
-        5 => Mashiro.Heroine,
-        6 => Tomoe.Heroine,
-        7 => Nazuna.Heroine,
-        8 => Ran.Heroine,
-        9 => Fumi.Heroine,
-        10 => Komugi.Heroine,
-        11 => Ritsu.Heroine,
-        12 => Sae.Heroine,
-        _ => throw new ArgumentOutOfRangeException(nameof(id)),
-    };
+    static readonly (string File, Func<Heroine> Make)[] all =
+    [
+        ("Hiyori", () => Hiyori.Heroine), ("Minori", () => Minori.Heroine), ("Sumi", () => Sumi.Heroine), ("Hayate", () => Hayate.Heroine), ("Mashiro", () => Mashiro.Heroine), ("Tomoe", () => Tomoe.Heroine),
+        ("Nazuna", () => Nazuna.Heroine), ("Ran", () => Ran.Heroine), ("Fumi", () => Fumi.Heroine), ("Komugi", () => Komugi.Heroine), ("Ritsu", () => Ritsu.Heroine), ("Sae", () => Sae.Heroine),
+    ];
 
-    public static IEnumerable<int> Ids => Enumerable.Range(1, 12);
+    public static IEnumerable<int> Ids => Enumerable.Range(1, all.Length);
+
+    public static Heroine Get(int id) => all[id - 1].Make();
+
+    /// The code that makes one heroine, for steps that must run again when it changes.
+    public static string[] Code(int id) => ["figures/face", "figures/hair", "figures/modelling", "figures/people", "figures/files", "figures/Figure", "figures/heroines/He", $"figures/heroines/{all[id - 1].File}", "figures/weapons", "motion/Po"];
 }
