@@ -36,7 +36,6 @@ sealed class Actor(Figure figure, float size = 1)
     static Material ToMaterial(Paint paint)
     {
         var material = new Material(paint.Shader) { MainTexture = ToTexture(paint.Picture()) };
-        material.MainTexture.Filter = TextureFilter.Trilinear;
         foreach (var (name, picture) in paint.Layers) material.SetTexture(name, ToTexture(picture()));
         foreach (var (name, value) in paint.Values) Set(material, name, value);
         return material;

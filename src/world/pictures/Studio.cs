@@ -36,9 +36,6 @@ readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, fl
 /// Takes pictures of figures on a clear ground, with the game's own renderer. It needs the thread that owns the window.
 static class Studio
 {
-    /// Pictures are drawn larger and shrunk: that gives clean edges.
-    const int Fine = 2;
-
     static Camera? camera;
 
     /// The light of a picture, as a direction in the figure's axes; without one the usual light shines.
@@ -46,7 +43,9 @@ static class Studio
     {
         Window.Open("Tessin", hidden: true);
         camera ??= new SceneObject("Camera").AddComponent<Camera>();
-        var target = RenderTexture.Borrow(width * Fine, height * Fine);
+        // Pictures are drawn larger and shrunk: that gives clean edges. Small ones can afford more of it.
+        float fine = width < 300 ? 4 : 1.5f;
+        var target = RenderTexture.Borrow((int)(width * fine), (int)(height * fine));
         var place = camera.Transform;
         place.Position = Mirror(shot.Camera);
         place.LookAt(Mirror(shot.At));
