@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Watches the player's finger and tells which heroine it touches, where and how.
+public sealed partial class CharacterTouch : VeskaBehaviour
+{
+    internal Camera? targetCamera;
+
+    /// A finger that moves more pixels in a frame swipes.
+    internal float moveSensitive = 5;
+
+    /// The least real seconds between two taps that count.
+    internal float tapInterval;
+
+    /// Above this cosine between her forward direction and the camera's she is seen from behind.
+    internal float backDot;
+    internal float maxDistance = 60, longTapSeconds = 2.5f;
+
+    bool enable, prevButtonDown;
+    Vector2 prevPosition;
+    double prevActionTime;
+    float longTapTime;
+    SystemConfiguration configuration = null!;
+
+    /// Whom, where and how.
+    public GameEvent<BasicCharacterController, Parts.Type, Actions.Type> OnEventHandler { get; } = new();
+
+    [Unsaved] public Camera? TargetCamera { get => targetCamera; set => targetCamera = value; }
+
+    [Unsaved]
+    public bool Enable
+    {
+        get => enable;
+        set
+        {
+            // A press that began before doesn't count.
+            if (value && !enable) (prevButtonDown, longTapTime) = (false, 0);
+            enable = value;
+        }
+    }
+
+    protected override void Start()
+    {
+        Enable = true;
+        configuration = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
+    }
+
+    protected override void Update()
+    {
+        if (!Enable) return;
+        var (pressed, position) = (Input.PointerHeld, Input.PointerPosition);
+        if (prevButtonDown && pressed) UpdateTouch(position);
+        else if (prevButtonDown)
+        {
+            Raycast(Actions.Type.Tap, position);
+            longTapTime = 0;
+        }
+        (prevButtonDown, prevPosition) = (pressed, position);
+    }
+
+    void UpdateTouch(Vector2 position)
+    {
+        if (Vector2.Distance(position, prevPosition) > moveSensitive)
+        {
+            longTapTime = 0;
+            Raycast(Actions.Type.Swipe, position);
+        }
+        else if ((longTapTime += Time.Delta) > longTapSeconds)
+        {
+            Raycast(Actions.Type.LongTap, position);
+            longTapTime = 0;
+        }
+    }
+
+    void Raycast(Actions.Type action, Vector2 position)
+    {
+        if (Canvases.IsOver(position)) return;
+        if (Physics.Raycast(targetCamera!.ScreenToRay(position), maxDistance) is not { } hit) return;
+        Log.Info("hit object: " + hit.Collider.SceneObject.Name);
+        if (hit.Collider.GetComponent<CharacterTouchParts>() is not { } touched)
+        {
+            Log.Info("not touch parts");
+            return;
+        }
+        Log.Info("this is touch parts");
+        if (action == Actions.Type.Tap)
+        {
+            AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
+            if (Time.RealNow - prevActionTime <= tapInterval) return;
+            prevActionTime = Time.RealNow;
+        }
+        FireAction(action, touched);
+    }
+
+    void FireAction(Actions.Type action, CharacterTouchParts touched)
+    {
+        var character = touched.CharacterController;
+        // Her model may still be on its way.
+        if (character == null) return;
+        OnEventHandler.Invoke(character, CollectTouchParts(touched.parts, IsBack(character)), action);
+    }
+
+    bool IsBack(BasicCharacterController character) => Vector3.Dot(targetCamera!.Transform.Forward, character.Transform.Forward) > backDot;
+
+    /// Before the release of this version, touches are told as harmless ones.
+    Parts.Type CollectTouchParts(Parts.Type part, bool isBack) => (part, configuration.ApplicationVersionReleased) switch
+    {
+        (Parts.Type.Breast, false) => Parts.Type.Face,
+        (Parts.Type.Hip, false) => Parts.Type.BodyBack,
+        (Parts.Type.BodyBack or Parts.Type.Hip, true) when !isBack => Parts.Type.Other,
+        _ => part,
+    };
+}
