@@ -4,6 +4,16 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
+static class StillFigures
+{
+    /// Puts something that isn't human on the stage, as it rests.
+    public static Func<Vector3, SceneObject> Enter(this Figure figure)
+    {
+        var actor = new Actor(figure);
+        return camera => actor.Enter([.. figure.Skeleton.Joints.Select(j => new Bone(j.Rest, Quaternion.Identity, 1))]);
+    }
+}
+
 /// A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.
 sealed class Actor(Figure figure, float size = 1)
 {
@@ -55,10 +65,11 @@ sealed class Actor(Figure figure, float size = 1)
 
     /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
     /// <param name="holds">with what is in her hands</param>
-    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true)
+    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true) => Enter(pose.Solve(Skeleton, true), face, camera, look, holds);
+
+    public SceneObject Enter(Bone[] bones, Expression? face = null, Vector3 camera = default, Vector2? look = null, bool holds = true)
     {
         var root = new SceneObject("Actor");
-        var bones = pose.Solve(Skeleton, true);
         var places = new Transform[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -73,7 +84,7 @@ sealed class Actor(Figure figure, float size = 1)
             var renderer = new SceneObject("Mesh", root.Transform).AddComponent<SkinnedMeshRenderer>();
             (renderer.Mesh, renderer.Bones, renderer.RootBone, renderer.SharedMaterials) = (mesh, places, places[0], [material]);
             if (material.Shader.Name == "Face")
-                foreach (var (name, value) in face.Values()) Set(material, name, value);
+                foreach (var (name, value) in (face ?? Expression.Neutral).Values()) Set(material, name, value);
         }
         return root;
     }
