@@ -9,6 +9,7 @@ static class Program
     {
         ["battle"] = Battle.Run,
         ["data"] = Data.Run,
+        ["frame"] = Frame.Run,
         ["ui"] = UiBench.Run,
     };
 

@@ -31,7 +31,9 @@ public static class Batch2D
     static readonly View view = new();
     static readonly Material plain = new("Image");
     static Depth depth;
-    static GpuBatch? card;
+    // In turn, so that filling one doesn't wait until the card has drawn it.
+    static readonly GpuBatch[] cards = [.. Enumerable.Range(0, 12).Select(_ => new GpuBatch())];
+    static int turn;
 
     /// The matrix leads from the positions to the picture (-1 to 1), for row vectors.
     public static void Begin(in Matrix4x4 toPicture, Depth depth = Depth.OnTop)
@@ -62,7 +64,7 @@ public static class Batch2D
 
     static void Draw()
     {
-        card ??= new();
+        var card = cards[turn++ % cards.Length];
         card.Fill(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
         Gpu.SetDepth(depth == Depth.Behind, false);
         Gpu.SetMixing(true);

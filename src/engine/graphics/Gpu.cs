@@ -65,9 +65,18 @@ static unsafe class Gpu
     {
         var began = Stopwatch.GetTimestamp();
         Rlgl.DrawVertexArrayElements(start, count, null);
-        drawing += Stopwatch.GetTimestamp() - began;
+        Count(began);
         DrawCalls++;
     }
+
+    public static void Fill<T>(uint buffer, ReadOnlySpan<T> data) where T : unmanaged
+    {
+        var began = Stopwatch.GetTimestamp();
+        fixed (T* p = data) Rlgl.UpdateVertexBuffer(buffer, p, data.Length * sizeof(T), 0);
+        Count(began);
+    }
+
+    static void Count(long began) => drawing += Stopwatch.GetTimestamp() - began;
 
     /// Work for the card that any thread hands in, done before the next frame: as a rule, giving memory back.
     public static void Later(Action work)
@@ -115,7 +124,9 @@ static unsafe class Gpu
         SetDepth(true, true);
         var c = color ?? Color.Clear;
         Rlgl.ClearColor(Byte(c.R * c.A), Byte(c.G * c.A), Byte(c.B * c.A), Byte(c.A));
+        var began = Stopwatch.GetTimestamp();
         Rlgl.ClearScreenBuffers();
+        Count(began);
         SetColors(true);
 
         static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

@@ -12,8 +12,9 @@ sealed unsafe class GpuBatch
     {
         if (vertices.Length > vertexRoom || indices.Length > indexRoom) Grow(vertices.Length, indices.Length);
         Rlgl.EnableVertexArray(array);
-        fixed (Vertex2D* p = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, p, vertices.Length * sizeof(Vertex2D), 0);
-        fixed (ushort* p = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, p, indices.Length * sizeof(ushort), 0);
+        Gpu.Fill(vertexBuffer, vertices);
+        // The array keeps the triangles' buffer, which is filled like any other.
+        Gpu.Fill(indexBuffer, indices);
     }
 
     public void Draw(int start, int count)

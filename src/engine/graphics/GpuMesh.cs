@@ -82,7 +82,7 @@ sealed unsafe class GpuMesh
                 if (weights[m] != 0) position += mesh.Morphs[m].Offsets[i] * weights[m];
             data[i].Position = position;
         }
-        fixed (Vertex* p = data) Rlgl.UpdateVertexBuffer(vertices, p, data.Length * sizeof(Vertex), 0);
+        Gpu.Fill<Vertex>(vertices, data);
     }
 
     public void Draw(int part)

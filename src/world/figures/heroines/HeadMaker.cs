@@ -62,7 +62,7 @@ static class HeadMaker
         foreach (var twist in comb.Twists) HairMesh.Add(mesh, twist, origin, cells[n++ & 3], head);
         if (style.Ears) tailor.Ears(origin, face.Skin);
         style.Worn?.Invoke(new(tailor, origin));
-        return new("hair", mesh, new("Toon", atlas.Paint));
+        return new("hair", mesh, new("Hair", atlas.Paint));
     }
 
     static Rig AddChain(Skeleton skeleton, HairChain chain, int head)
