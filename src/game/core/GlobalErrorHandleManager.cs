@@ -42,24 +42,36 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
     void Open(string title, string message, (string Url, string Button)? link)
     {
         // What goes wrong while the popup comes up would ask for the next one, without end.
-        if (opening || OverlayUIManager.Instance.F.Popup.CountErrorWindows() > 0) return;
+        if (opening) return;
         opening = true;
         try
         {
+            if (OverlayUIManager.Instance.F.Popup.CountErrorWindows() > 0) return;
             foreach (var machine in StateMachine.Running.ToArray()) machine.Stop();
             Time.Scale = 0;
             var popup = OverlayUIManager.Instance.F.Popup.OpenSimpleError(title, message);
             if (link is { } page) popup.SetOkButtonText(page.Button);
             popup.OnOkEvent.Add(() =>
             {
-                Time.Scale = 1;
                 if (link is { } page) Device.OpenPage(page.Url);
-                SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
+                GoToTitle();
             });
+        }
+        catch (Exception error)
+        {
+            // Without a popup nothing would lead out of the frozen game.
+            Log.Error($"[GlobalErrorHandleManager] The popup could not be opened: {error}");
+            GoToTitle();
         }
         finally
         {
             opening = false;
         }
+    }
+
+    static void GoToTitle()
+    {
+        Time.Scale = 1;
+        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
     }
 }

@@ -35,6 +35,16 @@ public class GlobalErrorHandleTests : CoreTest
     }
 
     [Fact]
+    public void A_popup_that_fails_to_open_asks_for_no_other_one()
+    {
+        Overlay.Popup.layers.Clear();
+        Log.Exception(new InvalidOperationException("broken"));
+        Assert.Equal(1, CountLogged("could not be opened"));
+        Run(2);
+        Assert.Equal(("Title", 1f), (CurrentScene, Time.Scale));
+    }
+
+    [Fact]
     public void The_way_to_the_title_works_fifty_times_in_a_row()
     {
         for (var i = 0; i < 50; i++)

@@ -38,10 +38,10 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
     }
 
     /// The bundle must exist; within the call when it is open already.
-    public void Open(string name, Action<Bundle> opened) => Manager.AsyncLoad(name, bundle =>
+    public void Open(string name, Action<Bundle> opened, string? asset = null) => Manager.AsyncLoad(name, bundle =>
     {
         if (owner.IsDestroyed) return;
-        MarkControl(bundle ?? throw new InvalidOperationException($"There is no bundle '{name}' for {owner.GetType().Name}."));
+        MarkControl(bundle ?? throw new InvalidOperationException($"There is no bundle '{name}' for '{asset ?? owner.GetType().Name}'."));
         opened(bundle);
     });
 
@@ -57,7 +57,7 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
         TryLoad<T>(name, asset, found => callback(found ?? throw new InvalidOperationException($"The bundle '{name}' has no {typeof(T).Name} '{asset}'.")));
 
     /// Null for an asset that is missing or of another type.
-    public void TryLoad<T>(string name, string asset, Action<T?> callback) where T : class => Open(name, bundle => Load(bundle, asset, callback));
+    public void TryLoad<T>(string name, string asset, Action<T?> callback) where T : class => Open(name, bundle => Load(bundle, asset, callback), asset);
 
     public void Load<T>(Bundle bundle, string asset, Action<T?> callback) where T : class
     {

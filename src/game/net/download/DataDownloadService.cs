@@ -63,9 +63,8 @@ public sealed class DataDownloadService
     /// Everything that a new player owns is new to her.
     static void MarkNewAccount()
     {
-        if (!ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.SignUp.CREATE_NEW_ACCOUNT).IsDefined) return;
-        foreach (var character in Table<UserCharacters>().FindAll()) Table<NewCharacters>().InsertByCharacterId(character.CharacterId);
-        foreach (var part in Table<UserCharacterParts>().FindAll()) Table<NewCharacterParts>().InsertByCharacterPartId(part.CharacterPartId);
+        if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.SignUp.CREATE_NEW_ACCOUNT).IsDefined)
+            Gains.Mark(Table<UserCharacters>().FindAll(), Table<UserCharacterParts>().FindAll());
     }
 
     static T Table<T>() where T : class, new() => SceneComponentManager.Get<T>();
