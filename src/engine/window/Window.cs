@@ -24,7 +24,11 @@ public static unsafe class Window
         Raylib.SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (!hidden) FitMonitor();
+        if (!hidden)
+        {
+            FitMonitor();
+            Mixer.Open();
+        }
         Gpu.Ready = true;
         Measure();
         frameStart = Stopwatch.GetTimestamp();
@@ -56,6 +60,7 @@ public static unsafe class Window
         if (!Gpu.Ready) return;
         Loop.End();
         Gpu.Ready = false;
+        Mixer.Close();
         Raylib.CloseWindow();
     }
 
@@ -108,7 +113,8 @@ public static unsafe class Window
     static void Hear(int level, sbyte* text, sbyte* arguments)
     {
         var message = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (message.Contains("Failed to initialize"))
+        // A machine without a sound device plays on in silence.
+        if (message.Contains("Failed to initialize") && !message.StartsWith("AUDIO"))
         {
             Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
             Environment.Exit(1);
