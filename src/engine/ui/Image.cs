@@ -25,6 +25,9 @@ public class Image : Graphic
     /// Fills from the other end.
     public bool FillReversed { get; set; }
 
+    /// Repeats the picture in its own size, from the upper left corner.
+    public bool Tiled { get; set; }
+
     /// Keeps the picture's shape within the rectangle.
     public bool KeepsAspect { get; set; }
 
@@ -77,8 +80,19 @@ public class Image : Graphic
         }
         if (shown == null) painter.Fill(corner, size, Color, Radius);
         else if (Filling != FillKind.None) DrawFilled(painter, shown.Texture, area, corner, size);
+        else if (Tiled) DrawTiles(painter, shown.Texture, area, corner, size);
         else if (!shown.Border.IsEmpty) painter.Patch(shown.Texture, area, shown.Border, BorderScale, corner, size, Color);
         else painter.Picture(shown.Texture, area, corner, size, Color, Radius);
+    }
+
+    void DrawTiles(Painter painter, Texture texture, Rect area, Vector2 corner, Vector2 size)
+    {
+        for (var y = 0f; y < size.Y; y += area.Height)
+            for (var x = 0f; x < size.X; x += area.Width)
+            {
+                var part = new Vector2(Math.Min(area.Width, size.X - x), Math.Min(area.Height, size.Y - y));
+                painter.Picture(texture, area with { Width = part.X, Height = part.Y }, corner + new Vector2(x, size.Y - y - part.Y), part, Color);
+            }
     }
 
     void DrawFilled(Painter painter, Texture texture, Rect area, Vector2 corner, Vector2 size)

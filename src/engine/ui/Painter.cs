@@ -68,6 +68,9 @@ public sealed class Painter
     public void Picture(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float radius = 0)
     {
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
+        // Drawn larger than it is, a picture would mix with its neighbours in the texture at its edges.
+        var (x, y) = (Math.Max(0, 0.5f - 0.5f * area.Width / size.X), Math.Max(0, 0.5f - 0.5f * area.Height / size.Y));
+        area = new(area.X + x, area.Y + y, area.Width - x * 2, area.Height - y * 2);
         if (radius > 0) Round(texture, new(area.X * w, area.Y * h, area.Width * w, area.Height * h), corner, size, color, radius);
         else Quad(texture, area.X * w, area.Y * h, area.Right * w, area.Top * h, corner, size, color);
     }

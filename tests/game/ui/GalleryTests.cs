@@ -9,14 +9,26 @@ public class GalleryTests : GameTest
     public void Every_widget_shows()
     {
         Window.Open("Gallery");
-        var canvas = new SceneObject("UICanvas", rect: true).AddComponent<Canvas>();
-        var sheet = canvas.Area().Box(0, 0, 1358, 2415);
-        sheet.Transform.LocalScale = new(1080 / 1358f);
-        new Gallery(sheet).Build();
-        for (var i = 0; i < 20; i++) Window.RunFrame();
-        var folder = Directory.CreateDirectory(Path.Combine(Repository, "artifacts"));
-        File.WriteAllBytes(Path.Combine(folder.FullName, "gallery.png"), Window.Capture().ToPng());
+        Picture("gallery", canvas =>
+        {
+            var sheet = canvas.Area().Box(0, 0, 1358, 2415);
+            sheet.Transform.LocalScale = new(1080 / 1358f);
+            new Gallery(sheet).Build();
+        });
+        Picture("quest", Mockups.Quest);
+        Picture("card", Mockups.Card);
+        Picture("popup", Mockups.Popup);
         Assert.DoesNotContain(Logged, e => e.Kind != LogKind.Info);
+    }
+
+    static void Picture(string name, Action<Canvas> build)
+    {
+        var canvas = Ui.Screen("UICanvas");
+        build(canvas);
+        for (var i = 0; i < 20; i++) Window.RunFrame();
+        var folder = Directory.CreateDirectory(Path.Combine(Repository, "artifacts", "look"));
+        File.WriteAllBytes(Path.Combine(folder.FullName, $"{name}.png"), Window.Capture().ToPng());
+        canvas.SceneObject.Destroy();
     }
 
     static string Repository

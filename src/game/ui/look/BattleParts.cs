@@ -29,6 +29,39 @@ public static class BattleParts
             return button;
         }
 
+        /// Level, life and element over a fighter's head; enemies also have their number.
+        public StatusParts Status(Elements.Type element, int number = 0, float width = 196)
+        {
+            var status = on.Area(width, 60).Named("Status");
+            var gauge = status.Gauge(GaugeLook.Life, width - 20, 24).At(Anchor.Left, 10);
+            if (number > 0) status.NumberPlate(number).At(Anchor.Left, -36);
+            return new()
+            {
+                Root = status, Life = gauge, Level = status.Text(Look.CardLevel(145), "LV1").At(14, -4), Element = status.Icon(element, 48).At(Anchor.Right, -14),
+                Changes = status.Row(4).At(Anchor.BottomLeft, 8, -44),
+            };
+        }
+
+        /// A buff or debuff with the turns that it still lasts.
+        public Image Change(bool up, int turns)
+        {
+            var mark = on.Surface(Color.White, 9).Sized(40, 40).Named("Change");
+            mark.Surface(up ? Palette.Buff : Palette.Debuff, 7).Cover(2, 2, 2, 2);
+            mark.Icon(up ? Glyph.Up : Glyph.Down, 28).At(Anchor.Center);
+            mark.Text(Look.CardLevel(140), $"{turns}").At(Anchor.BottomRight, -8, -8);
+            mark.TakesTouches = false;
+            return mark;
+        }
+
+        /// The plum ground of the battle's controls, with a golden edge.
+        public Image BattlePanel()
+        {
+            var panel = on.Surface(Color.Hex(0xFFD98A), 30).Named("Panel");
+            panel.Surface(Color.Hex(0x5A4572), 28).Cover(0, 4, 0, 0);
+            panel.Picture(Skins.Shade).Cover(0, 4, 0, 0).Tinted(Color.Hex(0x33233F));
+            return panel;
+        }
+
         public Image NumberPlate(int number)
         {
             var plate = on.Surface(Color.White, 14).Sized(48, 48).Named("Number");
@@ -71,4 +104,13 @@ public sealed class GearButton : Button
     {
         if (Turning != 0) Reel.Transform.Rotate(new(0, 0, -Turning * Time.RealDelta));
     }
+}
+
+public sealed class StatusParts
+{
+    public required Area Root;
+    public required Slider Life;
+    public required Label Level;
+    public required Image Element;
+    public required RowLayout Changes;
 }

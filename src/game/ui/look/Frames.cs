@@ -100,7 +100,7 @@ public static class Frames
             dial.Picture(Skins.Dial).Cover();
             // The arc begins at the left; half of the ring is the whole way.
             var arc = dial.Picture(Skins.Circle(129, 13)).At(Anchor.Center).Turned(90).Tinted(Palette.Coral);
-            arc.Filling = FillKind.Radial;
+            (arc.Filling, arc.FillAmount) = (FillKind.Radial, 0);
             var needle = dial.Area().At(Anchor.Center);
             needle.Transform.LocalScale = new(-1, 1, 1);
             var pointer = needle.Area();

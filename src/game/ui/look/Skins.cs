@@ -250,6 +250,47 @@ public static class Skins
         return drawing.Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r * 0.8f}\" fill=\"#2E1E3A\"/>").Bake();
     }, size);
 
+    /// Pale dots for coloured backgrounds, to be repeated.
+    public static Sprite Dots => Once("dots", () =>
+    {
+        var drawing = new Drawing(264, 264, 0, 0);
+        for (var i = 0; i < 36; i++) drawing.Add($"<circle cx=\"{i % 6 * 44 + 22}\" cy=\"{i / 6 * 44 + 22}\" r=\"6\" fill=\"#fff\"/>");
+        return drawing.Bake();
+    });
+
+    /// The curved head of screens in an element's colours.
+    public static Sprite ElementHead(Elements.Type element) => Once("elementhead", () =>
+    {
+        var (drawing, tone) = (new Drawing(1080, 148, 0, 10), ElementTone.Of(element));
+        var across = drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#{tone.Header}"/><stop offset="1" stop-color="#{tone.HeaderRight}"/></linearGradient>""");
+        return drawing.Fill("M0 0H1080V130Q540 166 0 130Z", "1E0A18", 0.4f).Fill("M0 0H1080V124Q540 160 0 124Z", "FFE6C4").Fill("M0 0H1080V119Q540 155 0 119Z", across).Bake();
+    }, (int)element);
+
+    /// A line that fades to the right; tinted by whoever shows it.
+    public static Sprite FadingLine => Once("fadingline", () =>
+    {
+        var drawing = new Drawing(64, 4, 0, 0);
+        return drawing.Add($"<rect width=\"64\" height=\"4\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".8"/><stop offset="1" stop-color="#fff" stop-opacity=".2"/></linearGradient>""")}\"/>").Bake();
+    });
+
+    /// A row of small dots, to be repeated.
+    public static Sprite DottedLine => Once("dottedline", () => new Drawing(80, 4, 0, 0)
+        .Add(string.Concat(Enumerable.Range(0, 10).Select(i => $"<circle cx=\"{i * 8 + 4}\" cy=\"2\" r=\"1.8\" fill=\"#fff\"/>"))).Bake());
+
+    /// One page among several.
+    public static Sprite PageDot(bool current) => Once("pagedot", () =>
+    {
+        var (width, height) = (current ? 48 : 24, 24);
+        return new Drawing(width, height).Shadow(12, 2, 2, 0.2f).Fill(Drawing.Box(0, 0, width, height, 12), "FFFFFF").Fill(Drawing.Box(3, 3, width - 6, height - 6, 9), current ? "F0566F" : "FFFFFF").Bake();
+    }, current ? 1 : 0);
+
+    /// A white photo rim with its shadow, hollow inside.
+    public static Sprite Photo => Once("photo", () =>
+    {
+        var drawing = new Drawing(80, 80);
+        return drawing.Shadow(14, 6, 5).Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, 80, 80, 14) + Drawing.Box(14, 14, 52, 52, 4), "FFFFFF").Add("</g>").BakePatch(24);
+    });
+
     /// A pointed tail below a speech bubble.
     public static Sprite Tail => Once("tail", () => new Drawing(56, 46, 4, 4).Fill("M0 0H56Q50 26 56 44Q20 36 0 0Z", paperFoot).Bake());
 
