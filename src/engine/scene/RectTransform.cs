@@ -39,7 +39,20 @@ public sealed class RectTransform : Transform
     public Vector2 Pivot { get => pivot; set { if (pivot != value) { pivot = value; Resolve(); ResolveChildren(); } } }
 
     /// The size beyond what the anchors span.
-    public Vector2 SizeDelta { get => sizeDelta; set { sizeDelta = value; Resolve(); } }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            var before = size;
+            sizeDelta = value;
+            Resolve();
+            if (Grip is { } grip && size != before) AnchoredPosition += (size - before) * (pivot - grip);
+        }
+    }
+
+    /// The point of the rectangle (0 to 1) that stays where it is when the size changes; without one, the pivot.
+    public Vector2? Grip { get; set; }
 
     /// The pivot's place relative to the anchors.
     public Vector2 AnchoredPosition { get => anchoredPosition; set { anchoredPosition = value; Resolve(); } }
@@ -61,7 +74,7 @@ public sealed class RectTransform : Transform
     /// Stretches over the whole parent, with margins.
     public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        (anchorMin, anchorMax, Grip) = (Vector2.Zero, Vector2.One, null);
         sizeDelta = new(-left - right, -top - bottom);
         anchoredPosition = new(left * (1 - pivot.X) - right * pivot.X, bottom * (1 - pivot.Y) - top * pivot.Y);
         Resolve();

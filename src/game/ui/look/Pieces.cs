@@ -106,9 +106,7 @@ public static class Pieces
                 StageKind.Elementary => (Color.Hex(0x12695F), Color.Hex(0x0F5E56)), StageKind.Advanced => (Color.Hex(0x4A2A66), Color.Hex(0x3B2052)), _ => (Color.Hex(0xA8404C), Color.Hex(0x8E2747)),
             };
             // The colour fades into the picture over its first half.
-            var shade = band.Picture(Skins.Shade).Tinted(color).Sized(190, 560).Turned(-90);
-            shade.At(Anchor.Left).Rect.Pivot = new(0.5f);
-            shade.Rect.AnchoredPosition = new(280, 0);
+            band.Picture(Skins.Shade).Tinted(color).Sized(190, 560).At(Anchor.Left, 185).Turned(-90);
             if (kind == StageKind.Story)
                 for (var x = 24; x < 1010; x += 59)
                     foreach (var y in (int[])[8, 162]) band.Surface(new(1, 1, 1, 0.35f), 5).Box(x, y, 35, 20).TakesTouches = false;

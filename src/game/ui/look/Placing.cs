@@ -18,8 +18,9 @@ public static class Placing
         public T At(Anchor anchor, float x = 0, float y = 0)
         {
             var share = anchor.Share();
-            (part.Rect.AnchorMin, part.Rect.AnchorMax, part.Rect.Pivot) = (share, share, share);
-            part.Rect.AnchoredPosition = new(share.X == 1 ? -x : x, share.Y == 0 ? y : -y);
+            // It turns and scales about its middle, but grows away from where it is held.
+            (part.Rect.AnchorMin, part.Rect.AnchorMax, part.Rect.Pivot, part.Rect.Grip) = (share, share, new(0.5f), share);
+            part.Rect.AnchoredPosition = new Vector2(share.X == 1 ? -x : x, share.Y == 0 ? y : -y) + part.Rect.Size * (new Vector2(0.5f) - share);
             return part;
         }
 
