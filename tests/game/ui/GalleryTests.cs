@@ -11,7 +11,7 @@ public class GalleryTests : GameTest
         Window.Open("Gallery");
         Picture("gallery", canvas =>
         {
-            var sheet = canvas.Area().Box(0, 0, 1358, 2415);
+            var sheet = canvas.Area(1358, 2415);
             sheet.Transform.LocalScale = new(1080 / 1358f);
             new Gallery(sheet).Build();
         });
