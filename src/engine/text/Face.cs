@@ -35,7 +35,7 @@ sealed class Face
     public static Face? Find(string family, int weight) => installed.GetOrAdd((family, weight), key =>
     {
         var found = SKFontManager.Default.MatchFamily(key.Item1, new SKFontStyle(key.Item2, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright));
-        return found == null || !found.FamilyName.StartsWith(key.Item1[..Math.Min(4, key.Item1.Length)]) ? null : new(found);
+        return found == null ? null : new(found);
     });
 
     /// Any installed face that has the character, or the system's own one.

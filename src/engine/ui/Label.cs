@@ -23,6 +23,9 @@ public class Label : Graphic
     static readonly TextStyle plain = new();
     static readonly List<Label> renewed = [];
 
+    /// Puts the house's own tones in the place of plain ones, such as pure red, wherever a text's colour comes from.
+    public static Func<Color, Color>? Soften { get; set; }
+
     string text = "";
     TextStyle style = plain;
     float fontSize = plain.Size;
@@ -283,10 +286,14 @@ public class Label : Graphic
 
     void DrawAll(Painter painter, GlyphPicture[] pictures, Color? color, float down)
     {
+        var common = Shown(color ?? Color);
         for (var i = 0; i < count; i++)
         {
             ref var glyph = ref glyphs[i];
-            painter.Glyph(pictures[i], glyph.X, glyph.Y - down, glyph.Turned, color ?? (glyph.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color));
+            var own = color == null && glyph.Color is { } tag ? Shown(tag.WithAlpha(tag.A * Color.A)) : common;
+            painter.Glyph(pictures[i], glyph.X, glyph.Y - down, glyph.Turned, own);
         }
+
+        static Color Shown(Color color) => Soften?.Invoke(color) ?? color;
     }
 }

@@ -45,6 +45,15 @@ public class TextTests : UiTest
         Assert.Equal(2 * label.FontSize * label.Style.LineHeight, label.PreferredHeight, 2);
     }
 
+    [Fact]
+    public void A_missing_font_is_replaced()
+    {
+        var label = Put<Label>(0, 0, 500, 50);
+        label.Style = new() { Font = new(new FontPart("No Such Family", 400)), Size = 40 };
+        label.Text = "あA";
+        Assert.InRange(label.PreferredWidth, 50, 90);
+    }
+
     [Theory]
     [InlineData("ああ、ああ", 3, "ああ、|ああ")]
     [InlineData("あああ、あ", 3, "ああ|あ、あ")]

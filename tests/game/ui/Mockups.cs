@@ -64,6 +64,7 @@ static class Mockups
         ui.Deal(Look.Special, "10回引く", Icon.Gem, "500").At(552, 1600);
         ui.HomeButton(Icon.Present, "プレゼント").At(923, 1010).Badge("12");
         ui.Spinner().At(60, 1000);
+        ui.Strip("リーダー（仮）", Color.Hex(0xDC4460)).Box(0, 960, 50, 280);
         ui.Bubble("店長、おかえりなさい！\n棚の整理、終わってますよ。").At(300, 1010);
         ui.Panel().Box(28, 1790, 1024, 120).With(panel =>
         {

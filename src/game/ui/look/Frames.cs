@@ -43,14 +43,14 @@ public static class Frames
         {
             var window = on.Picture(Skins.Popup(width)).Sized(width, height).Named("Window");
             window.TakesTouches = true;
-            window.Text(Look.Title.In(Palette.Soften(Color.Black)), title).Box(40, 22, width - 80, 66).Named("Title");
+            window.Text(Look.Title.In(Color.Black), title).Box(40, 22, width - 80, 66).Named("Title");
             return window;
         }
 
         /// What a popup says, above its buttons.
         public Label PopupText(string text)
         {
-            var label = on.Text(Look.Message.In(Palette.Soften(Color.Black)), text).Named("Text");
+            var label = on.Text(Look.Message.In(Color.Black), text).Named("Text");
             label.Overflow = Overflow.Wrap;
             return label.Cover(64, 170, 64, 196);
         }

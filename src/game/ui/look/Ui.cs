@@ -10,6 +10,8 @@ public static class Ui
     /// Fingers need so much room; smaller buttons take touches around them.
     const float fingertip = 88;
 
+    static Ui() => Label.Soften = Palette.Soften;
+
     /// A canvas that fills the screen.
     public static Canvas Screen(string name, Camera? camera = null, int order = 0)
     {
