@@ -68,7 +68,8 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
     /// Raised with every change of state; true when it shows at once.
     public GameEvent<SelectState, bool> StateChanged { get; } = new();
 
-    public SelectState State => !IsUsable ? SelectState.Disabled : pressed && inside ? SelectState.Pressed : SelectState.Normal;
+    /// A group that is switched off doesn't change how its controls look; they only stop reacting.
+    public SelectState State => !interactable || locked ? SelectState.Disabled : pressed && inside && IsUsable ? SelectState.Pressed : SelectState.Normal;
 
     /// Reacts to touches: neither it nor a group around it is switched off.
     public bool IsUsable
@@ -115,7 +116,6 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
         ShowState();
     }
 
-    /// Shows a changed state. Groups around it may change unnoticed, so it is looked at before each press too.
     internal void ShowState(bool instant = false)
     {
         if (!enabledNow || State == shown) return;

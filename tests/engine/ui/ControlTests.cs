@@ -79,6 +79,21 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Clips_fade_and_colour_what_stands_on_an_object()
+    {
+        var image = Put<Image>(0, 0, 200, 100);
+        IAnimatable thing = image.SceneObject.GetComponent<IAnimatable>()!;
+        thing.SetValue("_Color", [0.5f]);
+        thing.SetValue("Alpha", [0.25f]);
+        Span<float> color = stackalloc float[4], alpha = stackalloc float[1];
+        thing.GetValue("_Color", color);
+        thing.GetValue("Alpha", alpha);
+        Assert.Equal([1, 1, 1, 0.5f], color);
+        Assert.Equal(0.25f, alpha[0]);
+        Assert.Equal(0.25f, image.GetComponent<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void Pressed_and_disabled_buttons_show_it()
     {
         var image = Put<Image>(0, 0, 200, 100);

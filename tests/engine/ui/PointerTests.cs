@@ -61,6 +61,7 @@ public class PointerTests : UiTest
         var button = MakeButton(0, 0, "tap", panel);
         group.Interactable = false;
         Tap(0, 0);
+        Assert.Equal(SelectState.Normal, button.State);
         group.Interactable = true;
         button.Locked = true;
         Tap(0, 0);

@@ -8,7 +8,7 @@ public static class Motion
 {
     static readonly TweenStyle overshoot = new(EasingKind.OutBack, RealTime: true), quick = new(EasingKind.InQuad, RealTime: true), calm = new(EasingKind.OutCubic, RealTime: true);
 
-    static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
+    internal static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
 
     /// A popup comes up.
     public static void Show(Component popup, Action? end = null)
@@ -68,15 +68,10 @@ public sealed class PressMotion : Behaviour
 {
     static readonly TweenStyle down = new(EasingKind.OutQuad, RealTime: true), up = new(EasingKind.OutBack, RealTime: true);
 
-    CanvasGroup group = null!;
     Tween? running;
     float pressed;
 
-    protected override void Awake()
-    {
-        group = GetComponent<CanvasGroup>() ?? SceneObject.AddComponent<CanvasGroup>();
-        GetComponent<Selectable>()!.StateChanged.Add(Follow);
-    }
+    protected override void Awake() => GetComponent<Selectable>()!.StateChanged.Add(Follow);
 
     void Follow(SelectState state, bool instant)
     {
@@ -90,6 +85,7 @@ public sealed class PressMotion : Behaviour
     void Set(float value)
     {
         pressed = value;
+        var group = Motion.GroupOf(this);
         (group.Shift, group.Zoom) = (new(0, -5 * value), 1 - 0.03f * value);
     }
 }
