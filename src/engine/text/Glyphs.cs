@@ -51,10 +51,10 @@ static class Glyphs
         return picture;
     }
 
-    /// Brings painted letters into the atlas; called before drawing.
-    public static void Collect()
+    /// Brings painted letters into the atlas; called before drawing. True while some are still missing.
+    public static bool Collect()
     {
-        if (open == 0) return;
+        if (open == 0) return false;
         var since = System.Diagnostics.Stopwatch.GetTimestamp();
         while (open > 0)
         {
@@ -63,9 +63,10 @@ static class Glyphs
                 open--;
                 Store(picture);
             }
-            else if (System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalMilliseconds > patience) return;
+            else if (System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalMilliseconds > patience) return true;
             else Thread.Yield();
         }
+        return false;
     }
 
     static void Store(GlyphPicture picture)

@@ -79,6 +79,8 @@ public class Label : Graphic
 
     public Overflow Overflow { get => overflow; set { overflow = value; Renew(); } }
 
+    internal ReadOnlySpan<GlyphPicture> Pictures => faces.AsSpan(0, count);
+
     /// Correct as soon as the text is set. Without line breaks of its own a text wants to be one line.
     public override float PreferredWidth { get { Measure(); return preferred.X; } }
 

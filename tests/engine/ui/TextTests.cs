@@ -70,6 +70,29 @@ public class TextTests : UiTest
     }
 
     [Fact]
+    public void Letters_come_back_after_their_textures_were_full()
+    {
+        var (small, large) = (Put<Label>(0, 0, 500, 50), Put<Label>(0, 0, 1000, 1900));
+        (small.Text, large.FontSize, large.Overflow) = ("のこる", 200, Overflow.Show);
+        var cleared = Atlas.Cleared;
+        for (var next = 0x4E00; Atlas.Cleared == cleared; next += 300)
+        {
+            Assert.True(next < 0x9000);
+            large.Text = string.Concat(Enumerable.Range(next, 300).Select(c => (char)c));
+            Show();
+        }
+        Show();
+        Assert.All(small.Pictures.ToArray(), p => Assert.NotNull(p.Texture));
+
+        static void Show()
+        {
+            Steps(1);
+            Canvases.DrawOverlay();
+            while (Glyphs.Collect()) Thread.Sleep(1);
+        }
+    }
+
+    [Fact]
     public void Digits_and_blanks_are_equally_wide()
     {
         var label = Put<Label>(0, 0, 500, 50);

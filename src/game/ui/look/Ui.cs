@@ -114,7 +114,8 @@ public static class Ui
         public T RoundButton<T>(ButtonLook look, Glyph glyph, float size = 88) where T : Button, new()
         {
             var button = on.Control<T>(Skins.Disc(look.Tone, size), Skins.Disc(Tone.Grey, size), size).Sized(size, size);
-            button.Icon(glyph, size * 0.5f, look.Outline == null ? Palette.Note : Color.White).At(Anchor.Center, 0, -3);
+            var sign = button.Icon(glyph, size * 0.5f, look.Outline == null ? Palette.Note : Color.White).At(Anchor.Center, 0, -3);
+            button.StateChanged.Add((state, _) => sign.Color = sign.Color.WithAlpha(state == SelectState.Disabled ? 0.5f : 1));
             return button;
         }
 
@@ -223,7 +224,13 @@ public static class Ui
             var field = on.Backing(Skins.Field).Sized(400, 70).Named("InputField").SceneObject.AddComponent<InputField>();
             field.Transition = SelectTransition.None;
             field.Limit = limit;
-            var window = field.Put<Mask>("Text").Cover(22, 4, 22, 4);
+            var window = field.Put<Mask>("Text").Cover(22, 4, limit > 0 ? 70 : 22, 4);
+            if (limit > 0)
+            {
+                // So many letters may still come.
+                var left = field.Text(Look.SmallNumber.In(Palette.Note), $"{limit}").At(Anchor.Right, 20);
+                field.Changed.Add(text => left.Text = $"{limit - text.Length}");
+            }
             field.Hint = window.Text(Look.Body.In(Color.Hex(0x8D7A80)), hint).Cover().Aligned(Anchor.Left);
             field.Label = window.Text(Look.Body, "").Cover().Aligned(Anchor.Left).Plain();
             field.Label.Overflow = Overflow.Show;
