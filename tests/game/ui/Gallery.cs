@@ -88,8 +88,8 @@ sealed class Gallery(Area ui)
         ui.Switch().At(1056, 562).IsOn = true;
         ui.Switch().At(1208, 562);
         ui.Chip("レアリティ").At(20, 665).IsOn = true;
-        ui.Chip("LV順").At(240, 665);
-        ui.Chip("属性順").At(402, 665);
+        ui.Chip("LV順").At(254, 665);
+        ui.Chip("属性順").At(412, 665);
         ui.Slider().At(583, 686).Value = 0.63f;
         ui.Field("ニックネーム", 8).Box(938, 664, 400, 70);
     }
@@ -107,9 +107,9 @@ sealed class Gallery(Area ui)
         ui.Area().Box(100, 828, 46, 46).Badge();
         ui.Flag("NEW").At(162, 826);
         ui.Stamp().At(280, 822);
-        ui.Text(Look.Number.Sized(50) with { Color = Color.Hex(0xFFE07A), Outline = 5, OutlineColor = Palette.Plum }, "MAX").At(440, 820);
+        ui.Text(Look.Number.Sized(50) with { Color = Color.Hex(0xFFE07A), Outline = 5, OutlineColor = Palette.Plum }, "MAX").At(444, 820);
         string[] ranks = ["SSS", "SS", "S", "A", "B", "C", "D", "E", "F"];
-        float[] at = [550, 690, 800, 870, 940, 1010, 1080, 1150, 1215];
+        float[] at = [578, 706, 812, 882, 950, 1020, 1090, 1156, 1220];
         for (var i = 0; i < ranks.Length; i++) ui.Rank(ranks[i]).At(at[i], 815);
         for (var i = 0; i < 5; i++) ui.Icon((Elements.Type)i, 76).At(26 + i * 92, 1140);
         for (var i = 1; i <= 6; i++) ui.Icon((Weapons.Category)i, 74).At(410 + i * 92, 1140);
