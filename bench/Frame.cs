@@ -22,20 +22,18 @@ static class Frame
         camera.Transform.Position = new(0, 0.8f, 4);
         camera.Transform.LookAt(new(0, 0.8f, 0));
         (camera.FieldOfView, camera.Clear) = (26, ClearMode.Color);
-        // Hair and skirts first; where they have fewer joints, arms and legs move too.
-        var soft = Enumerable.Range(1, 3).SelectMany(Enter).OrderBy(b => !ModelFile.IsSoft(b.SceneObject.Name)).Take(SoftBones).ToArray();
+        var bones = 0;
+        var hips = new List<Transform>();
+        for (var id = 1; id <= 3; id++) bones += Enter(id, hips);
         Fill(Ui.Screen("UICanvas"));
 
-        var time = 0f;
-        void Move()
+        Print("frame.full_scene", () =>
         {
-            time += 1 / 60f;
-            foreach (var bone in soft) bone.LocalRotation = Rotation.FromEuler(MathF.Sin(time * 3) * 4, 0, 0);
+            foreach (var one in hips) one.LocalRotation = Rotation.FromEuler(0, MathF.Sin((float)Time.Now * 3) * 10, 0);
             Loop.Step(1 / 60f);
-        }
-
-        Print("frame.full_scene", Move);
-        Program.Print("frame.moving_bones", soft.Length, "bones");
+        });
+        Program.Print("frame.soft_bones", bones, "bones");
+        foreach (var manager in SceneObject.FindAll<PhysicalBoneManager>().ToArray()) manager.Enabled = false;
         Print("frame.at_rest", () => Loop.Step(1 / 60f));
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Loop.Step(1 / 60f);
@@ -57,13 +55,32 @@ static class Frame
         Program.Print(name + "_drawing", drawing.Skip(50).Order().ElementAt(75), "ms");
     }
 
-    /// Puts a heroine on the stage and gives her joints.
-    static IEnumerable<Transform> Enter(int id)
+    /// Puts a heroine on the stage and tells how many soft bones she has. Ribbons make up for short hair.
+    static int Enter(int id, List<Transform> swinging)
     {
         var file = ModelFile.Write(Cast.Get(id).Make(Heroine.EverydayNo, Quality.Game));
         var model = Model.Load(file, $"{id}.glb").Instantiate($"{id}");
         model.Transform.Position = new((id - 2) * 0.5f, 0, 0);
-        return model.Transform.Find("JOINT")!.Subtree().Skip(1);
+        var joints = model.Transform.Find("JOINT")!.Subtree().ToList();
+        var soft = joints.Where(j => ModelFile.IsSoft(j.SceneObject.Name)).ToList();
+        var hips = joints.Find(j => j.SceneObject.Name == "hips")!;
+        swinging.Add(hips);
+        while (soft.Count < SoftBones / 3f)
+        {
+            var above = soft.Count % 4 == 0 ? hips : soft[^1];
+            soft.Add(new SceneObject($"ribbon{soft.Count}", above).Transform);
+            soft[^1].LocalPosition = new(0.02f, 0.1f, 0);
+        }
+        var manager = model.AddComponent<PhysicalBoneManager>();
+        manager.globalColliders = [.. joints.Where(j => j.SceneObject.Name.Contains("_leg") || j.SceneObject.Name == "chest").Select(Cover)];
+        foreach (var first in soft.Where(j => !soft.Contains(j.Parent!))) manager.addBoneRoot(first.SceneObject.AddComponent<PhysicalBone>());
+        return soft.Count;
+
+        static PhysicalBoneCollider Cover(Transform joint)
+        {
+            joint.SceneObject.AddComponent<SphereCollider>().Radius = 0.07f;
+            return joint.SceneObject.AddComponent<PhysicalBoneCollider>();
+        }
     }
 
     static void Fill(Canvas ui)

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class PictureTests : DrawingTest
+{
+    static readonly Color red = Color.Hex(0xFF0000), green = Color.Hex(0x00FF00), blue = Color.Hex(0x0000FF);
+
+    [DrawnFact]
+    public void Every_shader_is_accepted_by_the_card() => Draw(() =>
+    {
+        Eye();
+        foreach (var shader in Shaders.All) Square(Color.White, shader: shader.Name);
+        var bones = SceneObject.Create<SkinnedMeshRenderer>("Skinned");
+        bones.Mesh = Shapes.Floor();
+        (bones.Mesh.BoneWeights, bones.Mesh.BindPoses) = ([.. Enumerable.Repeat(new BoneWeight(0, 0, 0, 0, Vector4.UnitX), 4)], [Matrix4x4.Identity]);
+        foreach (var shader in Shaders.All)
+        {
+            bones.SharedMaterials = [new Material(shader)];
+            Frame();
+        }
+    });
+
+    [DrawnFact]
+    public void Cameras_draw_their_layers_in_their_part_of_the_screen_one_over_the_other() => Draw(() =>
+    {
+        var (first, second) = (Eye(), Eye(1));
+        Square(red);
+        Square(green, x: 0.3f).SceneObject.Layer = 3;
+        first.LayerMask = 1;
+        (second.LayerMask, second.Clear) = (1 << 3, ClearMode.Depth);
+        var at = Frame();
+        Assert.Equal(("#F00", "#0F0", "#000"), (at(0, 0), at(0.3f, 0), at(0, 0.5f)));
+
+        // The same view in the upper half alone.
+        (second.Viewport, second.Clear, second.Background) = (new(0, 0.5f, 1, 0.5f), ClearMode.Color, blue);
+        at = Frame();
+        Assert.Equal(("#F00", "#00F", "#0F0"), (at(0, -0.1f), at(0, 0.9f), at(0.15f, 0.5f)));
+    });
+
+    [DrawnFact]
+    public void Pictures_drawn_into_textures_stand_upright_there_and_when_shown() => Draw(() =>
+    {
+        var camera = Eye();
+        camera.Target = new(90, 160);
+        Square(red, y: 0.5f);
+        Square(green, y: -0.5f);
+        Loop.Step(0.01f);
+        var inside = camera.Target.Read();
+        Assert.Equal(("#F00", "#0F0"), (Name(inside.GetPixel(45, 40)), Name(inside.GetPixel(45, 120))));
+
+        var copy = new RenderTexture(45, 80);
+        copy.Take(camera.Target);
+        Assert.Equal("#F00", Name(copy.Read().GetPixel(22, 20)));
+
+        var seen = Square(Color.White, x: 3, size: 1);
+        seen.SharedMaterials[0].MainTexture = copy;
+        Eye().Transform.Position = new(3, 0, -5);
+        var at = Frame();
+        Assert.Equal(("#F00", "#0F0"), (at(0, 0.25f), at(0, -0.25f)));
+    });
+
+    [DrawnFact]
+    public void What_fades_shows_nothing_of_its_inside() => Draw(() =>
+    {
+        Eye();
+        Square(blue, z: 1);
+        var (inside, outside) = (Square(green.WithAlpha(0.6f), z: 0.2f), Square(red.WithAlpha(0.6f)));
+        Assert.Equal("#942", Frame()(0, 0));
+        // Held by the figure, it is a part of it.
+        var figure = SceneObject.Create<SkinnedMeshRenderer>("Figure");
+        (figure.Mesh, figure.SharedMaterials, figure.RootBone) = (outside.Mesh, outside.SharedMaterials, figure.Transform);
+        (figure.Transform.LocalScale, figure.Transform.LocalEuler) = (new(0.4f), new(-90, 0, 0));
+        outside.Enabled = false;
+        inside.Transform.SetParent(figure.Transform);
+        Assert.Equal("#906", Frame()(0, 0));
+    });
+
+    [DrawnFact]
+    public void A_mirrored_projection_shows_the_same_sides() => Draw(() =>
+    {
+        var camera = Eye();
+        Square(red, x: 0.3f);
+        Assert.Equal(("#000", "#F00"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
+        camera.Projection *= Matrix4x4.CreateScale(-1, 1, 1);
+        camera.Rendering += () => Picture.InvertsCulling = true;
+        camera.Rendered += () => Picture.InvertsCulling = false;
+        Assert.Equal(("#F00", "#000"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
+        camera.ResetProjection();
+        Assert.False(Picture.InvertsCulling);
+    });
+
+    [DrawnFact]
+    public void Vertices_follow_their_bones_and_stay_where_one_is_missing() => Draw(() =>
+    {
+        Eye();
+        var (mesh, moved, at) = (Shapes.Floor(), new SceneObject("Bone").Transform, SceneObject.Create<SkinnedMeshRenderer>("Skinned"));
+        at.Mesh = new()
+        {
+            Positions = [.. mesh.Positions.Select(p => new Vector3(p.X, p.Z, 0) * 0.4f)], SubMeshes = mesh.SubMeshes,
+            BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity], BoneWeights = [.. Enumerable.Repeat(new BoneWeight(1, 0, 0, 0, Vector4.UnitX), 4)],
+        };
+        at.Mesh.Changed();
+        at.SharedMaterials = [new Material("Unlit") { Color = red }];
+        at.Bones = [null, moved];
+        moved.Position = new(0.3f, 0.5f, 0);
+        Assert.Equal("#F00", Frame()(0.3f, 0.5f));
+        at.Bones = [moved, null];
+        Assert.Equal(("#000", "#F00"), (Frame()(0.3f, 0.5f), Frame()(0, 0)));
+    });
+
+    [DrawnFact]
+    public void A_finished_picture_can_pass_through_a_material() => Draw(() =>
+    {
+        var camera = Eye();
+        Square(red);
+        var pass = camera.SceneObject.AddComponent<Veil>();
+        Assert.Equal("#F00", Frame()(0, 0));
+        pass.Pass = new("Image") { Color = Color.Hex(0x808080) };
+        Assert.Equal(("#800", "#000"), (Frame()(0, 0), Frame()(0, 0.5f)));
+    });
+
+    sealed class Veil : Component, IImagePass
+    {
+        public Material? Pass { get; set; }
+    }
+}
