@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Engine;
 
@@ -14,11 +13,11 @@ public static class Device
 
     public static string Clipboard
     {
-        get => Raylib.IsWindowReady() ? Raylib.GetClipboardText_() : copied;
+        get => Window.Clipboard ?? copied;
         set
         {
             copied = value;
-            if (Raylib.IsWindowReady()) Raylib.SetClipboardText(value);
+            Window.Clipboard = value;
         }
     }
 

@@ -76,6 +76,20 @@ public sealed class Canvas : Widget
         (Rect.Position, Rect.WorldRotation, Rect.LocalScale) = (place, turn, new(scale));
     }
 
+    /// The part of the screen that a rectangle on the canvas takes, in pixels from the lower left corner.
+    internal Rect ToScreen(RectTransform rect)
+    {
+        var (low, high) = (At(rect.LowerLeft), At(rect.LowerLeft + rect.Size));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
+        Vector2 At(Vector2 corner)
+        {
+            var place = rect.ToWorld(new(corner, 0));
+            if (!IsOverlay && (camera ?? Camera.Main) is { destroyed: false } eye) place = eye.WorldToScreen(place);
+            return new(place.X, place.Y);
+        }
+    }
+
     /// The point of the canvas that lies under a point of the screen, in the canvas's own coordinates.
     internal Vector2? FromScreen(Vector2 point, out float distance)
     {

@@ -56,6 +56,10 @@ public class InputField : Selectable, IPointerClick
         Current?.Leave();
         (Current, focused, caret, all) = (this, true, text.Length, false);
         Show();
+        // The system's input method opens its own window there.
+        Canvas? ground = null;
+        for (var place = Transform; place is not null; place = place.Parent) ground = (place as RectTransform)?.Canvas ?? ground;
+        Window.Write(ground?.ToScreen(Rect) ?? default);
     }
 
     public void Leave()
@@ -63,6 +67,7 @@ public class InputField : Selectable, IPointerClick
         if (!focused) return;
         focused = false;
         if (ReferenceEquals(Current, this)) Current = null;
+        Window.Write(null);
         Show();
         Ended.Invoke(text);
     }

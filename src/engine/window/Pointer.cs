@@ -1,78 +1,125 @@
 using System.Numerics;
-using Raylib_cs;
+using SDL;
 
 namespace Engine;
 
 /// Makes fingers of the mouse and passes the keys on. The left button is the first finger; the right one drags with two
-/// others, and the wheel pinches with them.
+/// others, and the wheel pinches with them. A touch screen has fingers of its own.
 static class Pointer
 {
+    /// How far apart the two fingers lie, in the game's pixels.
     const float Grip = 160;
     const double Rest = 0.15;
 
-    static readonly (KeyboardKey From, Key To)[] keys =
-    [
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Q, Key.Q), (KeyboardKey.E, Key.E), (KeyboardKey.One, Key.One), (KeyboardKey.Two, Key.Two), (KeyboardKey.Space, Key.Jump),
-    ];
+    static readonly Dictionary<SDL_Keycode, Key> keys = new()
+    {
+        [SDL_Keycode.SDLK_LEFT] = Key.Left, [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_HOME] = Key.Home, [SDL_Keycode.SDLK_END] = Key.End, [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter, [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
+        [SDL_Keycode.SDLK_Q] = Key.Q, [SDL_Keycode.SDLK_E] = Key.E, [SDL_Keycode.SDLK_1] = Key.One, [SDL_Keycode.SDLK_2] = Key.Two, [SDL_Keycode.SDLK_SPACE] = Key.Jump,
+    };
 
-    static readonly (KeyboardKey From, Key To)[] commands = [(KeyboardKey.A, Key.SelectAll), (KeyboardKey.C, Key.Copy), (KeyboardKey.X, Key.Cut), (KeyboardKey.V, Key.Paste)];
+    static readonly Dictionary<SDL_Keycode, Key> commands = new()
+    {
+        [SDL_Keycode.SDLK_A] = Key.SelectAll, [SDL_Keycode.SDLK_C] = Key.Copy, [SDL_Keycode.SDLK_X] = Key.Cut, [SDL_Keycode.SDLK_V] = Key.Paste,
+    };
 
-    static Vector2 last;
+    static readonly List<ulong> touching = [];
+    static Vector2 mouse;
     static float spread, wanted;
-    static double idleSince;
+    static double idle;
     static bool pinching, dragging;
 
-    public static void Step()
+    public static void Take(in SDL_Event e)
     {
-        var at = Window.ToScreen(Raylib.GetMousePosition());
-        if (at != last) Input.Move(at);
-        last = at;
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) Input.Press(at);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) Input.Release();
-        Drag(at);
-        Pinch(at, Raylib.GetMouseWheelMove());
-        Keys();
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL3.SDL_TOUCH_MOUSEID:
+                mouse = Window.ToScreen(e.motion.x, e.motion.y);
+                Input.Move(mouse);
+                if (dragging) Two(Input.Move, Grip / 2);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL3.SDL_TOUCH_MOUSEID:
+                mouse = Window.ToScreen(e.button.x, e.button.y);
+                Press(e.button.button, e.button.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Turn(e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP:
+                Touch(e.Type, (ulong)e.tfinger.fingerID, Window.ShareToScreen(e.tfinger.x, e.tfinger.y));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                Strike(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(e.text.GetText() ?? "");
+                break;
+        }
     }
 
-    static void Drag(Vector2 at)
+    static void Press(int button, bool down)
     {
-        if (pinching) return;
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right))
+        if (button == 1)
+        {
+            if (down) Input.Press(mouse);
+            else Input.Release();
+        }
+        else if (button == 3 && down && !pinching)
         {
             dragging = true;
-            Two(Input.Press, at, Grip / 2);
+            Two(Input.Press, Grip / 2);
         }
-        else if (dragging && Raylib.IsMouseButtonReleased(MouseButton.Right)) Lift();
-        else if (dragging) Two(Input.Move, at, Grip / 2);
+        else if (button == 3 && dragging) Lift();
+    }
+
+    static void Touch(SDL_EventType kind, ulong id, Vector2 at)
+    {
+        if (kind == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+        {
+            // Fingers are counted from 0, also when the first one was lifted before the second.
+            var free = touching.IndexOf(0);
+            if (free < 0) touching.Add(id + 1);
+            else touching[free] = id + 1;
+        }
+        var finger = touching.IndexOf(id + 1);
+        if (finger < 0) return;
+        if (kind == SDL_EventType.SDL_EVENT_FINGER_DOWN) Input.Press(at, finger);
+        else if (kind == SDL_EventType.SDL_EVENT_FINGER_MOTION) Input.Move(at, finger);
+        else
+        {
+            Input.Release(finger);
+            touching[finger] = 0;
+        }
+    }
+
+    static void Turn(float steps)
+    {
+        Input.Turn(steps);
+        if (dragging || steps == 0) return;
+        idle = 0;
+        if (!pinching)
+        {
+            (pinching, spread, wanted) = (true, Grip, Grip);
+            Two(Input.Press, spread);
+        }
+        wanted = Math.Clamp(wanted * MathF.Pow(1.12f, steps), 20, 600);
     }
 
     /// Two fingers part or close a little for each step of the wheel, and are lifted when it rests.
-    static void Pinch(Vector2 at, float steps)
+    public static void Step()
     {
-        Input.Turn(steps);
-        if (dragging) return;
-        if (steps != 0)
-        {
-            idleSince = Raylib.GetTime();
-            if (!pinching)
-            {
-                (pinching, spread, wanted) = (true, Grip, Grip);
-                Two(Input.Press, at, spread);
-            }
-            wanted = Math.Clamp(wanted * MathF.Pow(1.12f, steps), 20, 600);
-        }
         if (!pinching) return;
+        idle += Time.RealDelta;
         spread += (wanted - spread) * 0.35f;
-        if (Raylib.GetTime() - idleSince > Rest) Lift();
-        else Two(Input.Move, at, spread);
+        if (idle > Rest) Lift();
+        else Two(Input.Move, spread);
     }
 
-    static void Two(Action<Vector2, int> act, Vector2 at, float apart)
+    static void Two(Action<Vector2, int> act, float apart)
     {
-        act(at - new Vector2(apart / 2, 0), 1);
-        act(at + new Vector2(apart / 2, 0), 2);
+        act(mouse - new Vector2(apart / 2, 0), 1);
+        act(mouse + new Vector2(apart / 2, 0), 2);
     }
 
     static void Lift()
@@ -82,18 +129,12 @@ static class Pointer
         (pinching, dragging) = (false, false);
     }
 
-    static void Keys()
+    static void Strike(in SDL_KeyboardEvent e)
     {
-        var control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
-        foreach (var (from, to) in keys)
-        {
-            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from)) Input.Strike(to);
-            Input.Hold(to, Raylib.IsKeyDown(from));
-        }
-        if (control)
-            foreach (var (from, to) in commands)
-                if (Raylib.IsKeyPressed(from)) Input.Strike(to);
-        if (Raylib.IsKeyReleased(KeyboardKey.Escape)) Input.GoBack();
-        for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Input.Type(char.ConvertFromUtf32(c));
+        var command = (e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        if (!(command ? commands : keys).TryGetValue(e.key, out var key)) return;
+        if (e.down) Input.Strike(key);
+        if (!command) Input.Hold(key, e.down);
+        if (key == Key.Escape && !e.down) Input.GoBack();
     }
 }

@@ -1,34 +1,47 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Engine;
 
 /// The program's window. It shows the game's portrait picture as large as it fits, with black beside it.
 public static unsafe class Window
 {
+    static SDL_Window* window;
+    static SDL_GLContextState* context;
+    static long frameStart;
+    static bool wantsClose;
+
     /// The picture's place within the window, in real pixels from the lower left corner.
     internal static Rect Picture { get; private set; } = new(0, 0, Screen.Width, Screen.Height);
 
-    static long frameStart;
+    /// Nothing while there is no window.
+    internal static string? Clipboard
+    {
+        get => window == null ? null : SDL_GetClipboardText();
+        set
+        {
+            if (window != null) SDL_SetClipboardText(value);
+        }
+    }
 
     /// Without a display the program ends here, with one sentence and exit code 1. A hidden window serves tests and tools.
     public static void Open(string title, bool hidden = false)
     {
-        if (Gpu.Ready) return;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&Hear);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint;
-        Raylib.SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
-        Raylib.InitWindow(Screen.Width, Screen.Height, title);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        if (!hidden)
+        if (window != null) return;
+        if (OperatingSystem.IsLinux()) PrepareLinux();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || !Create(title, hidden))
         {
-            FitMonitor();
-            Mixer.Open();
+            Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
+            Environment.Exit(1);
         }
+        SDL_GL_SetSwapInterval(0);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Rlgl.LoadExtensions((void*)NativeLibrary.GetExport(NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, null), "SDL_GL_GetProcAddress"));
+        Rlgl.GlInit(Screen.Width, Screen.Height);
         Gpu.Ready = true;
         Measure();
         frameStart = Stopwatch.GetTimestamp();
@@ -37,40 +50,48 @@ public static unsafe class Window
     /// Runs frames until the window is closed.
     public static void Run()
     {
-        while (!Raylib.WindowShouldClose()) RunFrame();
+        while (!wantsClose) RunFrame();
     }
 
     /// One frame at the wanted rate: input, the game's step, the picture.
     public static void RunFrame()
     {
-        Raylib.PollInputEvents();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            if (e.Type is SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED) wantsClose = true;
+            else Pointer.Take(e);
+        }
         Measure();
         Pointer.Step();
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
         frameStart = now;
         Loop.Step((float)seconds);
-        Raylib.SwapScreenBuffer();
+        SDL_GL_SwapWindow(window);
         var rest = 1.0 / Time.TargetFrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
-        if (rest > 0) Raylib.WaitTime(rest);
+        if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
     }
 
     public static void Close()
     {
-        if (!Gpu.Ready) return;
+        if (window == null) return;
         Loop.End();
         Gpu.Ready = false;
-        Mixer.Close();
-        Raylib.CloseWindow();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        window = null;
+        SDL_Quit();
     }
 
     /// What the window shows of the game now.
     public static Texture Capture()
     {
-        var (whole, width, height) = (Raylib.GetRenderWidth(), (int)Picture.Width, (int)Picture.Height);
-        var data = Rlgl.ReadScreenPixels(whole, Raylib.GetRenderHeight());
+        var (whole, high) = Pixels;
+        var (width, height) = ((int)Picture.Width, (int)Picture.Height);
+        var data = Rlgl.ReadScreenPixels(whole, high);
         var pixels = new byte[width * height * 4];
-        var top = Raylib.GetRenderHeight() - (int)Picture.Top;
+        var top = high - (int)Picture.Top;
         for (var y = 0; y < height; y++)
             new ReadOnlySpan<byte>(data + ((top + y) * whole + (int)Picture.X) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
         Raylib.MemFree(data);
@@ -78,27 +99,78 @@ public static unsafe class Window
         return new(width, height, pixels);
     }
 
-    /// A point of the window in the game's pixels.
-    internal static Vector2 ToScreen(Vector2 window)
+    /// Lets the system's input method write at a place of the screen; nothing ends that.
+    internal static void Write(Rect? at)
     {
-        var real = window * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        return new((real.X - Picture.X) / Screen.Density, (Raylib.GetRenderHeight() - real.Y - Picture.Y) / Screen.Density);
+        if (window == null) return;
+        if (at is not { } area)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        var scale = Screen.Density / SDL_GetWindowPixelDensity(window);
+        var corner = new Vector2(Picture.X, Pixels.Height - Picture.Top) / SDL_GetWindowPixelDensity(window);
+        var place = new SDL_Rect { x = (int)(corner.X + area.X * scale), y = (int)(corner.Y + (Screen.Height - area.Top) * scale), w = (int)(area.Width * scale), h = (int)(area.Height * scale) };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
     }
 
-    static void FitMonitor()
+    /// A point of the window in the game's pixels.
+    internal static Vector2 ToScreen(float x, float y)
     {
-        var monitor = Raylib.GetCurrentMonitor();
-        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        // Room for the title bar and the desktop's own.
-        var scale = Math.Min(width * 0.95f / Screen.Width, height * 0.88f / Screen.Height);
-        var size = new Vector2(Screen.Width, Screen.Height) * scale;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((width - (int)size.X) / 2, (int)((height - size.Y) * 0.6f));
+        var density = SDL_GetWindowPixelDensity(window);
+        return new((x * density - Picture.X) / Screen.Density, (Pixels.Height - y * density - Picture.Y) / Screen.Density);
+    }
+
+    /// The same for a touch screen's shares of the window.
+    internal static Vector2 ShareToScreen(float x, float y) => new((x * Pixels.Width - Picture.X) / Screen.Density, ((1 - y) * Pixels.Height - Picture.Y) / Screen.Density);
+
+    static (int Width, int Height) Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    static bool Create(string title, bool hidden)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var (width, height) = hidden ? (Screen.Width, Screen.Height) : FitDisplay();
+        // Smooth edges, where there is power for them.
+        foreach (var samples in (int[])[4, 0])
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLEBUFFERS, Math.Min(samples, 1));
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
+            window = SDL_CreateWindow(title, width, height, hidden ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : flags);
+            if (window == null) continue;
+            context = SDL_GL_CreateContext(window);
+            if (context != null && (samples == 0 || !DrawsSlowly)) return true;
+            if (context != null) SDL_GL_DestroyContext(context);
+            SDL_DestroyWindow(window);
+            window = null;
+        }
+        return false;
+    }
+
+    static (int Width, int Height) FitDisplay()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (Screen.Width, Screen.Height);
+        // The title bar takes a little too.
+        var scale = Math.Min(room.w * 0.95f / Screen.Width, room.h * 0.92f / Screen.Height);
+        return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
     }
 
     static void Measure()
     {
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var (width, height) = Pixels;
         var scale = Math.Min((float)width / Screen.Width, (float)height / Screen.Height);
         if (scale <= 0) return;
         var (w, h) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
@@ -108,17 +180,28 @@ public static unsafe class Window
         Screen.Announce();
     }
 
-    /// The window library goes on without a window and then falls over, so its complaint ends the program here.
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Hear(int level, sbyte* text, sbyte* arguments)
+    /// True where a program stands in for the graphics card and has few processors.
+    static bool DrawsSlowly
     {
-        var message = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        // A machine without a sound device plays on in silence.
-        if (message.Contains("Failed to initialize") && !message.StartsWith("AUDIO"))
+        get
         {
-            Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
-            Environment.Exit(1);
+            const int renderer = 0x1F01;
+            var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
+            return Environment.ProcessorCount < 6 && Marshal.PtrToStringUTF8(ask(renderer)) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
         }
-        if (level >= (int)TraceLogLevel.Warning && !message.Contains('%')) Log.Warning(message);
+    }
+
+    static void PrepareLinux()
+    {
+        // Some window managers hand each quick click on a second time by this way.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        if (!IsSet("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        // Where the environment names no language, typed letters beyond ASCII would be lost.
+        if (!IsSet("LC_ALL") && !IsSet("LC_CTYPE") && !IsSet("LANG")) setenv("LC_CTYPE", "C.UTF-8", 1);
+
+        static bool IsSet(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
+
+        [DllImport("libc")]
+        static extern int setenv(string name, string value, int replace);
     }
 }
