@@ -15,6 +15,9 @@ static class Picture
     /// A part of a mesh with its material, or anything that mixes with what lies behind it.
     readonly record struct Item(Renderer Renderer, int Part, Material? Material, Transform? Figure, int Order, float Distance, int Number);
 
+    /// In pixels from the middle: a face that is smaller needs nothing to show through its fringe.
+    const float SmallFace = 50;
+
     static readonly List<Camera> cameras = [];
     static readonly List<Item> solid = [], fading = [], mixed = [];
     static readonly List<Transform> roots = [];
@@ -195,6 +198,7 @@ static class Picture
     static void Draw(in Item item, PassOrder order, bool mixes)
     {
         var renderer = (MeshRenderer)item.Renderer;
+        if (order == PassOrder.Veil && view.PixelsOf(renderer.Reach()) < SmallFace) return;
         var shader = item.Material!.Shader;
         for (var i = 0; i < shader.Passes.Length; i++)
         {

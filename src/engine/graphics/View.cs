@@ -23,6 +23,8 @@ sealed class View
     public Vector3 Outline { get; private set; }
 
     readonly Vector4[] sides = new Vector4[4];
+    Vector4 depth;
+    float zoom;
 
     /// Render textures keep their first row on top, as all others do, so they are drawn upside down.
     public void Set(in Matrix4x4 viewProjection)
@@ -46,8 +48,13 @@ sealed class View
         // lines run around figures rather than through them.
         Outline = new(0.0017f * projection.M22, density, camera.Orthographic ? 0.1f * projection.M33 : -0.03f * projection.M43);
         var (x, y, w) = (new Vector4(seen.M11, seen.M21, seen.M31, seen.M41), new Vector4(seen.M12, seen.M22, seen.M32, seen.M42), new Vector4(seen.M14, seen.M24, seen.M34, seen.M44));
+        (depth, zoom) = (w, projection.M22);
         (sides[0], sides[1], sides[2], sides[3]) = (w + x, w - x, w + y, w - y);
     }
+
+    /// How large a ball looks, from its middle to its edge.
+    public float PixelsOf((Vector3 Center, float Radius) ball) =>
+        ball.Radius * zoom * Size.Y / 2 / Math.Max(Vector4.Dot(new(ball.Center, 1), depth), 0.01f);
 
     /// False for a ball that lies wholly beside the picture.
     public bool Sees(Vector3 center, float radius)

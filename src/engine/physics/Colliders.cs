@@ -12,6 +12,8 @@ public sealed class PhysicMaterial
 /// A shape that rays hit. It follows its object, bones included; nothing falls or bounces.
 public abstract class Collider : Behaviour
 {
+    internal static readonly List<Collider> All = [];
+
     public bool IsTrigger { get; set; }
     public PhysicMaterial? Material { get; set; }
     /// In the object's own space, like all sizes of the shape.
@@ -24,6 +26,15 @@ public abstract class Collider : Behaviour
         // The direction keeps its scaled length, so that distances stay those of the world.
         var distance = Hit(Vector3.Transform(ray.Origin, inverse) - Center, Vector3.TransformNormal(ray.Direction, inverse));
         return distance >= 0 ? distance : null;
+    }
+
+    internal override void SetEnabledNow(bool on)
+    {
+        var before = enabledNow;
+        base.SetEnabledNow(on);
+        if (enabledNow == before) return;
+        if (enabledNow) All.Add(this);
+        else All.Remove(this);
     }
 
     /// The first distance in the shape's space; NaN or below 0 for none.
@@ -75,5 +86,18 @@ public sealed class CapsuleCollider : Collider
         if (MathF.Abs(up + side * climb) <= half) return side;
         float low = HitSphere(from + half * axis, along, Radius), high = HitSphere(from - half * axis, along, Radius);
         return float.IsNaN(low) ? high : float.IsNaN(high) ? low : MathF.Min(low, high);
+    }
+}
+
+/// Flat ground: a level rectangle that begins at its object's place and runs along x and z.
+public sealed class TerrainCollider : Collider
+{
+    public Vector2 Size { get; set; } = new(100);
+
+    private protected override float Hit(Vector3 from, Vector3 along)
+    {
+        var distance = -from.Y / along.Y;
+        var at = from + along * distance;
+        return from.Y > 0 && at.X >= 0 && at.Z >= 0 && at.X <= Size.X && at.Z <= Size.Y ? distance : float.NaN;
     }
 }

@@ -12,9 +12,9 @@ public static class Physics
     public static RaycastHit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = ~(1 << IgnoreRaycastLayer))
     {
         RaycastHit? first = null;
-        foreach (var collider in SceneObject.FindAll<Collider>())
+        foreach (var collider in Collider.All)
         {
-            if (!collider.Enabled || (layerMask & 1 << collider.SceneObject.Layer) == 0) continue;
+            if (collider.destroyed || (layerMask & 1 << collider.SceneObject.Layer) == 0) continue;
             if (collider.Hit(ray) is not { } distance || distance > maxDistance || distance >= first?.Distance) continue;
             first = new(collider, ray.At(distance), distance);
         }
