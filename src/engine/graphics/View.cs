@@ -19,7 +19,7 @@ sealed class View
     public Vector3 ToRim { get; private set; }
     /// In real pixels.
     public Vector2 Size { get; private set; }
-    /// For outlines: their width at distance 1, real pixels for each of the game's, how far they lie behind.
+    /// For outlines: their width at distance 1, real pixels for each of the game's, what a metre makes in depth.
     public Vector3 Outline { get; private set; }
 
     readonly Vector4[] sides = new Vector4[4];
@@ -44,9 +44,8 @@ sealed class View
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-place.M13, place.M11));
         (ToLight, ToFaceLight, ToRim) = (Vector3.Transform(Lighting.ToLight, turn), Vector3.Transform(Lighting.ToFaceLight, turn), Vector3.Transform(Lighting.ToRim, turn));
         Size = pixels;
-        // Two millimetres wide, but never a hair nor a beam on the screen. 30 mm behind at 1 m and more farther off, so that
-        // lines run around figures rather than through them.
-        Outline = new(0.0017f * projection.M22, density, camera.Orthographic ? 0.1f * projection.M33 : -0.03f * projection.M43);
+        // Two millimetres wide, but never a hair nor a beam on the screen.
+        Outline = new(0.0017f * projection.M22, density, camera.Orthographic ? projection.M33 : -projection.M43);
         var (x, y, w) = (new Vector4(seen.M11, seen.M21, seen.M31, seen.M41), new Vector4(seen.M12, seen.M22, seen.M32, seen.M42), new Vector4(seen.M14, seen.M24, seen.M34, seen.M44));
         (depth, zoom) = (w, projection.M22);
         (sides[0], sides[1], sides[2], sides[3]) = (w + x, w - x, w + y, w - y);

@@ -87,16 +87,24 @@ public static unsafe class Window
     /// What the window shows of the game now.
     public static Texture Capture()
     {
-        var (whole, high) = Pixels;
-        var (width, height) = ((int)Picture.Width, (int)Picture.Height);
-        var data = Rlgl.ReadScreenPixels(whole, high);
-        var pixels = new byte[width * height * 4];
-        var top = high - (int)Picture.Top;
-        for (var y = 0; y < height; y++)
-            new ReadOnlySpan<byte>(data + ((top + y) * whole + (int)Picture.X) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
-        Raylib.MemFree(data);
-        for (var i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
-        return new(width, height, pixels);
+        var (x, y, width, height) = ((int)Picture.X, (int)Picture.Y, (int)Picture.Width, (int)Picture.Height);
+        // The window keeps several samples of each pixel; copying it elsewhere brings them together.
+        var copy = RenderTexture.Borrow(width, height);
+        Gpu.Use(copy);
+        const uint read = 0x8CA8, write = 0x8CA9;
+        const int color = 0x4000, nearest = 0x2600;
+        Rlgl.BindFramebuffer(read, 0);
+        Rlgl.BindFramebuffer(write, copy.Frame);
+        Rlgl.DisableScissorTest();
+        var blit = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)SDL_GL_GetProcAddress("glBlitFramebuffer");
+        blit(x, y, x + width, y + height, 0, 0, width, height, color, nearest);
+        Rlgl.DisableFramebuffer();
+        var (pixels, line) = (copy.ReadPixels(), width * 4);
+        copy.GiveBack();
+        var result = new byte[pixels.Length];
+        for (var row = 0; row < height; row++) pixels.AsSpan(row * line, line).CopyTo(result.AsSpan((height - 1 - row) * line));
+        for (var i = 3; i < result.Length; i += 4) result[i] = 255;
+        return new(width, height, result);
     }
 
     /// Lets the system's input method write at a place of the screen; nothing ends that.
