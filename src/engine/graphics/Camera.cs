@@ -44,6 +44,9 @@ public sealed class Camera : Behaviour
     /// Raised before the camera looks for what it sees, and around its drawing.
     public event Action? Culling, Rendering, Rendered;
 
+    /// Turns the sides of all surfaces around, while a camera with a mirrored projection draws.
+    public static bool InvertsCulling { get; set; }
+
     /// The first active camera with the main camera's tag.
     public static Camera? Main
     {

@@ -31,18 +31,15 @@ public sealed class Model
             var file = ModelRoot.ReadGLB(new MemoryStream(glb), new() { Validation = SharpGLTF.Validation.ValidationMode.TryFix });
             var model = new Model(name);
             model.Read(file);
+            // A worker thread has time to unpack the pictures; else the first drawing does it.
+            if (Gpu.Ready && !MainThread.IsCurrent)
+                foreach (var texture in model.textures.Values) texture.Prepare();
             return model;
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             throw new InvalidDataException($"The model '{name}' is damaged: {error.Message}", error);
         }
-    }
-
-    /// Unpacks the pictures; loaders call it on a worker thread, so that the first drawing doesn't wait.
-    public void Prepare()
-    {
-        foreach (var texture in textures.Values) texture.Prepare();
     }
 
     /// A copy of the whole tree below a new root object.

@@ -30,9 +30,6 @@ static class Picture
     static readonly Comparison<Item> farthestFirst = (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Number.CompareTo(b.Number);
 
-    /// Turns the sides of all surfaces around, for cameras with a mirrored projection.
-    public static bool InvertsCulling { get; set; }
-
     /// Counts the drawings; bones are read once for each.
     public static int Frame { get; private set; }
 
@@ -211,7 +208,7 @@ static class Picture
             renderer.SetPlace(program, view.Eye);
             Gpu.SetMixing(mixes || pass.Mixes);
             Gpu.SetDepth(true, !pass.Mixes);
-            Gpu.SetCulling(item.Material.TwoSided && pass.Cull == Cull.Back ? Cull.None : pass.Cull, InvertsCulling ^ Gpu.Target != null ^ renderer.IsMirrored);
+            Gpu.SetCulling(item.Material.TwoSided && pass.Cull == Cull.Back ? Cull.None : pass.Cull, Camera.InvertsCulling ^ Gpu.Target != null ^ renderer.IsMirrored);
             renderer.Upload().Draw(item.Part);
         }
     }

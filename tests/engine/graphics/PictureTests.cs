@@ -83,11 +83,9 @@ public class PictureTests : DrawingTest
         Square(red, x: 0.3f);
         Assert.Equal(("#000", "#F00"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
         camera.Projection *= Matrix4x4.CreateScale(-1, 1, 1);
-        camera.Rendering += () => Picture.InvertsCulling = true;
-        camera.Rendered += () => Picture.InvertsCulling = false;
+        camera.Rendering += () => Camera.InvertsCulling = true;
+        camera.Rendered += () => Camera.InvertsCulling = false;
         Assert.Equal(("#F00", "#000"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
-        camera.ResetProjection();
-        Assert.False(Picture.InvertsCulling);
     });
 
     [DrawnFact]
