@@ -60,7 +60,7 @@ static class Picture
         camera.CallCulling();
         passes.Clear();
         foreach (var component in camera.SceneObject.Components)
-            if (component is IImagePass { Pass: not null } pass && component.IsActiveAndEnabled) passes.Add(pass);
+            if (Gpu.Ready && component is IImagePass { Pass: not null } pass && component.IsActiveAndEnabled) passes.Add(pass);
 
         var target = passes.Count > 0 ? Borrow(camera) : camera.Target;
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
@@ -72,7 +72,7 @@ static class Picture
             if (camera.Clear != ClearMode.Nothing) Gpu.Clear(camera.Clear == ClearMode.Depth ? passes.Count > 0 ? Color.Clear : null : camera.Background);
             DrawSolid(solid);
             if (camera.Clear == ClearMode.Sky && Lighting.Sky != null) DrawSky();
-            DrawMixed();
+            DrawMixed(camera.ViewProjection);
             Canvases.Draw(camera);
         }
         camera.CallRendered();
@@ -113,12 +113,9 @@ static class Picture
             if (!view.Sees(center, radius)) continue;
             renderer.SeenIn = Frame;
             var distance = Vector3.Dot(center - view.Eye, view.Forward);
-            if (renderer is not MeshRenderer { Mesh: { } mesh } figure)
-            {
-                mixed.Add(new(renderer, 0, null, null, renderer.SortingOrder, distance, mixed.Count));
-                continue;
-            }
-            for (var part = 0; part < mesh.SubMeshes.Length && renderer.SharedMaterials.Length > 0; part++)
+            if (renderer is FlatRenderer) mixed.Add(new(renderer, 0, null, null, renderer.SortingOrder, distance, mixed.Count));
+            if (renderer is not MeshRenderer { Mesh: { } mesh, SharedMaterials.Length: > 0 }) continue;
+            for (var part = 0; part < mesh.SubMeshes.Length; part++)
             {
                 var material = renderer.SharedMaterials[Math.Min(part, renderer.SharedMaterials.Length - 1)];
                 var alpha = material.Color.A;
@@ -159,7 +156,7 @@ static class Picture
             foreach (var item in items) Draw(item, order, false);
     }
 
-    static void DrawMixed()
+    static void DrawMixed(in Matrix4x4 toPicture)
     {
         var flat = false;
         var sight = new Sight(view.Eye, view.Right, view.Up);
@@ -167,7 +164,7 @@ static class Picture
         {
             if (item.Renderer is FlatRenderer picture)
             {
-                if (!flat) Batch2D.Begin(view.ViewProjection, Depth.Behind);
+                if (!flat) Batch2D.Begin(toPicture, Depth.Behind);
                 flat = true;
                 picture.Paint(sight);
                 continue;

@@ -53,5 +53,18 @@ public class CameraTests : EngineTest
         Assert.Null(Camera.Main);
     }
 
+    [Fact]
+    public void Without_a_window_passes_over_the_picture_are_left_out()
+    {
+        Make().SceneObject.AddComponent<Veil>();
+        Steps(1);
+        Assert.Empty(Logged);
+    }
+
+    sealed class Veil : Component, IImagePass
+    {
+        public Material? Pass { get; } = new("SoftFocus");
+    }
+
     static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} is not {expected}");
 }

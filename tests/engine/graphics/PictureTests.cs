@@ -44,7 +44,10 @@ public class PictureTests : DrawingTest
         var camera = Eye();
         camera.Target = new(90, 160);
         Square(red, y: 0.5f);
-        Square(green, y: -0.5f);
+        // Flat things take another way to the card.
+        var sprite = SceneObject.Create<SpriteRenderer>("Sprite");
+        (sprite.Sprite, sprite.Color, sprite.Transform.Position) = (new(new Texture(43, 43, [.. Enumerable.Repeat((byte)255, 43 * 43 * 4)])), green, new(0, -0.5f, 0));
+        SceneObject.Create<MeshRenderer>("Without a mesh");
         Loop.Step(0.01f);
         var inside = camera.Target.Read();
         Assert.Equal(("#F00", "#0F0"), (Name(inside.GetPixel(45, 40)), Name(inside.GetPixel(45, 120))));
