@@ -40,7 +40,10 @@ public static unsafe class Mixer
     /// Opens the sound device; a machine without one stays silent.
     internal static void Open()
     {
+        // A missing device is no news.
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady()) return;
         Raylib.SetAudioStreamBufferSizeDefault(1024);
         stream = Raylib.LoadAudioStream(Rate, 32, 2);

@@ -79,10 +79,7 @@ static unsafe class Gpu
     static void Count(long began) => drawing += Stopwatch.GetTimestamp() - began;
 
     /// Work for the card that any thread hands in, done before the next frame: as a rule, giving memory back.
-    public static void Later(Action work)
-    {
-        if (Ready) later.Enqueue(work);
-    }
+    public static void Later(Action work) => later.Enqueue(work);
 
     public static void BeginFrame()
     {

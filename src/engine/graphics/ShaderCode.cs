@@ -48,7 +48,7 @@ static class ShaderCode
 
     /// The shell drawn inside out behind the figure; its width is in pixels at any distance.
     public const string OutlineVertex = Place + """
-        uniform vec3 eye; uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, depth of a metre
+        uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, depth of a metre
         uniform vec4 _Outline;
         out vec2 uv; out vec4 surface;
         void main() {
@@ -61,8 +61,6 @@ static class ShaderCode
             clip.xy += way / max(length(way), 1e-5) * width * 2.0 / viewport.xy * clip.w;
             // 30 mm behind at 1 m and up to 250 farther off: lines run around figures rather than through them.
             clip.z += outline.z * min(0.03, 0.25 / (clip.w * clip.w)) * clip.w;
-            // What looks straight away lies hidden behind the figure: out of the picture with it.
-            if (dot(normalize(hull), normalize(eye - world)) < -0.7) clip.z = 2.0 * clip.w;
             uv = textureUv();
             surface = color0;
             gl_Position = clip;
@@ -219,7 +217,7 @@ static class ShaderCode
             clip.z = near.z / near.w * clip.w;
             uv = textureUv();
             // Chin and cheeks have nothing to show.
-            if (uv.y > lidArea.y + lidArea.w) clip.z = 2.0 * clip.w;
+            if (uv.y > lidArea.y + lidArea.w + 0.05) clip.z = 2.0 * clip.w;
             gl_Position = clip;
         }
         """;

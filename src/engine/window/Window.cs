@@ -29,20 +29,19 @@ public static unsafe class Window
     }
 
     /// Without a display the program ends here, with one sentence and exit code 1. A hidden window serves tests and tools.
+    /// The calling thread is the one that draws.
     public static void Open(string title, bool hidden = false)
     {
-        if (window != null) return;
-        if (OperatingSystem.IsLinux()) PrepareLinux();
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || !Create(title, hidden))
+        if (Gpu.Ready) return;
+        if (window == null) Create(title, hidden);
+        else
         {
-            Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
-            Environment.Exit(1);
+            SDL_GL_MakeCurrent(window, context);
+            SDL_SetWindowTitle(window, title);
+            if (!hidden) SDL_ShowWindow(window);
         }
-        SDL_GL_SetSwapInterval(0);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Rlgl.LoadExtensions((void*)NativeLibrary.GetExport(NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, null), "SDL_GL_GetProcAddress"));
-        Rlgl.GlInit(Screen.Width, Screen.Height);
-        Gpu.Ready = true;
+        (Gpu.Ready, wantsClose) = (true, false);
+        if (!hidden) Mixer.Open();
         Measure();
         frameStart = Stopwatch.GetTimestamp();
     }
@@ -73,15 +72,15 @@ public static unsafe class Window
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
     }
 
+    /// Ends the game's scenes. What lies on the graphics card stays there for a next opening.
     public static void Close()
     {
-        if (window == null) return;
+        if (!Gpu.Ready) return;
         Loop.End();
         Gpu.Ready = false;
-        SDL_GL_DestroyContext(context);
-        SDL_DestroyWindow(window);
-        window = null;
-        SDL_Quit();
+        Mixer.Close();
+        SDL_HideWindow(window);
+        SDL_GL_MakeCurrent(window, null);
     }
 
     /// What the window shows of the game now.
@@ -143,7 +142,21 @@ public static unsafe class Window
         }
     }
 
-    static bool Create(string title, bool hidden)
+    static void Create(string title, bool hidden)
+    {
+        if (OperatingSystem.IsLinux()) PrepareLinux();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || !CreateWindow(title, hidden))
+        {
+            Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
+            Environment.Exit(1);
+        }
+        SDL_GL_SetSwapInterval(0);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Rlgl.LoadExtensions((void*)NativeLibrary.GetExport(NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, null), "SDL_GL_GetProcAddress"));
+        Rlgl.GlInit(Screen.Width, Screen.Height);
+    }
+
+    static bool CreateWindow(string title, bool hidden)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

@@ -3,15 +3,6 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine.Tests;
 
-/// Runs where there is a display; `./test` sees to one.
-public sealed class DrawnFactAttribute : FactAttribute
-{
-    public DrawnFactAttribute()
-    {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") Skip = "There is no display.";
-    }
-}
-
 /// Draws into a hidden window of 720 x 1280 pixels. It belongs to one thread, on which all these tests run.
 public abstract class DrawingTest
 {
