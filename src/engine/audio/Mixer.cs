@@ -40,7 +40,8 @@ public static unsafe class Mixer
     /// Opens the sound device; a machine without one stays silent.
     internal static void Open()
     {
-        // A missing device is no news.
+        // A missing device is no news, but the system's sound library would write a page about it.
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd") && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("PULSE_SERVER"))) return;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
