@@ -23,7 +23,8 @@ sealed class KeptAnswer : KeyedEntity
             return kept.Body;
         }
         call.Db.Execute($"DELETE FROM {nameof(KeptAnswer)} WHERE UserId = ? AND Time < ?", call.Player.Id, call.Now - keeping);
-        var body = Packer.Pack(answer(call), plainLists: true);
+        var result = answer(call);
+        var body = result as byte[] ?? Packer.Pack(result, plainLists: true);
         call.Db.Add(new KeptAnswer { UserId = call.Player.Id, Token = token, Path = call.Path, Body = body, Time = call.Now });
         return body;
     }

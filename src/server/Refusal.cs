@@ -1,27 +1,28 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Tessin.Server;
 
-/// Ends a request without a trace: nothing it has done remains, and the client is told the code.
-class Refusal(string code) : Exception(code)
+/// Ends a request without a trace: nothing it has done remains, and the client is told the code. The reason goes to the log.
+class Refusal(string code, string? reason = null) : Exception(reason ?? code)
 {
     public const string Invalid = "invalid_request", NotFound = "not_found";
 
-    public string Code => Message;
+    public string Code => code;
     public int Status { get; init; } = 400;
-    public virtual object Body => new BadRequestFormat { error = Message };
+    public virtual object Body => new BadRequestFormat { error = code };
 }
 
 static class Demands
 {
     /// Whatever a client sends is doubted like this.
-    public static void Demand([DoesNotReturnIf(false)] bool holds, string code = Refusal.Invalid)
+    public static void Demand([DoesNotReturnIf(false)] bool holds, string code = Refusal.Invalid, [CallerArgumentExpression(nameof(holds))] string? reason = null)
     {
-        if (!holds) throw new Refusal(code);
+        if (!holds) throw new Refusal(code, reason);
     }
 
     extension<T>(T? value) where T : class
     {
-        public T OrRefuse(string code = Refusal.Invalid) => value ?? throw new Refusal(code);
+        public T OrRefuse(string code = Refusal.Invalid, [CallerArgumentExpression(nameof(value))] string? reason = null) => value ?? throw new Refusal(code, reason);
     }
 }

@@ -58,6 +58,7 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
         }
         catch (Refusal refusal)
         {
+            Log.Info($"[Server] {http.Request.Method} {http.Request.Path}: {refusal.Code}, {refusal.Message}");
             if (refusal.Status == 401) http.Response.Headers.WWWAuthenticate = $"Bearer error=\"{refusal.Code}\"";
             return Packed(refusal.Status, new Json(refusal.Body));
         }

@@ -4,7 +4,7 @@ namespace Tessin.Server.Tests;
 
 /// What a device does with the server's answers: it keeps the rows they bring, in the game's own tables. At any time it must
 /// hold what the server would send it anew.
-public sealed class Device(Action<Func<bool>> until, List<string> popups)
+public sealed class Device(Action<Func<bool>> until, List<string> popups, List<Engine.LogEntry> log)
 {
     public User User { get; private set; } = new();
     /// Every kind of request that was made.
@@ -19,7 +19,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups)
         var done = false;
         request.OnSuccess = (_, record) => (answer, done) = (record, true);
         Send(request, () => done || popups.Count > 0);
-        Assert.Empty(popups);
+        Assert.True(popups.Count == 0, $"{request.GetType().Name}: {string.Join(", ", popups)}\n{log.LastOrDefault(entry => entry.Text.StartsWith("[Server]")).Text}");
         if (answer != null) Keep(answer);
         return answer!;
     }
@@ -64,6 +64,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups)
         Ask(new UsersUserDataPackAPIRequest());
         Ask(new CharactersUserDataPackAPIRequest());
         Ask(new QuestsUserDataPackAPIRequest());
+        Ask(new ShopDownloadAPIRequest());
 
         static void Make<T>()
         {
@@ -104,14 +105,13 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups)
     /// Compares everything kept with what the server sends to a device that has nothing.
     public void AgreesWithServer()
     {
-        var user = User;
         var kept = Rows();
         Download();
-        Assert.Equal(JsonRecords.Write(User), JsonRecords.Write(user));
-        Assert.Equal(Rows(), kept);
+        var sent = Rows();
+        Assert.True(kept.SequenceEqual(sent), $"Kept: {string.Join('\n', kept.Except(sent))}\nSent: {string.Join('\n', sent.Except(kept))}");
 
-        string[] Rows() => [.. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
-            .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(), .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>()];
+        string[] Rows() => [JsonRecords.Write(User), .. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
+            .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(), .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>(), .. Text<UserShopJobSpace>()];
         IEnumerable<string> Text<T>() where T : KeyedEntity, new() => All<T>().Select(row => typeof(T).Name + JsonRecords.Write(row));
     }
 }

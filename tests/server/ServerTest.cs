@@ -1,3 +1,4 @@
+using Engine;
 using Tessin.Tests;
 using Tessin.World;
 
@@ -13,7 +14,7 @@ public abstract class ServerTest : NetTest
         return folder;
     });
 
-    /// A Tuesday morning; only the test moves on.
+    /// A Tuesday morning. Only the test moves on, and its device with it.
     protected DateTime Now = new(2026, 4, 7, 10, 0, 0);
     protected readonly Device Device;
 
@@ -24,13 +25,15 @@ public abstract class ServerTest : NetTest
 
     protected ServerTest()
     {
+        Clock.Utc = () => Now.AddHours(-9);
+        RandomUtils.Random = new(1);
         Server = Start();
-        Device = new(Until, Popups);
+        Device = new(Until, Popups, Logged);
     }
 
     private protected GameServer Start()
     {
-        var server = GameServer.Start(new(world.Value, data) { Now = () => Now });
+        var server = GameServer.Start(new(world.Value, data));
         GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = server.Address;
         return server;
     }
@@ -47,6 +50,7 @@ public abstract class ServerTest : NetTest
     public override void Dispose()
     {
         Server.Dispose();
+        Clock.Utc = () => DateTime.UtcNow;
         base.Dispose();
         Directory.Delete(data, true);
         GC.SuppressFinalize(this);
