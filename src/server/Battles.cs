@@ -22,6 +22,7 @@ static class Battles
     {
         var (stage, _) = Stages.Open(call, QuestStages.Kind.Type.Battle);
         var (team, helper) = Team(call);
+        call.Believes("stamina", stage.Stamina);
         Stages.PayStamina(call, stage);
         call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - overtime);
 

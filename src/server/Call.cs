@@ -31,11 +31,9 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
     public bool Has(string name) => Sent(name) != null;
     public string Text(string name) => Sent(name).OrRefuse();
 
-    public long Number(string name) => Parse(Text(name));
-
-    static long Parse(string text)
+    public long Number(string name)
     {
-        Demand(long.TryParse(text, NumberStyles.AllowLeadingSign, null, out var number));
+        Demand(long.TryParse(Text(name), NumberStyles.AllowLeadingSign, null, out var number));
         return number;
     }
 
@@ -57,16 +55,12 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
         return Enum.Parse<T>(text);
     }
 
-    /// The fields "name[0]", "name[1]" and so on.
+    /// The fields "name[0]", "name[1]" and so on, without gaps.
     public List<long> Numbers(string name)
     {
-        var numbers = new List<long>();
-        while (Sent($"{name}[{numbers.Count}]") is { } text)
-        {
-            Demand(numbers.Count < LongestList);
-            numbers.Add(Parse(text));
-        }
-        return numbers;
+        var count = (form?.Keys ?? []).Concat(http.Request.Query.Keys).Count(field => field.StartsWith(name + "["));
+        Demand(count <= LongestList);
+        return [.. Enumerable.Range(0, count).Select(i => Number($"{name}[{i}]"))];
     }
 
     /// The client tells what it believes to hold. If that is wrong, it has missed something, perhaps this very request.
@@ -84,6 +78,14 @@ sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Ma
 
     /// The row whose id stands in the field or path.
     public T Mine<T>(string name) where T : KeyedEntity, new() => Mine<T>(Number(name));
+
+    /// The rows that a list of fields names, each once.
+    public List<T> MineAll<T>(string name) where T : KeyedEntity, new()
+    {
+        var ids = Numbers(name);
+        Demand(ids.Count > 0 && ids.Distinct().Count() == ids.Count);
+        return [.. ids.Select(Mine<T>)];
+    }
 
     /// The player as the client keeps him.
     public User User => player.Show(Master, Now);

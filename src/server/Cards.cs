@@ -100,12 +100,26 @@ static class Cards
     {
         var recipe = (own ?? common).OrRefuse();
         Demand(call.Text("recipeKind") == (own is null ? "common" : "card") && call.Number("recipeId") == recipe.Id);
+        call.Believes("gold", recipe.Gold);
         call.Believes("goldStock", call.Player.Gold);
         call.Player.PayGold(recipe.Gold);
         var belongings = new Belongings(call);
-        (long Id, int Count)[] materials =
-            [(recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5)];
-        foreach (var (id, count) in materials.Where(material => material.Id != 0)) belongings.Use(id, count);
+        foreach (var (i, (id, count)) in Materials(recipe).Index())
+        {
+            // Awakening takes one material and doesn't number it.
+            string Field(string name) => call.Has(name) ? name : $"{name}s[{i}]";
+            var item = call.Mine<UserItem>(Field("itemId"));
+            Demand(item.ItemId == id);
+            call.Believes(Field("itemAmount"), count);
+            call.Believes(Field("itemStock"), item.ItemCount);
+            belongings.Use(id, count);
+        }
         return belongings.Items;
     }
+
+    static List<(long Id, int Count)> Materials(RecipeEntity recipe) =>
+    [
+        .. new[] { (recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5) }
+            .Where(((long Id, int) material) => material.Id != 0),
+    ];
 }

@@ -49,8 +49,8 @@ static class Goods
 
     static AccessorySellAPIFormat Sell(PlayerCall call)
     {
-        var sold = call.Numbers("userAccessoryIds").Distinct().Select(call.Mine<UserAccessory>).ToList();
-        Demand(sold.Count is > 0 and <= MostSold);
+        var sold = call.MineAll<UserAccessory>("userAccessoryIds");
+        Demand(sold.Count <= MostSold);
         var worn = call.Mine<UserCharacter>().SelectMany(heroine => heroine.UserAccessoryIds).ToHashSet();
         Demand(!sold.Exists(accessory => worn.Contains(accessory.Id)));
         var price = sold.Sum(accessory => (long)Levels(call, accessory).Find(level => level.Level == accessory.Level)!.SellGold);

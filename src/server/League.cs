@@ -149,14 +149,14 @@ static class League
         Demand(rival.UserId != call.Player.Id && call.Player.ArenaTicket > 0);
         call.Player.ArenaTicket--;
         Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
-        call.Db.Execute($"DELETE FROM {nameof(Match)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now);
-        var match = call.Db.Add(new Match { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rivalPoints), Expiry = call.Now + resumable });
+        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now);
+        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rivalPoints), Expiry = call.Now + resumable });
         return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
     }
 
     static object Commit(PlayerCall call)
     {
-        var match = call.Db.First<Match>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id).OrRefuse(Refusal.NotFound);
+        var match = call.Db.First<LeagueMatch>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id).OrRefuse(Refusal.NotFound);
         var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
         Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.PvpCommitIV, match.Id, damage, turns));
         if (match.Answer is { } known) return known;
@@ -185,7 +185,7 @@ static class League
 
     static object? Abandon(PlayerCall call)
     {
-        call.Db.Execute($"DELETE FROM {nameof(Match)} WHERE Id = ? AND UserId = ? AND Answer IS NULL", call.Number("transactionId"), call.Player.Id);
+        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE Id = ? AND UserId = ? AND Answer IS NULL", call.Number("transactionId"), call.Player.Id);
         return null;
     }
 }
@@ -204,7 +204,7 @@ sealed class Standing : KeyedEntity
 }
 
 /// A league battle that a device is fighting or has won.
-sealed class Match : KeyedEntity
+sealed class LeagueMatch : KeyedEntity
 {
     public long UserId { get; set; }
     public DateTime Season { get; set; }

@@ -50,8 +50,8 @@ static class Missions
 
     static MissionRewardReceivedAPIFormat Receive(PlayerCall call)
     {
-        var results = call.Numbers("resultIds").Distinct().Select(call.Mine<MissionResult>).ToList();
-        Demand(results.Count > 0 && results.TrueForAll(result => !result.IsReceived));
+        var results = call.MineAll<MissionResult>("resultIds");
+        Demand(results.TrueForAll(result => !result.IsReceived));
         var belongings = new Belongings(call);
         foreach (var result in results)
         {

@@ -1,4 +1,3 @@
-using static Tessin.Server.Demands;
 using Reason = Tessin.UserPresentReceiveAPIFormat.OneReceivedResult.Reason;
 
 namespace Tessin.Server;
@@ -57,9 +56,7 @@ static class Presents
         call.Believes("goldStock", call.Player.Gold);
         call.Believes("freeCoinStock", call.Player.FreeCoin);
         call.Believes("friendPointStock", call.Player.FriendPoint);
-        var presents = call.Numbers("userPresentIds").Distinct().Select(call.Mine<UserPresent>).ToList();
-        Demand(presents.Count > 0);
-
+        var presents = call.MineAll<UserPresent>("userPresentIds");
         var belongings = new Belongings(call);
         var results = presents.Select(present => Receive(call, belongings, present)).ToList();
         return belongings.Tell(new UserPresentReceiveAPIFormat { results = results, userPresents = Box(call) });

@@ -6,7 +6,7 @@ static class Tables
     static readonly Type[] kept =
     [
         typeof(Player), typeof(Token), typeof(KeptAnswer), typeof(Tally), typeof(MasterEdition), typeof(SigningKey),
-        typeof(Friendship), typeof(Petition), typeof(Battle), typeof(StageRecord), typeof(Standing), typeof(Match), typeof(MissionResult), typeof(Purchase),
+        typeof(Friendship), typeof(Petition), typeof(Battle), typeof(StageRecord), typeof(Standing), typeof(LeagueMatch), typeof(MissionResult), typeof(Purchase),
         typeof(UserItem), typeof(UserAccessory), typeof(UserTutorialStatus), typeof(UserCharacter), typeof(UserCharacterCard), typeof(UserCharacterPart),
         typeof(UserTeamMember), typeof(UserCharacterLoveStory), typeof(UserCharacterCardStory), typeof(UserCharacterBirthdayStory),
         typeof(UserGrowthTreeCellStatus), typeof(UserGrowthUnlockedStatus), typeof(UserQuestStageProgress), typeof(UserShopJobSpace),

@@ -11,15 +11,17 @@ static class Teams
     {
         var teamNo = call.Number("team");
         var team = call.Db.Where<UserTeamMember>("UserId = ? AND TeamNo = ? ORDER BY MemberNo", call.Player.Id, teamNo);
-        var edited = team.Where(member => call.Has($"members{member.MemberNo - 1}[0]")).ToList();
-        Demand(edited.Count > 0);
-        foreach (var member in edited)
+        var edited = new List<UserTeamMember>();
+        foreach (var member in team)
         {
             var cards = call.Numbers($"members{member.MemberNo - 1}");
-            Demand(cards.Count == 4);
+            if (cards.Count == 0) continue;
+            Demand(cards.Count == member.UserCharacterCardIds.Count);
+            edited.Add(member);
             (member.MainUserCharacterCardId, member.SubUserCharacterCardId1, member.SubUserCharacterCardId2, member.SubUserCharacterCardId3) = (cards[0], cards[1], cards[2], cards[3]);
             call.Db.Update(member);
         }
+        Demand(edited.Count > 0);
         Check(call, team);
         return new()
         {

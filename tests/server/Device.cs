@@ -7,6 +7,8 @@ namespace Tessin.Server.Tests;
 public sealed class Device(Action<Func<bool>> until, List<string> popups, List<Engine.LogEntry> log)
 {
     public User User { get; private set; } = new();
+    /// Looks at each request before it goes out.
+    public Action<APIRequest>? Sending { get; set; }
     /// Every kind of request that was made.
     public HashSet<Type> Asked { get; } = [];
 
@@ -37,6 +39,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
 
     void Send(APIRequest request, Func<bool> done)
     {
+        Sending?.Invoke(request);
         Asked.Add(request.GetType());
         request.Send(false);
         until(done);

@@ -12,6 +12,25 @@ public class PlayThroughTests : ServerTest
     [Fact]
     public void Device_and_server_agree_after_every_kind_of_request()
     {
+        Play();
+        var all = typeof(APIRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(APIRequest)) && !type.IsAbstract);
+        // Files come streamed.
+        Assert.Empty(all.Except([.. Device.Asked, typeof(ResourceDownloadAPIRequest)]));
+    }
+
+    [Fact]
+    public void Spoilt_requests_are_refused_and_change_nothing()
+    {
+        // The first rows of most tables belong to somebody else.
+        Device.SignUp("だれか");
+        using var spoiler = new Spoiler(Server.Address, DatabasePath);
+        Device.Sending = spoiler.Try;
+        Play();
+        Assert.True(spoiler.Count > 500, $"{spoiler.Count} requests");
+    }
+
+    void Play()
+    {
         var account = Device.SignUp("みお");
         DownloadPacks();
         FinishStarter();
@@ -35,10 +54,6 @@ public class PlayThroughTests : ServerTest
 
         MakeFriends(account);
         TakeOver(account);
-
-        var all = typeof(APIRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(APIRequest)) && !type.IsAbstract);
-        // Files come streamed.
-        Assert.Empty(all.Except([.. Device.Asked, typeof(ResourceDownloadAPIRequest)]));
     }
 
     void DownloadPacks()

@@ -20,6 +20,7 @@ public abstract class ServerTest : NetTest
 
     readonly string data = Directory.CreateTempSubdirectory("server").FullName;
     private protected GameServer Server;
+    protected string DatabasePath => Path.Combine(data, "server.db");
 
     private protected Master Master { get; } = new(new WorldFolder(world.Value));
 
