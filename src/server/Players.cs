@@ -112,5 +112,5 @@ readonly record struct Recovery(int Value, DateTime Since, int Enough, int Secon
         return missing <= 0 ? (Value, now) : points >= missing ? (Enough, now) : (Value + (int)points, Since.AddSeconds(points * SecondsEach));
     }
 
-    public long SecondsUntilFull(DateTime now) => Value >= Enough ? 0 : Math.Max(1, (Enough - Value) * (long)SecondsEach - Elapsed(now));
+    public long SecondsUntilFull(DateTime now) => Math.Max(0, (Enough - Value) * (long)SecondsEach - Elapsed(now));
 }

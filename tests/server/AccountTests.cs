@@ -1,13 +1,40 @@
+using Codes = Tessin.UserProfileAPIRequest;
+
 namespace Tessin.Server.Tests;
 
 public class AccountTests : ServerTest
 {
+    [Theory]
+    [InlineData(" みお ", "よろしく！", null)]
+    [InlineData("", "よろしく！", Codes.ErrorCodeNicknameLengthNotAllowd)]
+    [InlineData("みおみおみおみおみおみおみお", "よろしく！", Codes.ErrorCodeNicknameLengthNotAllowd)]
+    [InlineData("運営です", "よろしく！", Codes.ErrorCodeNGWord)]
+    [InlineData("み\nお", "よろしく！", Codes.ErrorCodeNGWord)]
+    [InlineData("みお", "や", Codes.ErrorCodeGreetingMessageLengthNotAllowd)]
+    [InlineData("みお", "毎日遊んでいます。フレンドになってください。", Codes.ErrorCodeGreetingMessageLengthNotAllowd)]
+    [InlineData("みお", "<b>よろしく</b>", Codes.ErrorCodeInvalidText)]
+    public void Names_and_greetings_are_looked_over(string nickname, string greeting, string? refusal)
+    {
+        Device.SignUp("はる");
+        var request = new UserProfileAPIRequest(nickname, greeting);
+        if (refusal == null) Device.Ask(request);
+        else Assert.Equal(refusal, Device.Refused(request));
+        Device.Download();
+        Assert.Equal(refusal == null ? ("みお", greeting) : ("はる", "よろしくお願いします。"), (Device.User.Nickname, Device.User.GreetingMessage));
+    }
+
     [Fact]
-    public void Signs_up()
+    public void Logins_run_out_and_are_renewed_for_a_season()
     {
         Device.SignUp("みお");
-        Device.Download();
-        Device.AgreesWithServer();
-        Assert.Equal(36, Device.All<UserTeamMember>().Count);
+        Restart();
+        Now = Now.AddHours(2);
+        var answers = 0;
+        for (var i = 0; i < 10; i++) new MissionSetInfosAPIRequest { OnSuccess = (_, _) => answers++ }.Send(false);
+        Until(() => answers == 10 || Popups.Count > 0);
+        Assert.Empty(Popups);
+
+        Now = Now.AddDays(91);
+        Assert.Equal("invalid_grant", Device.Refused(new RefreshAPIRequest()));
     }
 }

@@ -46,6 +46,13 @@ public abstract class ServerTest : NetTest
         Server = Start();
     }
 
+    /// Changes what the server has, behind its back.
+    protected void Alter(string sql)
+    {
+        using var db = new Database(DatabasePath, plain: true);
+        db.Execute(sql);
+    }
+
     private protected PhoneStore Store() => new(data, Master.All<PaymentSaleItem>());
 
     public override void Dispose()

@@ -1,0 +1,75 @@
+using System.Text.Json;
+
+namespace Tessin.Server.Tests;
+
+public class PurchaseTests : ServerTest
+{
+    const string NotVerified = "receipt_verify_failed", Already = "already_purchased";
+
+    PaymentSaleItem Product => Master.All<PaymentSaleItem>().MaxBy(item => item.Coin)!;
+
+    StorePurchase Buy(PhoneStore store)
+    {
+        StorePurchase? bought = null;
+        store.PurchaseSucceeded += purchase => bought = purchase;
+        store.Purchase(Product.ProductId, Device.Ask(new GooglePlayPurchaseStartAPIRequest(Product.ProductId)).payload);
+        Until(() => bought != null);
+        return bought!;
+    }
+
+    string? Refusal(string data, string signature) => Device.Refused(new GooglePlayPurchaseFinishAPIRequest(signature, data));
+
+    [Fact]
+    public void Only_what_the_store_has_signed_is_credited_and_only_once()
+    {
+        var account = Device.SignUp("みお");
+        var bought = Buy(Store());
+        var (data, signature) = (bought.PurchaseData, bought.Signature);
+
+        Assert.Equal(NotVerified, Refusal(data, ""));
+        Assert.Equal(NotVerified, Refusal(data, signature[4..] + signature[..4]));
+        Assert.Equal(NotVerified, Refusal(data.Replace(Product.ProductId, "other"), signature));
+        Assert.Equal(NotVerified, Refusal(data, new StoreKey(Directory.CreateTempSubdirectory("server").FullName).Sign(data)));
+        // Signed, but for nobody's purchase or another product.
+        var key = new StoreKey(Path.GetDirectoryName(DatabasePath)!);
+        var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
+        foreach (var wrong in new[] { receipt with { developerPayload = "" }, receipt with { productId = Master.All<PaymentSaleItem>().MinBy(item => item.Coin)!.ProductId } })
+            Assert.Equal(NotVerified, Refusal(JsonSerializer.Serialize(wrong), key.Sign(JsonSerializer.Serialize(wrong))));
+
+        // Another player with this receipt.
+        Device.SignUp("はる");
+        Assert.Equal(NotVerified, Refusal(data, signature));
+        Device.LogIn(account);
+        Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(signature, data)).wallet.Coin);
+        Assert.Equal(Already, Refusal(data, signature));
+        Restart();
+        Assert.Equal(Already, Refusal(data, signature));
+        Device.Download();
+        Assert.Equal(Product.Coin, Device.User.Wallet.Coin);
+    }
+
+    [Fact]
+    public void An_interrupted_purchase_waits_in_the_store()
+    {
+        Device.SignUp("みお");
+        var bought = Buy(Store());
+
+        // The game starts anew and finds it.
+        Restart();
+        var store = Store();
+        List<StorePurchase>? open = null;
+        var code = 0;
+        store.QueryInventorySucceeded += (purchases, _) => open = purchases;
+        store.PurchaseFailed += (_, error) => code = error;
+        store.Purchase(Product.ProductId, "");
+        store.QueryInventory([Product.ProductId]);
+        Until(() => open != null);
+        Assert.Equal(7, code);
+        Assert.Equal([bought], open!);
+
+        Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(open![0].Signature, open[0].PurchaseData)).wallet.Coin);
+        store.Consume(Product.ProductId);
+        store.QueryInventory([Product.ProductId]);
+        Until(() => open!.Count == 0);
+    }
+}
