@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// <summary>Reverberation: sixteen crossing paths that feed one another, with softer highs at every turn.</summary>
-sealed class Reverb(double seconds, double damping = 0.35)
+/// <summary>Reverberation: sixteen crossing paths that feed one another, with softer highs at every turn. Short sounds need only eight.</summary>
+sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
 {
-    static readonly int[] paths = [1327, 1451, 1559, 1693, 1801, 1949, 2087, 2243, 2393, 2557, 2719, 2903, 3109, 3319, 3547, 3793];
+    static readonly int[] lengths = [1327, 1451, 1559, 1693, 1801, 1949, 2087, 2243, 2393, 2557, 2719, 2903, 3109, 3319, 3547, 3793];
+    readonly int[] paths = [.. lengths.Where((_, i) => i % (16 / count) == 0)];
 
     /// <summary>Work goes in blocks shorter than the shortest path, so a block never needs its own echo.</summary>
     const int block = 1024;
@@ -14,10 +15,11 @@ sealed class Reverb(double seconds, double damping = 0.35)
     public Sound Answer(Sound input, bool loops = false, double predelay = 0.014)
     {
         var output = new Sound(input.Length);
+        float mix = 1 / MathF.Sqrt(count);
         var lines = paths.Select(n => new float[n]).ToArray();
         var x = paths.Select(_ => new float[block]).ToArray();
-        var at = new int[16];
-        var low = new float[16];
+        var at = new int[count];
+        var low = new float[count];
         Entrance left = new(0), right = new(23);
         float[] l = new float[block], r = new float[block];
         int wait = Sound.Samples(predelay), length = input.Length;
@@ -36,7 +38,7 @@ sealed class Reverb(double seconds, double damping = 0.35)
                 left.Pass(l.AsSpan(0, n));
                 right.Pass(r.AsSpan(0, n));
 
-                for (int k = 0; k < 16; k++)
+                for (int k = 0; k < count; k++)
                 {
                     // Every path is heard on one side, then loses strength and highs.
                     float[] line = lines[k], side = k % 2 == 0 ? output.Left : output.Right, wave = x[k];
@@ -57,16 +59,16 @@ sealed class Reverb(double seconds, double damping = 0.35)
                     }
                     low[k] = held;
                 }
-                for (int half = 1; half < 16; half *= 2)
-                    for (int k = 0; k < 16; k++)
+                for (int half = 1; half < count; half *= 2)
+                    for (int k = 0; k < count; k++)
                         if ((k & half) == 0) Cross(x[k], x[k + half]);
-                for (int k = 0; k < 16; k++)
+                for (int k = 0; k < count; k++)
                 {
                     float[] line = lines[k], fresh = k % 2 == 0 ? l : r, wave = x[k];
                     int p = at[k];
                     for (int i = 0; i < n; i++)
                     {
-                        line[p] = wave[i] * 0.25f + fresh[i] * 0.35f + 1e-18f;
+                        line[p] = wave[i] * mix + fresh[i] * 0.35f + 1e-18f;
                         if (++p == line.Length) p = 0;
                     }
                     at[k] = p;

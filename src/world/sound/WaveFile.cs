@@ -15,9 +15,13 @@ static class WaveFile
     /// <summary>Plain samples, for effects that must start at once and stay crisp.</summary>
     public static byte[] Plain(Sound sound)
     {
-        var samples = Samples(sound.Left, sound.Right);
-        var file = Begin(1, 2, Sound.Rate, 4, 16, samples.Length / 2, samples.Length * 2, out var writer);
-        foreach (short s in samples) writer.Write(s);
+        short[] left = Samples(sound.Left), right = Samples(sound.Right);
+        var file = Begin(1, 2, Sound.Rate, 4, 16, sound.Length, sound.Length * 4, out var writer);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            writer.Write(left[i]);
+            writer.Write(right[i]);
+        }
         return file.ToArray();
     }
 
@@ -27,11 +31,14 @@ static class WaveFile
     /// <summary>Packed mono at half the rate: voices hold nothing above 10 kHz.</summary>
     public static byte[] Voice(Sound sound)
     {
-        var middle = new float[sound.Length];
-        for (int i = 0; i < middle.Length; i++) middle[i] = (sound.Left[i] + sound.Right[i]) / 2;
+        var half = new float[(sound.Length + 1) / 2];
         Biquad first = Biquad.LowPass(9300, 0.54), second = Biquad.LowPass(9300, 1.31);
-        for (int i = 0; i < middle.Length; i++) middle[i] = second.Next(first.Next(middle[i]));
-        return Packed([Samples([.. middle.Where((_, i) => i % 2 == 0)])], Sound.Rate / 2, 512);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float x = second.Next(first.Next((sound.Left[i] + sound.Right[i]) / 2));
+            if (i % 2 == 0) half[i / 2] = x;
+        }
+        return Packed([Samples(half)], Sound.Rate / 2, 512);
     }
 
     const int musicBlock = 2048;
@@ -79,19 +86,17 @@ static class WaveFile
         return stream;
     }
 
-    /// <summary>Whole numbers from one channel, or from two by turns.</summary>
-    static short[] Samples(params float[][] channels)
+    static short[] Samples(float[] channel)
     {
-        var samples = new short[channels[0].Length * channels.Length];
+        var samples = new short[channel.Length];
         uint dice = 1;
         for (int i = 0; i < samples.Length; i++)
         {
-            float x = channels[i % channels.Length][i / channels.Length];
-            if (x == 0) continue;     // silence stays silent
+            if (channel[i] == 0) continue;     // silence stays silent
             // A touch of noise keeps soft endings smooth.
             dice = dice * 1664525 + 1013904223;
             float noise = ((dice >> 24) - (float)(dice >> 16 & 255)) / 256;
-            samples[i] = (short)Math.Clamp(MathF.Round(x * 32767 + noise), -32768, 32767);
+            samples[i] = (short)Math.Clamp(MathF.Round(channel[i] * 32767 + noise), -32768, 32767);
         }
         return samples;
     }

@@ -1,0 +1,86 @@
+using System.Text;
+
+namespace Tessin.World.Tests;
+
+public sealed class BuilderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("world").FullName;
+    readonly List<string> ran = [];
+    string words = "one";
+    bool broken;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    List<string> Build(bool withExtra = true)
+    {
+        Step[] steps =
+        [
+            new("words", output =>
+            {
+                ran.Add("words");
+                if (broken) throw new InvalidDataException("no words");
+                output.Write("words.txt", words);
+            }),
+            new("length", output =>
+            {
+                ran.Add("length");
+                output.Bundle("common/lengths", b => b.AddText("length", Encoding.UTF8.GetString(output.Read("words.txt")).Length.ToString()));
+            }) { Needs = ["words"] },
+            .. withExtra ? [new Step("extra", output => output.Bundle("common/lengths", b => b.AddText("extra", "!"))), new Step("alone", output => output.Bundle("personal/alone", b => b.AddText("x", "")))] : Array.Empty<Step>(),
+        ];
+        ran.Clear();
+        new Builder(folder, steps).Run();
+        return [.. ran.Order()];
+    }
+
+    WorldManifest Manifest => new WorldFolder(folder).Manifest;
+
+    [Fact]
+    public void Only_steps_whose_results_or_needs_have_changed_run_again()
+    {
+        Assert.Equal(["length", "words"], Build());
+        Assert.Empty(Build());
+
+        File.Delete(Path.Combine(folder, "words.txt"));
+        Assert.Equal(["words"], Build());      // the same words again: nothing changes for the other
+
+        words = "three";
+        File.Delete(Path.Combine(folder, "words.txt"));
+        Assert.Equal(["length", "words"], Build());
+    }
+
+    [Fact]
+    public void Bundles_join_what_steps_give_and_get_a_new_version_only_when_they_change()
+    {
+        Build();
+        var assets = new BuiltAssets(folder);
+        Assert.Equal(["extra", "length"], assets.Names("common/lengths")!.Order());
+        Assert.Equal([("common/lengths", 1, true), ("personal/alone", 1, false)], Manifest.Files.Select(f => (f.File, f.Version, f.Required)));
+
+        Build();
+        Assert.Equal(1, Manifest.Version);
+
+        words = "three";
+        File.Delete(Path.Combine(folder, "words.txt"));
+        Build();
+        Assert.Equal([("common/lengths", 2), ("personal/alone", 1)], Manifest.Files.Select(f => (f.File, f.Version)));
+
+        Build(withExtra: false);
+        Assert.Equal(["common/lengths"], Manifest.Files.Select(f => f.File));
+        Assert.False(File.Exists(Path.Combine(folder, "assets/personal/alone")));
+    }
+
+    [Fact]
+    public void A_broken_step_tells_its_name_and_leaves_the_last_good_world()
+    {
+        Build();
+        broken = true;
+        File.Delete(Path.Combine(folder, "words.txt"));
+        var error = Assert.Throws<AggregateException>(() => Build());
+        Assert.Contains("words: no words", error.InnerExceptions.Single().Message);
+        Assert.True(new BuiltAssets(folder).Has("common/lengths", "length"));
+
+        broken = false;
+        Assert.Contains("words", Build());
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tessin.World.Tests;
+
+public class BalanceTests
+{
+    readonly Trials trials = new();
+
+    /// The first quest is for players who have just opened their shop, and let it play by itself.
+    [Theory]
+    [InlineData(1002)]
+    [InlineData(1003)]
+    [InlineData(1005)]
+    public void A_new_player_wins_the_first_quest_by_auto_mode(long stage)
+    {
+        var results = Enumerable.Range(0, 50).Select(seed => trials.Play(stage, Trials.FirstTeam, 1, seed)).ToList();
+        Assert.All(results, r => Assert.True(r.Won));
+        Assert.InRange(results.Average(r => r.Turns), 4, 40);
+    }
+
+    /// A level or two must make itself felt, and the last stages must be worth the way there.
+    [Fact]
+    public void Later_chapters_ask_for_stronger_teams()
+    {
+        int[] needed = [.. new long[] { 1005, 2005, 3005 }.Select(stage => trials.LevelFor(stage, Trials.FirstTeam))];
+        Assert.Equal(needed.Order(), needed);
+        Assert.InRange(needed[^1], 8, 30);
+        Assert.InRange(trials.LevelFor(3103, [102, 402, 1202, 602]), 25, 60);
+    }
+}
