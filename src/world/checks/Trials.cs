@@ -51,7 +51,8 @@ sealed class Trials
         return Enumerable.Range(1, top).FirstOrDefault(level => Enumerable.Range(0, 10).Count(seed => Play(stage, team, level, seed).Won) >= 9);
     }
 
-    BattleMember Member(CharacterCard card, int level, int position)
+    /// <summary>A card at a level, with the skills it has by then.</summary>
+    public BattleMember Member(CharacterCard card, int level, int position)
     {
         var curve = levels[card.Rarity].ToList();
         int first = curve.Where(l => l.EvolutionStep == 0).Max(l => l.Level), last = curve.Max(l => l.Level);

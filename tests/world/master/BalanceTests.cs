@@ -1,5 +1,7 @@
 namespace Tessin.World.Tests;
 
+// Battles share one source of chance.
+[Collection("battles")]
 public class BalanceTests
 {
     readonly Trials trials = new();

@@ -3,17 +3,17 @@ using Tessin.Tests;
 namespace Tessin.World.Tests;
 
 /// The stages' enemies against the heroines' cards.
+[Collection("battles")]
 public class StageBattleTests
 {
+    readonly Trials trials = new();
     readonly List<StageBattle> stages = [.. Battles.All()];
     readonly List<CharacterCard> cards = MasterSteps.Rows<CharacterCard>();
     readonly ILookup<int, CharacterCardLevel> levels = MasterSteps.Rows<CharacterCardLevel>().ToLookup(level => level.Rarity);
-    readonly SkillBook skills = new();
 
     [Fact]
     public void Chance_teams_play_every_stage_to_its_end_and_now_and_then_win()
     {
-        BattleLookups.Current = SampleBattles.Lookups;
         var won = new HashSet<StageBattle>();
         for (var seed = 0; seed < 1000; seed++)
         {
@@ -37,8 +37,6 @@ public class StageBattleTests
         var card = random.GetItems(cards.ToArray(), 1)[0];
         var top = levels[card.Rarity].Where(step => step.EvolutionStep == 0).Max(step => step.Level);
         var at = Math.Clamp(level + random.Next(-3, 4), 1, top);
-        return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 1, 1]), BattleMember.Type.Player, card.Id, position, card.ElementType, at,
-            Performance.GetLevelPerformance(card.MinPerformance, card.MaxPerformance1, top - 1, at - 1),
-            BattleSkill.CreateFrom([.. new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0).Select(id => skills.At(id, 1 + at / 15))]));
+        return trials.Member(card, at, position);
     })], 0);
 }
