@@ -11,6 +11,7 @@ static class Program
         ["data"] = Data.Run,
         ["frame"] = Frame.Run,
         ["ui"] = UiBench.Run,
+        ["world"] = World.Run,
     };
 
     static int Main(string[] arguments)

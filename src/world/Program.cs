@@ -1,10 +1,22 @@
 using Tessin.World;
 
+// For designers: "trials" plays every stage, "music" measures every piece.
 if (args is ["trials"])
 {
     var trials = new Trials();
     Console.WriteLine("Level at which auto mode wins: the first team, and a team of rare cards");
     foreach (long stage in trials.Stages) Console.WriteLine($"{stage}  {trials.LevelFor(stage, Trials.FirstTeam),3}  {trials.LevelFor(stage, [102, 402, 1202, 602]),3}");
+    return 0;
+}
+
+if (args is ["music"])
+{
+    foreach (string file in Sources.List("scores"))
+    {
+        var score = Score.Read(Sources.Read(file));
+        var (intro, loop) = Concert.Play(score);
+        Console.WriteLine(SoundReport.Of(score, intro, loop));
+    }
     return 0;
 }
 

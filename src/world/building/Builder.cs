@@ -17,13 +17,12 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
 
     string StatePath => Path.Combine(root, "build.json");
 
-    public int StepsRun { get; private set; }
-
     /// <summary>Builds what has changed. An error in a step lets the others go on and is thrown at the end.</summary>
     public void Run(Action<BuildProgress>? progress = null)
     {
         var clock = Stopwatch.StartNew();
         Directory.CreateDirectory(root);
+        using var alone = Enter();
         var before = File.Exists(StatePath) ? JsonSerializer.Deserialize<Dictionary<string, Memory>>(File.ReadAllText(StatePath))! : [];
         var after = new ConcurrentDictionary<string, Memory>();
         var errors = new ConcurrentQueue<Exception>();
@@ -36,7 +35,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         {
             var needs = step.Needs.Select(n => running.TryGetValue(n, out var task) ? task
                 : throw new InvalidOperationException($"Step '{step.Name}' needs '{n}', which does not come before it.")).ToArray();
-            running.Add(step.Name, Task.Run(() => Start(step, needs)));
+            running.Add(step.Name, Task.Run(() => Try(step, needs)));
         }
         var all = Task.WhenAll(running.Values).ContinueWith(_ => mainWork.CompleteAdding(), TaskScheduler.Default);
         foreach (var work in mainWork.GetConsumingEnumerable()) work();
@@ -48,6 +47,12 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         File.WriteAllText(StatePath, JsonSerializer.Serialize(after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
         if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);
         Manifest.Write(root, BundlePacker.Pack(root, after.Values.SelectMany(m => m.Files)));
+
+        async Task Try(Step step, Task[] needs)
+        {
+            try { await Start(step, needs); }
+            catch (Exception error) { errors.Enqueue(new InvalidOperationException($"{step.Name}: {(error as AggregateException)?.InnerExceptions[0].Message ?? error.Message}", error)); }
+        }
 
         async Task Start(Step step, Task[] needs)
         {
@@ -68,15 +73,18 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         void Work(Step step, string digest)
         {
             var output = new Output(root, step.Name, mainWork.Add);
-            try
-            {
-                step.Run(output);
-                output.Finish();
-                after[step.Name] = new(digest, new(output.Written));
-                lock (clock) StepsRun++;
-            }
-            catch (Exception error) { errors.Enqueue(new InvalidOperationException($"{step.Name}: {error.Message}", error)); }
+            step.Run(output);
+            output.Finish();
+            after[step.Name] = new(digest, new(output.Written));
         }
+    }
+
+    /// <summary>Waits until no other program builds into the folder.</summary>
+    FileStream Enter()
+    {
+        while (true)
+            try { return new(Path.Combine(root, "build.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose); }
+            catch (IOException) { Thread.Sleep(200); }
     }
 
     static string Digest(Memory memory) =>

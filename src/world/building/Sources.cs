@@ -24,7 +24,7 @@ static class Sources
     public static string Digest(IEnumerable<string> data, IEnumerable<string> folders)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        foreach (string file in data.SelectMany(d => File.Exists(Path.Combine(root, d)) ? [d] : List(d)))
+        foreach (string file in data.SelectMany(Files))
         {
             sum.AppendData(Encoding.UTF8.GetBytes(file));
             sum.AppendData(File.ReadAllBytes(Path.Combine(root, file)));
@@ -33,5 +33,8 @@ static class Sources
             foreach (string line in code.Value.Where(l => l[(l.IndexOf(' ') + 1)..].StartsWith(folder, StringComparison.Ordinal)))
                 sum.AppendData(Encoding.UTF8.GetBytes(line));
         return Convert.ToHexStringLower(sum.GetHashAndReset());
+
+        static string[] Files(string name) => File.Exists(Path.Combine(root, name)) ? [name]
+            : List(name) is { Length: > 0 } files ? files : throw new FileNotFoundException($"There is no data '{name}'.");
     }
 }

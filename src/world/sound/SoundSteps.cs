@@ -3,6 +3,10 @@ namespace Tessin.World;
 /// <summary>Music, jingles, effects and voices, each as the file or bundle that the game asks for.</summary>
 static class SoundSteps
 {
+    // What each kind of sound is made with; a change elsewhere leaves it alone.
+    static readonly string[] music = ["sound/wave/", "sound/instruments/", "sound/music/"], effects = ["sound/wave/", "sound/instruments/", "sound/SoundEffects.cs"];
+    public static readonly string[] Voices = ["sound/wave/", "sound/instruments/", "sound/voices/"];
+
     public static IEnumerable<Step> All => [.. Music, Effects, .. Calls];
 
     static IEnumerable<Step> Music => Sources.List("scores").Select(file => new Step("music " + Path.GetFileNameWithoutExtension(file), output =>
@@ -20,20 +24,20 @@ static class SoundSteps
                 if (intro != null) b.AddSound(score.Name + "_intro", WaveFile.Music(intro));
             });
         }
-    }) { Data = [file], Code = ["sound/"] });
+    }) { Data = [file], Code = music });
 
     static Step Effects => new("sound effects", output => Parallel.ForEach(SoundEffects.All, effect =>
     {
         var file = WaveFile.Plain(SoundEffects.Render(effect));
         if (effect.Name.StartsWith("SE_battle")) output.Bundle(EffectBundle(effect.Name), b => b.AddSound(effect.Name, file));
         else output.BuiltIn(b => b.AddSound($"Sounds/SE/{effect.Name}", file));
-    })) { Code = ["sound/"] };
+    })) { Code = effects };
 
     static IEnumerable<Step> Calls => Singers.All.Select(speaker => new Step("voice " + speaker.Name, output =>
     {
         foreach (var (clip, line, mood) in Singers.Calls(speaker))
             output.Bundle(VoiceBundle(speaker, clip), b => b.AddSound(clip, WaveFile.Voice(speaker.Voice.Call(line, mood))));
-    }) { Data = Singers.Data, Code = ["sound/"] });
+    }) { Data = Singers.Data, Code = Voices });
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
         $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";

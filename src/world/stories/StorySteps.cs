@@ -12,7 +12,7 @@ static class StorySteps
     /// <summary>The seconds in which the talk window shows one character.</summary>
     const double pace = 0.05;
 
-    static readonly string[] code = ["stories/", "sound/Speech.cs", "sound/Mouth.cs", "sound/Kana.cs", "sound/WaveFile.cs"];
+    static readonly string[] code = ["stories/", .. SoundSteps.Voices];
 
     public static IEnumerable<Step> All => [.. Homes, Talks, .. Stories];
 

@@ -27,7 +27,9 @@ static class Singers
 
     public static readonly string[] Data = ["voices/speakers.tsv", "voices/lines.tsv", "voices/cries.tsv"];
 
-    public static List<Speaker> All => Table.Read<Speaker>(Data[0]);
+    static readonly Lazy<List<Speaker>> all = new(() => Table.Read<Speaker>(Data[0]));
+
+    public static IReadOnlyList<Speaker> All => all.Value;
     public static Speaker Heroine(long id) => All.First(s => s.Kind == Kind.Heroine && s.Id == id);
 
     /// <summary>The calls of a speaker with the names under which the game asks for them.</summary>
