@@ -49,6 +49,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
         Log.Info("[GameManager] Initialize");
         ApplyFrameRate();
         ApplyResolution();
+        Resources.Register(OverlayUIManager.TemplatePath, () => OverlayUI.Template);
         OverlayUIManager.CreateInstance();
         ApplicationComponentManager.Get<NewCharacters>().CreateTable(false);
         ApplicationComponentManager.Get<NewCharacterParts>().CreateTable(false);
@@ -104,6 +105,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
 
     internal void OnEnterScene()
     {
+        SingleIntervalButton.UpdateThresholdFrameCountAtSceneStart();
         var layout = OverlayUIManager.Instance.F.Layout;
         var scene = SceneTransitionManager.GetActiveScene();
         if (scene.IsDefined) layout.SetByScene(scene.Get());

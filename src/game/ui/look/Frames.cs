@@ -56,12 +56,12 @@ public static class Frames
         }
 
         /// The one button of a popup that only tells.
-        public Button PopupButton(string words = "OK") => on.Button(Look.Primary, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Named("OkButton");
+        public Button PopupButton(string words = "OK") => on.Button<SingleIntervalButton>(Look.Primary, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Named("OkButton");
 
         /// No on the left, yes on the right.
         public (Button Cancel, Button Ok) PopupButtons(string cancel = "いいえ", string ok = "はい") =>
-            (on.Button(Look.Cancel, cancel).Sized(340, 112).At(Anchor.Bottom, -192, 68).Named("CancelButton"),
-             on.Button(Look.Primary, ok).Sized(340, 112).At(Anchor.Bottom, 192, 68).Named("OkButton"));
+            (on.Button<SingleIntervalButton>(Look.Cancel, cancel).Sized(340, 112).At(Anchor.Bottom, -192, 68).Named("CancelButton"),
+             on.Button<SingleIntervalButton>(Look.Primary, ok).Sized(340, 112).At(Anchor.Bottom, 192, 68).Named("OkButton"));
 
         /// A hollow for a list inside a popup.
         public Image PopupWell() => on.Well().Cover(32, 140, 32, 204);

@@ -18,10 +18,13 @@ public static class Motion
         Tween.Value(popup.SceneObject, 0, 1, 0.22f, t => (group.Alpha, group.Zoom) = (Math.Clamp(t, 0, 1), 0.86f + 0.14f * t), end, overshoot);
     }
 
+    /// Also one that is still coming up.
     public static void Hide(Component popup, Action? end = null)
     {
         var group = GroupOf(popup);
-        Tween.Value(popup.SceneObject, 1, 0, 0.14f, t => (group.Alpha, group.Zoom) = (t, 0.92f + 0.08f * t), end, quick);
+        Tween.Stop(popup.SceneObject, TweenKind.Value);
+        var (alpha, zoom) = (group.Alpha, group.Zoom);
+        Tween.Value(popup.SceneObject, 1, 0, 0.14f, t => (group.Alpha, group.Zoom) = (alpha * t, 0.92f + (zoom - 0.92f) * t), end, quick);
     }
 
     /// The dark behind popups.

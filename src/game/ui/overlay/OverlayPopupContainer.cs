@@ -7,16 +7,18 @@ public sealed class OverlayPopupContainer : VeskaBehaviour
 {
     const int errorLayer = 2;
 
-    internal Image backgroundImage = null!;
+    /// Keeps touches from the screen while any popup is open.
+    internal Graphic backgroundImage = null!;
     internal List<Transform> layers = [];
+    /// Around every popup.
+    internal Template popupWrapImage = null!;
 
     protected override void Awake() => NetHooks.OpenSimpleError = (title, message, onOk) => OpenSimpleError(title, message).OnOkEvent.Add(onOk);
 
     public T Open<T>(Template template, int layerIndex = 0) where T : OverlayPopupWindow
     {
-        backgroundImage.SceneObject.Active = true;
-        var wrapper = new SceneObject("Popup", layers[layerIndex], rect: true);
-        wrapper.RectTransform!.Fill();
+        BackgroundOn();
+        var wrapper = popupWrapImage.Instantiate(layers[layerIndex]);
         var popup = template.Instantiate(wrapper.Transform).GetComponent<T>()!;
         popup.OnCloseEvent.Add(wrapper.Destroy);
         popup.Initialize();
@@ -24,7 +26,10 @@ public sealed class OverlayPopupContainer : VeskaBehaviour
         return popup;
     }
 
+    /// A message. It closes by itself when the player agrees, unless told otherwise.
     public SimplePopupWindow OpenSimple(string title, string description, bool autoClose = true) => OpenSimple(0, title, description, autoClose);
+
+    /// The same above everything, also while the picture is covered.
     public SimplePopupWindow OpenSimpleError(string title, string description, bool autoClose = true) => OpenSimple(errorLayer, title, description, autoClose);
 
     SimplePopupWindow OpenSimple(int layer, string title, string description, bool autoClose)
@@ -35,13 +40,26 @@ public sealed class OverlayPopupContainer : VeskaBehaviour
         return popup;
     }
 
+    /// A question.
+    public ConfirmPopupWindow OpenConfirm(string title, string description, bool autoClose = true)
+    {
+        var popup = Open<ConfirmPopupWindow>(ConfirmPopupWindow.Template);
+        popup.SetText(title, description);
+        if (autoClose)
+        {
+            popup.OnOkEvent.Add(popup.Close);
+            popup.OnCancelEvent.Add(popup.Close);
+        }
+        return popup;
+    }
+
     /// Shows a page. With authorization it comes as this player sees it.
     public void OpenWebView(string url, bool useAuthorization = false, Action? onClose = null) => Device.OpenPage(url);
 
     public void CloseAll()
     {
         foreach (var wrapper in layers.SelectMany(l => l.Children).ToArray()) wrapper.SceneObject.GetComponentInChildren<OverlayPopupWindow>(true)?.Close();
-        backgroundImage.SceneObject.Active = false;
+        BackgroundOff();
     }
 
     /// A closing window counts until its frame is over.
@@ -50,6 +68,26 @@ public sealed class OverlayPopupContainer : VeskaBehaviour
 
     void OnWindowClose()
     {
-        if (CountWindows() <= 1) backgroundImage.SceneObject.Active = false;
+        if (CountWindows() <= 1) BackgroundOff();
+    }
+
+    void BackgroundOn() => backgroundImage.SceneObject.Active = true;
+    void BackgroundOff() => backgroundImage.SceneObject.Active = false;
+}
+
+/// The dark behind the popups of some layers. It comes and goes softly, and stays while one popup follows another.
+sealed class PopupShade : Behaviour
+{
+    internal Image image = null!;
+    internal Transform[] layers = [];
+
+    bool dark;
+
+    protected override void Awake() => image.CrossFadeAlpha(0, 0);
+
+    protected override void Update()
+    {
+        var needed = layers.Any(static layer => layer.ChildCount > 0);
+        if (needed != dark) Motion.Dim(image, dark = needed);
     }
 }

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Tessin;
+
+/// How popups are put together. Their page is as high as its content: what is put into it stands one below the other,
+/// between the title and the buttons.
+public static class PopupFrames
+{
+    public static Template Template<T>(string name, Action<T, Area> build, float width = 920) where T : OverlayPopupWindow, new() => Ui.Template<T>(name, width, Popups.Height(2), build);
+
+    extension(Area popup)
+    {
+        /// The paper itself; gives back the title. To be made before all else.
+        public Label PopupPage(string title = "", float gap = 24)
+        {
+            var column = popup.SceneObject.AddComponent<ColumnLayout>();
+            (column.Padding, column.Align, column.Spacing) = (new(64, 200, 64, 274), Anchor.Top, gap);
+            popup.Rect.Fit = FitTo.Height;
+            return popup.PopupWindow(title, popup.Rect.Size.Y, popup.Rect.Size.X).Cover().Loose().Words();
+        }
+
+        /// What the popup tells; breaks its lines at the paper's margins.
+        public Label PopupMessage(string text = "") => popup.Text(Look.Message.In(Palette.Soften(Color.Black)), text).Wide(popup.Rect.Size.X - 128).Named("Text");
+
+        public Button OkButton(OkPopupWindow window)
+        {
+            var ok = popup.PopupButton("はい").Loose();
+            window.okButtonText = ok.Words();
+            ok.Clicked.Wire(window.OnOk);
+            return ok;
+        }
+
+        public Button OkCancelButtons(OkCancelPopupWindow window)
+        {
+            var (cancel, ok) = popup.PopupButtons();
+            (window.okButtonText, window.cancelButtonText) = (ok.Loose().Words(), cancel.Loose().Words());
+            ok.Clicked.Wire(window.OnOk);
+            cancel.Clicked.Wire(window.OnCancel);
+            return ok;
+        }
+    }
+
+    /// Black and red are shown in the house's own tones.
+    internal static void Show(this Label label, string text, Color? color) => (label.Text, label.Color) = (text, Palette.Soften(color ?? Color.Black));
+}

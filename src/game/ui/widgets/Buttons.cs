@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Ignores taps while several fingers are on the screen.
+public class SingleButton : Button
+{
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (Input.Touches.Count <= 1) base.OnPointerClick(e);
+    }
+}
+
+/// Ignores taps that follow the last one on any button of this kind too soon: a double tap starts one thing only.
+public sealed class SingleIntervalButton : SingleButton
+{
+    /// In frames.
+    public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
+
+    static int ThresholdFrameCount;
+
+    /// A new scene takes no taps that were meant for the old one.
+    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
+
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (Time.Frame <= ThresholdFrameCount) return;
+        ThresholdFrameCount = Time.Frame + NextIntervalFrameCount;
+        base.OnPointerClick(e);
+    }
+}
+
+/// Takes touches only where its picture isn't clear. The picture needs a texture of its own.
+public sealed class AlphaFilteredButton : Button, IHitFilter
+{
+    const float lowestAlpha = 0.01f;
+
+    public bool IsHit(Vector2 screenPoint, Camera? camera)
+    {
+        if (TargetImage?.ShownSprite is not { } sprite || Rect.FromScreen(screenPoint) is not { } point) return true;
+        var share = (point - Rect.LowerLeft) / Rect.Size;
+        var (area, margin) = (sprite.Area, sprite.Margin);
+        var (x, y) = (margin.Left + share.X * (area.Width - margin.Left - margin.Right), margin.Top + (1 - share.Y) * (area.Height - margin.Top - margin.Bottom));
+        if (x < 0 || y < 0 || x >= area.Width || y >= area.Height) return false;
+        return sprite.Texture.GetPixel((int)(area.X + x), (int)(area.Y + y)).A >= lowestAlpha;
+    }
+}
+
+/// Tints everything below its picture too.
+public sealed class MultiImageButton : Button
+{
+    Graphic[]? m_graphics;
+
+    Graphic[] Graphics => m_graphics ??= TargetGraphic == null ? [] : [.. TargetGraphic.GetComponentsInChildren<Graphic>()];
+
+    protected override void DoStateTransition(SelectState state, bool instant)
+    {
+        if (!SceneObject.ActiveInHierarchy) return;
+        if (Transition != SelectTransition.ColorTint) throw new NotSupportedException($"{SceneObject.Name} can only be tinted.");
+        foreach (var graphic in Graphics) graphic.CrossFadeColor(Colors.Of(state), instant ? 0 : Colors.FadeSeconds);
+    }
+}
