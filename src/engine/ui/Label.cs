@@ -293,9 +293,12 @@ public class Label : Graphic
         {
             ref var glyph = ref glyphs[i];
             var own = color == null && glyph.Color is { } tag ? Shown(tag.WithAlpha(tag.A * Color.A)) : common;
-            painter.Glyph(pictures[i], glyph.X, glyph.Y - down, glyph.Turned, own);
+            painter.Glyph(pictures[i], glyph.X, glyph.Y - down, glyph.Turned, own, PoseOf(i));
         }
 
         static Color Shown(Color color) => Soften?.Invoke(color) ?? color;
     }
+
+    /// How a single letter is shown just now, if not as it stands.
+    private protected virtual LetterPose? PoseOf(int letter) => null;
 }

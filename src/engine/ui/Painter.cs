@@ -176,11 +176,20 @@ public sealed class Painter
         }
     }
 
-    internal void Glyph(GlyphPicture picture, float x, float y, bool turned, Color color)
+    internal void Glyph(GlyphPicture picture, float x, float y, bool turned, Color color, LetterPose? moved = null)
     {
         if (picture.Texture is not { } texture) return;
         var pixel = 1 / Density;
         var (left, top, width, height) = (picture.Left * pixel, -picture.Top * pixel, picture.Area.Width * pixel, picture.Area.Height * pixel);
+        if (moved is { } pose)
+        {
+            var (place, level) = (matrix, upright);
+            matrix = Matrix3x2.CreateScale(pose.Zoom, new Vector2(x + left + width / 2, y + top - height / 2)) * Matrix3x2.CreateTranslation(pose.Shift) * matrix;
+            upright = false;
+            Glyph(picture, x, y, turned, color.WithAlpha(color.A * pose.Alpha));
+            (matrix, upright) = (place, level);
+            return;
+        }
         if (upright && !turned)
         {
             // On whole pixels letters are sharp.

@@ -8,6 +8,12 @@ public static class Motion
 {
     static readonly TweenStyle overshoot = new(EasingKind.OutBack, RealTime: true), quick = new(EasingKind.InQuad, RealTime: true), calm = new(EasingKind.OutCubic, RealTime: true);
 
+    /// Letters that hop one after another, again and again: "loading".
+    public static readonly LetterMotion Hop = new(0.07f, 0.42f, t => new(new(0, 26 * MathF.Sin(MathF.PI * t))), 0.6f);
+
+    /// Letters that jump out one after another, such as the digits of a blow.
+    public static readonly LetterMotion Burst = new(0.04f, 0.22f, t => new(default, EasingKind.OutBack.Apply(t), Math.Min(1, t * 4)));
+
     internal static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
 
     /// A popup comes up.

@@ -291,6 +291,10 @@ public static class Skins
         return drawing.Shadow(14, 6, 5).Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, 80, 80, 14) + Drawing.Box(14, 14, 52, 52, 4), "FFFFFF").Add("</g>").BakePatch(24);
     });
 
+    /// Holds photos on a page.
+    public static Sprite Tape => Once("tape", () => new Drawing(200, 60).Fill("M0 0H200L196 10L200 20L196 30L200 40L196 50L200 60H0L4 50L0 40L4 30L0 20L4 10Z", "F0566F", 0.88f)
+        .Add("<path d=\"M8 13H192M8 47H192\" stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"3\" stroke-dasharray=\"10 8\"/>").Bake());
+
     /// A pointed tail below a speech bubble.
     public static Sprite Tail => Once("tail", () => new Drawing(56, 46, 4, 4).Fill("M0 0H56Q50 26 56 44Q20 36 0 0Z", paperFoot).Bake());
 

@@ -5,13 +5,21 @@ namespace Tessin;
 /// Shows that the player has to wait: for an answer, a scene or a download.
 public sealed class OverlayLoadingController : VeskaBehaviour
 {
+    const int loadingImageKeys = 100;
+
     internal SceneObject loading = null!, sceneLoading = null!;
-    internal Slider gauge = null!;
-    internal Label gaugeText = null!;
+    internal TextEffectPlayer sceneLoadingTextPlayer = null!;
+    internal OverlayLoadingGaugeController overlayLoadingGaugeController = null!;
+    internal Image loadingImage = null!;
+    /// Painted when they are first shown.
+    internal Func<Sprite>[] defaultTextures = [];
+
+    readonly Random random = new();
+    bool useDefaultLoadingImages, isLoadingImage;
 
     protected override void Awake()
     {
-        (loading.Active, sceneLoading.Active) = (false, false);
+        sceneLoading.Active = false;
         HideDownloadGauge();
         (NetHooks.PlayLoading, NetHooks.StopLoading) = (Play, Stop);
     }
@@ -20,26 +28,104 @@ public sealed class OverlayLoadingController : VeskaBehaviour
     public void Play() => loading.Active = true;
     public void Stop() => loading.Active = false;
 
-    public void PlaySceneLoading() => sceneLoading.Active = true;
+    public void PlaySceneLoading()
+    {
+        sceneLoading.Active = true;
+        sceneLoadingTextPlayer.Play();
+        ChangeLoadingImage();
+    }
 
     public void StopSceneLoading()
     {
         HideDownloadGauge();
+        sceneLoadingTextPlayer.Stop();
         sceneLoading.Active = false;
+        useDefaultLoadingImages = false;
     }
+
+    /// Only built-in pictures until the screen is next taken down: while others are being downloaded, say.
+    public void SetLoadingImageType(bool useDefault) => useDefaultLoadingImages = useDefault;
+
+    public void OnTapLoading() => ChangeLoadingImage();
+
+    public void ChangeLoadingImage()
+    {
+        if (isLoadingImage) return;
+        isLoadingImage = true;
+        if (HasDownloadedImages() && random.Next(2) == 0) SetAssetBundleLoadingImage();
+        else SetDefaultLoadingImage();
+    }
+
+    bool HasDownloadedImages()
+    {
+        if (useDefaultLoadingImages || !SceneComponentManager.Get<SystemConfigurations>().Load().Exists(c => c.ApplicationVersionReleased)) return false;
+        var downloads = ApplicationComponentManager.Get<ResourceDownloadService>();
+        return !downloads.ExistsPlan() && downloads.GetCurrentVersion() > 0;
+    }
+
+    void SetDefaultLoadingImage() => Show(defaultTextures[random.Next(defaultTextures.Length)]());
+
+    void SetAssetBundleLoadingImage() => LoadingImageResourceManager.Instance.LoadLoadingImage(random.Next(loadingImageKeys), texture =>
+    {
+        if (IsDestroyed) return;
+        if (texture == null) SetDefaultLoadingImage();
+        else Show(new(texture));
+    });
+
+    void Show(Sprite picture)
+    {
+        loadingImage.Sprite = picture;
+        isLoadingImage = false;
+    }
+
+    public void ShowDownloadGauge(float min, float max, float current, bool isLowerPosition = false) => overlayLoadingGaugeController.ShowDownloadGauge(min, max, current, isLowerPosition);
+    public void UpdateCurrentDownloadGauge(float current) => overlayLoadingGaugeController.UpdateCurrentDownloadGauge(current);
+    public void HideDownloadGauge() => overlayLoadingGaugeController.HideDownloadGauge();
+}
+
+/// How much of a download has come, at one of two places.
+public sealed class OverlayLoadingGaugeController : VeskaBehaviour
+{
+    internal SceneObject loadingGaugeObject = null!, defaultPosition = null!, lowerPosition = null!;
+    internal Slider defaultLoadingGaugeSlider = null!, lowerLoadingGaugeSlider = null!;
+    internal Label defaultLoadingText = null!, lowerLoadingText = null!;
+
+    Slider? currentLoadingGaugeSlider;
+    Label? currentLoadingText;
 
     public void ShowDownloadGauge(float min, float max, float current, bool isLowerPosition = false)
     {
-        (gauge.SceneObject.Active, gaugeText.SceneObject.Active) = (true, true);
-        (gauge.Minimum, gauge.Maximum) = (min, max);
+        loadingGaugeObject.Active = true;
+        (lowerPosition.Active, defaultPosition.Active) = (isLowerPosition, !isLowerPosition);
+        (currentLoadingGaugeSlider, currentLoadingText) = isLowerPosition ? (lowerLoadingGaugeSlider, lowerLoadingText) : (defaultLoadingGaugeSlider, defaultLoadingText);
+        (currentLoadingGaugeSlider.Minimum, currentLoadingGaugeSlider.Maximum) = (min, max);
         UpdateCurrentDownloadGauge(current);
     }
 
     public void UpdateCurrentDownloadGauge(float current)
     {
-        gauge.Value = current;
-        gaugeText.Text = $"{current}/{gauge.Maximum}";
+        if (currentLoadingGaugeSlider == null) return;
+        currentLoadingGaugeSlider.Value = current;
+        currentLoadingText!.Text = $"{current}/{currentLoadingGaugeSlider.Maximum}";
     }
 
-    public void HideDownloadGauge() => (gauge.SceneObject.Active, gaugeText.SceneObject.Active) = (false, false);
+    public void HideDownloadGauge()
+    {
+        if (currentLoadingText != null) currentLoadingText.Text = "0/0";
+        loadingGaugeObject.Active = false;
+    }
+}
+
+/// Appears only when the waiting takes a moment: quick answers shall not make the screen flicker.
+sealed class PatientSign : Behaviour
+{
+    static readonly TweenStyle late = new(EasingKind.Linear, Delay: 0.2f, RealTime: true);
+
+    protected override void OnEnable()
+    {
+        Tween.Stop(SceneObject);
+        var group = Motion.GroupOf(this);
+        group.Alpha = 0;
+        Tween.Value(SceneObject, 0, 1, 0.15f, alpha => group.Alpha = alpha, null, late);
+    }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// Opens every popup of the game, on one of three layers: ordinary ones, rewards of a story, errors.
-public sealed class OverlayPopupContainer : VeskaBehaviour
+public sealed partial class OverlayPopupContainer : VeskaBehaviour
 {
     const int errorLayer = 2;
 

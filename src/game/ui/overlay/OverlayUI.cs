@@ -39,11 +39,51 @@ static class OverlayUI
     static OverlayLoadingController Loading(Canvas ui)
     {
         var loading = ui.SceneObject.AddComponent<OverlayLoadingController>();
-        loading.sceneLoading = ui.Surface(Palette.Plum).Cover().With(cover => cover.Text(Look.Title, "読み込み中…").At(Anchor.BottomRight, 60, 60)).SceneObject;
+        loading.sceneLoading = SceneLoading(ui, loading).SceneObject;
+        loading.overlayLoadingGaugeController = Gauge(ui);
         // Takes all touches: nothing else stops a second tap while a request runs.
-        loading.loading = ui.Surface(Color.Clear).Cover().With(cover => cover.Text(Look.Title, "通信中…").At(Anchor.Center)).SceneObject;
-        (loading.gauge, loading.gaugeText) = (ui.Gauge(GaugeLook.Progress, 900).At(Anchor.Bottom, 0, 200), ui.Text(Look.Number).At(Anchor.Bottom, 0, 240));
+        var cover = ui.TouchArea().Named("Loading").Hidden();
+        var sign = cover.Area(160, 160).At(Anchor.Center);
+        sign.SceneObject.AddComponent<PatientSign>();
+        sign.Spinner().Cover();
+        sign.Icon(Icon.Camera, 92).At(Anchor.Center);
+        loading.loading = cover.SceneObject;
         return loading;
+    }
+
+    /// A page of the album with one photo, which changes when it is tapped.
+    static Button SceneLoading(Canvas ui, OverlayLoadingController loading)
+    {
+        var page = ui.Tappable().Cover().Named("SceneLoading");
+        page.Clicked.Wire(loading.OnTapLoading);
+        page.Wall();
+        page.Awning();
+        var photo = page.Photo().Sized(868, 1068).At(Anchor.Center, 0, -70).Turned(2);
+        loading.loadingImage = photo.GetComponentsInChildren<Image>()[1];
+        loading.defaultTextures = [.. LoadingPictures.All];
+        photo.Picture(Skins.Tape).At(Anchor.Top, 0, -26).Turned(-3);
+        photo.Icon(Icon.Star, 150).At(Anchor.BottomRight, -52, -56).Turned(-14);
+        var text = page.Put<AnimatedLabel>("LoadingText").At(Anchor.Bottom, 0, 190).Sized(700, 90);
+        (text.Style, text.Align, text.Motion, text.RealTime, text.Text) = (Look.Prompt, Anchor.Center, Motion.Hop, true, "よみこみ中…");
+        loading.sceneLoadingTextPlayer = text.SceneObject.AddComponent<TextEffectPlayer>();
+        loading.sceneLoadingTextPlayer.text = text;
+        return page;
+    }
+
+    static OverlayLoadingGaugeController Gauge(Canvas ui)
+    {
+        var gauge = ui.Area().Cover().Named("Gauge");
+        var controller = ui.SceneObject.AddComponent<OverlayLoadingGaugeController>();
+        controller.loadingGaugeObject = gauge.SceneObject;
+        (controller.defaultPosition, controller.defaultLoadingGaugeSlider, controller.defaultLoadingText) = At(330);
+        (controller.lowerPosition, controller.lowerLoadingGaugeSlider, controller.lowerLoadingText) = At(60);
+        return controller;
+
+        (SceneObject, Slider, Label) At(float height)
+        {
+            var place = gauge.Panel(40).Sized(860, 104).At(Anchor.Bottom, 0, height);
+            return (place.SceneObject, place.Gauge(GaugeLook.Progress, 560, 34).At(Anchor.Left, 34), place.Text(Look.SmallNumber, "", Anchor.Right).Box(610, 20, 216, 60));
+        }
     }
 
     static OverlayPopupContainer Popups(Canvas ui, Canvas errors)

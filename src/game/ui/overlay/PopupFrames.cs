@@ -20,7 +20,7 @@ public static class PopupFrames
         }
 
         /// What the popup tells; breaks its lines at the paper's margins.
-        public Label PopupMessage(string text = "") => popup.Text(Look.Message.In(Palette.Soften(Color.Black)), text).Wide(popup.Rect.Size.X - 128).Named("Text");
+        public Label PopupMessage(string text = "") => popup.Text(Look.Message.In(Color.Black), text).Wide(popup.Rect.Size.X - 128).Named("Text");
 
         public Button OkButton(OkPopupWindow window)
         {
@@ -40,6 +40,5 @@ public static class PopupFrames
         }
     }
 
-    /// Black and red are shown in the house's own tones.
-    internal static void Show(this Label label, string text, Color? color) => (label.Text, label.Color) = (text, Palette.Soften(color ?? Color.Black));
+    internal static void Show(this Label label, string text, Color? color) => (label.Text, label.Color) = (text, color ?? Color.Black);
 }

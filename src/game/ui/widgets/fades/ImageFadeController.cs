@@ -4,11 +4,9 @@ namespace Tessin;
 
 /// Covers what lies behind with one colour, and uncovers it. One fade runs at a time; another that is asked for meanwhile
 /// only calls back.
-public sealed class ImageFadeController : VeskaBehaviour
+public sealed class ImageFadeController : ValueFade
 {
     internal Image fadeImage = null!;
-
-    Action? lastOnFinish;
 
     /// True while anything is covered, in part too.
     public bool IsFadeOut => fadeImage.SceneObject.Active;
@@ -46,16 +44,10 @@ public sealed class ImageFadeController : VeskaBehaviour
             callback?.Invoke();
             return;
         }
-        (IsInFade, lastOnFinish) = (true, callback);
-        fadeImage.SceneObject.Active = true;
+        IsInFade = fadeImage.SceneObject.Active = true;
         fadeImage.Color = color.WithAlpha(from);
-        Tween.Value(SceneObject, from, to, seconds, SetFadeValue, () =>
-        {
-            fadeImage.SceneObject.Active = to > 0;
-            IsInFade = false;
-            var finish = lastOnFinish;
-            lastOnFinish = null;
-            finish?.Invoke();
-        });
+        Fade(from, to, seconds, SetFadeValue, callback);
     }
+
+    protected override void OnFaded(float to) => (fadeImage.SceneObject.Active, IsInFade) = (to > 0, false);
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Moves, scales about its middle and fades a letter.
+public readonly record struct LetterPose(Vector2 Shift, float Zoom = 1, float Alpha = 1);
+
+/// A movement that each letter makes in so many seconds, one `Step` after the letter before it. With a rest it begins anew.
+public sealed record LetterMotion(float Step, float Seconds, Func<float, LetterPose> Pose, float? Rest = null);
+
+/// A text whose letters move one after another.
+public sealed class AnimatedLabel : Label
+{
+    float time;
+    bool playing;
+
+    public LetterMotion? Motion { get; set; }
+
+    /// Goes on while the game stands still.
+    public bool RealTime { get; set; }
+
+    /// On from where it was paused or reset to.
+    public void Play() => playing = true;
+    public void Pause() => playing = false;
+    public void Reset() => time = 0;
+
+    protected override void Update()
+    {
+        if (playing) time += RealTime ? Time.RealDelta : Time.Delta;
+    }
+
+    private protected override LetterPose? PoseOf(int letter)
+    {
+        if (Motion is not { } motion) return null;
+        var now = motion.Rest is { } rest ? time % (Text.Length * motion.Step + motion.Seconds + rest) : time;
+        return (now - letter * motion.Step) / motion.Seconds is < 1 and var share ? motion.Pose(Math.Max(0, share)) : null;
+    }
+}

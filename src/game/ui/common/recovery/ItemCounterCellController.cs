@@ -1,0 +1,109 @@
+using Engine;
+
+namespace Tessin;
+
+/// One kind of item, and how many of them the player wants to use.
+public sealed class ItemCounterCellController : VeskaBehaviour
+{
+    internal Label itemNameText = null!, carryCountText = null!, selectCountText = null!;
+    internal Button maxButton = null!, resetButton = null!, leftButton = null!, rightButton = null!;
+    internal Transform itemIconParent = null!;
+    internal Template itemIconCell = null!;
+
+    /// Called after every press of a button.
+    public Action? OnValueChangedHandler { get; set; }
+
+    public Item? item { get; set; }
+    /// None when the player has never had one.
+    public UserItem? userItem { get; set; }
+    public long SelectCount { get; set; }
+    public long UseMaxCount { get; set; }
+
+    long Held => userItem?.ItemCount ?? 0;
+
+    public void Initialize(Item item, UserItem? userItem)
+    {
+        (this.item, this.userItem, SelectCount, UseMaxCount) = (item, userItem, 0, 0);
+        SetDisplay();
+        DestroyChilds(itemIconParent);
+        var icon = itemIconCell.Instantiate(itemIconParent).GetComponent<ItemCellController>()!;
+        icon.LoadIconImage(item.Id);
+        icon.SetActiveItemCount(false);
+    }
+
+    public void SetDisplay()
+    {
+        itemNameText.Text = item!.Name;
+        carryCountText.Text = $"{Held}";
+        carryCountText.Color = Held != 0 ? carryCountText.Style.Color : Palette.Warning;
+        CountSetting();
+    }
+
+    public void SetUseMaxCount(long useMaxCount)
+    {
+        UseMaxCount = useMaxCount;
+        CountSetting();
+    }
+
+    public void SetInteractableButtons(bool value)
+    {
+        leftButton.Interactable = value;
+        SetInteractableAdditionButtons(value);
+    }
+
+    public void SetInteractableAdditionButtons(bool value)
+    {
+        rightButton.Interactable = maxButton.Interactable = value;
+        if (value) CountSetting();
+    }
+
+    void CountSetting()
+    {
+        SelectCount = Math.Max(0, SelectCount);
+        selectCountText.Text = $"{SelectCount}";
+        leftButton.Interactable = SelectCount > 0;
+        if (Held == 0)
+        {
+            leftButton.Interactable = rightButton.Interactable = maxButton.Interactable = false;
+            return;
+        }
+        var full = SelectCount > 0 && SelectCount == UseMaxCount || SelectCount == Held;
+        rightButton.Interactable = !full && UseMaxCount > 0;
+        (maxButton.SceneObject.Active, resetButton.SceneObject.Active) = (!full, full);
+    }
+
+    public void OnClickLeft() => Choose(Math.Max(0, SelectCount - 1));
+    public void OnClickRight() => Choose(SelectCount < UseMaxCount ? SelectCount + 1 : SelectCount);
+    /// Whatever the other cells have chosen.
+    public void OnClickMax() => Choose(Math.Min(UseMaxCount, Held));
+    public void OnClickReset() => Choose(0);
+
+    void Choose(long count)
+    {
+        SelectCount = count;
+        CountSetting();
+        OnValueChangedHandler?.Invoke();
+    }
+
+    /// A line of a popup's well.
+    internal static ItemCounterCellController Build(Widget on)
+    {
+        var row = on.Area(808, 132).Named("ItemCounterCell");
+        var cell = row.SceneObject.AddComponent<ItemCounterCellController>();
+        cell.itemIconCell = ItemCellController.Template;
+        cell.itemIconParent = row.Area(120, 120).At(Anchor.Left, 6).Transform;
+        cell.itemNameText = row.Text(Look.Name.Sized(30), "", Anchor.Left).Box(142, 14, 300, 48);
+        row.Text(Look.Label, "所持", Anchor.Left).Box(142, 70, 70, 44);
+        cell.carryCountText = row.Text(Look.SmallNumber, "0", Anchor.Left).Box(208, 70, 150, 44);
+        cell.leftButton = row.RoundButton(Look.Secondary, Glyph.Minus, 72).At(Anchor.Left, 450);
+        cell.selectCountText = row.Text(Look.Number, "0").Box(526, 36, 64, 60);
+        cell.rightButton = row.RoundButton(Look.Secondary, Glyph.Plus, 72).At(Anchor.Left, 594);
+        cell.maxButton = row.Button(Look.Secondary.Small, "最大").Box(682, 32, 122, 68);
+        cell.resetButton = row.Button(Look.Cancel.Small, "リセット").Box(682, 32, 122, 68).Hidden();
+        cell.leftButton.Clicked.Wire(cell.OnClickLeft);
+        cell.rightButton.Clicked.Wire(cell.OnClickRight);
+        cell.maxButton.Clicked.Wire(cell.OnClickMax);
+        cell.resetButton.Clicked.Wire(cell.OnClickReset);
+        return cell;
+    }
+}

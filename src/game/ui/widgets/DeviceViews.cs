@@ -1,0 +1,42 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// The time where the player is.
+public sealed class ClockView : VeskaBehaviour
+{
+    internal Label text = null!;
+    internal float interval = 1;
+
+    /// To be run by whoever shows it; never ends by itself.
+    public IEnumerator StartUpdateDisplay()
+    {
+        while (true)
+        {
+            text.Text = Clock.Local.ToString("HH:mm");
+            yield return Wait.Seconds(interval);
+        }
+    }
+}
+
+public sealed class Battery : VeskaBehaviour
+{
+    internal Label? text;
+    internal Image image = null!;
+    /// From nearly empty to full.
+    internal List<Sprite> sprites = [];
+    internal float interval = 60;
+
+    /// To be run by whoever shows it; never ends by itself.
+    public IEnumerator StartUpdateDisplay()
+    {
+        while (true)
+        {
+            var level = DeviceUtils.GetBatteryLevel();
+            if (text != null) text.Text = $"{level}%";
+            image.Sprite = sprites[(level - 1) / 20];
+            yield return Wait.Seconds(interval);
+        }
+    }
+}

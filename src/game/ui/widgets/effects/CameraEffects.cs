@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Softens what its camera sees.
+public sealed class SoftFocus : VeskaBehaviour, IImagePass
+{
+    internal Material? blurMaterial;
+    public bool focus = true;
+
+    public Material? Pass => focus ? blurMaterial : null;
+}
+
+/// Mirrors what its camera sees, left to right.
+public sealed class InverseRender : VeskaBehaviour
+{
+    Camera targetCamera = null!;
+    Matrix4x4 mat;
+
+    protected override void OnEnable()
+    {
+        targetCamera = GetComponent<Camera>()!;
+        mat = targetCamera.Projection * Matrix4x4.CreateScale(-1, 1, 1);
+        targetCamera.Culling += Mirror;
+        targetCamera.Rendering += TurnSides;
+        targetCamera.Rendered += TurnSidesBack;
+    }
+
+    protected override void OnDisable()
+    {
+        targetCamera.Culling -= Mirror;
+        targetCamera.Rendering -= TurnSides;
+        targetCamera.Rendered -= TurnSidesBack;
+        Reset();
+    }
+
+    void Reset()
+    {
+        targetCamera.ResetWorldToCamera();
+        targetCamera.ResetProjection();
+    }
+
+    void Mirror()
+    {
+        Reset();
+        targetCamera.Projection = mat;
+    }
+
+    static void TurnSides() => Camera.InvertsCulling = true;
+    static void TurnSidesBack() => Camera.InvertsCulling = false;
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+// Effects that run by themselves as long as they are on.
+
+public sealed class AutoRotate : Behaviour
+{
+    internal bool play = true, unscaledTime;
+    /// Degrees a second about each of its own axes.
+    internal Vector3 angle;
+
+    Quaternion initRotation;
+
+    public bool Play { get => play; set => play = value; }
+
+    protected override void Awake() => initRotation = Transform.WorldRotation;
+
+    protected override void Update()
+    {
+        if (play) Transform.Rotate(angle * (unscaledTime ? Time.RealDelta : Time.Delta));
+    }
+
+    public void ResetRotation() => Transform.WorldRotation = initRotation;
+}
+
+/// Fades an image up and down between two bounds.
+public sealed class ImageAutoBlink : Behaviour
+{
+    internal bool play = true, unscaledTime;
+    internal Image? image;
+    /// Ways from one bound to the other in a second.
+    internal float blinkTime = 1;
+    internal float blinkMinAlpha, blinkMaxAlpha = 0.8f;
+
+    Color initColor;
+    bool isAdd = true;
+
+    public bool Play { get => play; set => play = value; }
+
+    protected override void Awake()
+    {
+        if (image == null) image = GetComponent<Image>();
+        initColor = image!.Color;
+    }
+
+    protected override void Update()
+    {
+        if (!play) return;
+        var step = (blinkMaxAlpha - blinkMinAlpha) * blinkTime * (unscaledTime ? Time.RealDelta : Time.Delta);
+        var alpha = image!.Color.A + (isAdd ? step : -step);
+        if (isAdd ? alpha > blinkMaxAlpha : alpha < blinkMinAlpha) isAdd = !isAdd;
+        image.Color = image.Color.WithAlpha(Math.Clamp(alpha, blinkMinAlpha, blinkMaxAlpha));
+    }
+
+    public void Reset() => (image!.Color, isAdd) = (initColor, true);
+}
+
+/// Lets a texture run through its surface. Those of equal speed run in step.
+public abstract class UVScroll : Behaviour
+{
+    internal float speedX = 0.1f, speedY = 0.1f;
+    internal Vector2 initOffset;
+    internal bool play = true;
+    /// Others who show the same material stand still.
+    internal bool copyMaterial = true;
+
+    Material material = null!;
+
+    private protected abstract Material Shown { get; set; }
+
+    protected override void Start()
+    {
+        if (copyMaterial) CopyMaterial();
+        else material = Shown;
+        material.SetTextureOffset(Material.MainTextureName, initOffset);
+    }
+
+    public void CopyMaterial() => material = Shown = Shown.Copy();
+
+    protected override void Update()
+    {
+        if (play) material.SetTextureOffset(Material.MainTextureName, new((float)(Time.Now * speedX % 1), (float)(Time.Now * speedY % 1)));
+    }
+}
+
+public sealed class ImageUVScroll : UVScroll
+{
+    internal Graphic image = null!;
+
+    private protected override Material Shown { get => image.Material ??= new("Image"); set => image.Material = value; }
+}
+
+public sealed class RendererUVScroll : UVScroll
+{
+    internal Renderer renderer = null!;
+
+    private protected override Material Shown { get => renderer.SharedMaterials[0]; set => renderer.Material = value; }
+}
+
+/// Always faces as the camera does.
+public sealed class TraceCameraRotation : Behaviour
+{
+    internal Camera? camera;
+
+    protected override void LateUpdate()
+    {
+        if (camera == null) camera = Camera.Main;
+        if (camera != null) Transform.WorldRotation = camera.Transform.WorldRotation;
+    }
+}
+
+/// Looks equally large from any distance.
+public sealed class DOFScaler : VeskaBehaviour
+{
+    internal Vector3 baseScale = Vector3.One;
+    internal float baseMagnitude = 5;
+
+    Camera? targetCamera;
+
+    public Vector3 BaseScale { get => baseScale; set => baseScale = value; }
+
+    /// The distance at which it has the base scale.
+    public float BaseMagnitude { get => baseMagnitude; set => baseMagnitude = value; }
+
+    protected override void LateUpdate()
+    {
+        if (targetCamera == null) targetCamera = Camera.Main;
+        if (targetCamera != null) Transform.LocalScale = baseScale * (Vector3.Distance(targetCamera.Transform.Position, Transform.Position) / baseMagnitude);
+    }
+}

@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Tessin;
+
+/// Shows its object's picture blurred, and draws it anew when the settings change.
+public sealed class TextureBlur : VeskaBehaviour
+{
+    static readonly Material coneTap = new("Hidden/BlurEffectConeTap");
+
+    internal bool autoDraw;
+    /// Passes after the first.
+    public int iterations = 3;
+    /// In pixels.
+    public float blurSpread = 0.6f;
+    /// Frames from one look at the settings to the next.
+    public int frameSkip = 1;
+
+    Texture? defaultTexture;
+    RenderTexture? renderTexture;
+    int lastDrawIterations = -1, _frameSkip;
+    float lastDrawBlurSpread = -1;
+
+    public void LoadTexture() => defaultTexture = Renderer!.Material!.MainTexture;
+
+    /// Shows only after the next change of the settings.
+    public void SetTexture(Texture texture) => defaultTexture = texture;
+
+    protected override void Start()
+    {
+        if (!autoDraw) return;
+        LoadTexture();
+        Show();
+    }
+
+    protected override void Update()
+    {
+        if (--_frameSkip > 0) return;
+        Show();
+        _frameSkip = frameSkip;
+    }
+
+    void Show()
+    {
+        if (Draw() is { } blurred) Renderer!.Material!.MainTexture = blurred;
+    }
+
+    internal Texture? Draw()
+    {
+        if (MathF.Round(blurSpread, 3) == MathF.Round(lastDrawBlurSpread, 3) && iterations == lastDrawIterations || defaultTexture == null || blurSpread < 0) return null;
+        var small = Tap(defaultTexture, blurSpread);
+        for (var i = 0; i < iterations; i++)
+        {
+            var next = Tap(small, (0.5f + i) * blurSpread);
+            small.GiveBack();
+            small = next;
+        }
+        renderTexture ??= new(defaultTexture.Width, defaultTexture.Height, depth: false);
+        renderTexture.Take(small);
+        small.GiveBack();
+        (lastDrawIterations, lastDrawBlurSpread) = (iterations, blurSpread);
+        return renderTexture;
+    }
+
+    /// The mean of four points around each, at a quarter of the size.
+    RenderTexture Tap(Texture source, float spread)
+    {
+        var target = RenderTexture.Borrow(defaultTexture!.Width / 4, defaultTexture.Height / 4, depth: false);
+        coneTap.SetFloat("_Spread", spread);
+        target.Take(source, coneTap);
+        return target;
+    }
+}

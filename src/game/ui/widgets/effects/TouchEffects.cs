@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Tells when a thing in the scene that bears a certain tag is touched, unless the user interface lies over it.
+public sealed class TouchTagEvent : Behaviour
+{
+    internal Camera targetCamera = null!;
+    internal string targetName = "";
+    internal float maxDistance = 100;
+
+    public readonly GameEvent<SceneObject> onHit = new();
+
+    public static bool IsUIHit(Vector2 position) => Canvases.IsOver(position);
+
+    protected override void Update()
+    {
+        if (!Input.PointerPressed || IsUIHit(Input.PointerPosition)) return;
+        if (Physics.Raycast(targetCamera.ScreenToRay(Input.PointerPosition), maxDistance) is not { Collider.SceneObject: var hit })
+        {
+            Log.Info("not hit");
+            return;
+        }
+        Log.Info("hit: " + hit.Name);
+        if (hit.Tag == targetName) onHit.Invoke(hit);
+    }
+}
+
+/// A spark where the player touches the screen.
+public sealed class TapParticle : VeskaBehaviour
+{
+    const float distance = 5;
+
+    internal Template tapEffectTemplate = null!;
+    internal Camera camera = null!;
+
+    ParticleSystem? tapEffectParticle;
+
+    protected override void Update()
+    {
+        if (!Input.PointerPressed) return;
+        if (tapEffectParticle == null) tapEffectParticle = tapEffectTemplate.Instantiate().GetComponentInChildren<ParticleSystem>(true)!;
+        tapEffectParticle.Transform.Position = camera.ScreenToWorld(new(Input.PointerPosition, distance));
+        tapEffectParticle.Emit(1);
+    }
+}
+
+/// Keeps particles moving while the game stands still.
+public sealed class TimeUnscaleParticles : VeskaBehaviour
+{
+    ParticleSystem particleSystem = null!;
+
+    protected override void Start() => particleSystem = GetComponent<ParticleSystem>()!;
+    protected override void Update() => particleSystem.Simulate(Time.RealDelta);
+}

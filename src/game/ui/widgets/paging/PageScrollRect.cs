@@ -1,0 +1,105 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// A row of pages that stops at whole ones. Its content is a grid of them.
+public sealed class PageScrollRect : ScrollView
+{
+    const float snapSeconds = 0.3f;
+    /// So many pixels in the last frame turn the page, however short the way was.
+    const float flick = 5;
+
+    PageScrollHandler pageScrollHandler = null!;
+    int prevPageIndex, maxContentSize;
+    (float Way, int Frame) lastMove;
+
+    public bool Dragging { get; private set; }
+    public bool Snapping { get; private set; }
+    public int CurrentPageIndex => prevPageIndex;
+    public GameEvent OnEndDraggHandler { get; } = new();
+
+    float PageWidth => Content.GetComponent<GridLayout>() is { } grid ? grid.CellSize.X + grid.Spacing.X : Viewport.Size.X;
+
+    protected override void Awake()
+    {
+        (Horizontal, Vertical) = (true, false);
+        pageScrollHandler = GetComponent<PageScrollHandler>()!;
+        SetMaxContentSize(Content.ChildCount);
+    }
+
+    public void SetMaxContentSize(int size) => pageScrollHandler.MaxContentSize = maxContentSize = size;
+
+    public void SnapToNextPage() => SnapTo(prevPageIndex + 1 < maxContentSize ? prevPageIndex + 1 : 0);
+
+    public override void OnBeginDrag(PointerEvent e)
+    {
+        base.OnBeginDrag(e);
+        Dragging = true;
+    }
+
+    public override void OnDrag(PointerEvent e)
+    {
+        base.OnDrag(e);
+        lastMove = (e.Moved.X, Time.Frame);
+    }
+
+    public override void OnEndDrag(PointerEvent e)
+    {
+        base.OnEndDrag(e);
+        Dragging = false;
+        StopMovement();
+        var page = (int)MathF.Round(-Content.AnchoredPosition.X / PageWidth);
+        // The frame in which the finger leaves brings no way of its own.
+        var way = lastMove.Frame >= Time.Frame - 1 ? lastMove.Way : 0;
+        if (page == prevPageIndex && Math.Abs(way) >= flick) page -= Math.Sign(way);
+        SnapTo(page);
+        OnEndDraggHandler.Invoke();
+    }
+
+    void SnapTo(int page)
+    {
+        if (Dragging || Snapping || maxContentSize == 0) return;
+        Snapping = true;
+        page = Math.Clamp(page, 0, maxContentSize - 1);
+        Tween.Value(SceneObject, Content.AnchoredPosition.X, -page * PageWidth, snapSeconds, x => Content.AnchoredPosition = Content.AnchoredPosition with { X = x }, () => Snapping = false, EasingKind.InOutSine);
+        prevPageIndex = page;
+        (pageScrollHandler.MaxContentSize, pageScrollHandler.CurrentPageIndex) = (maxContentSize, page);
+        pageScrollHandler.OnChangePageIndexHandler.Invoke();
+    }
+}
+
+/// Turns to the next page by itself.
+public sealed class AutoPageScroll : VeskaBehaviour
+{
+    const float loopInterval = 0.1f;
+
+    internal PageScrollRect scrollRect = null!;
+    /// Game seconds.
+    internal float interval = 1;
+
+    float remainingInterval;
+
+    public bool Pause { get; set; }
+
+    protected override void Start()
+    {
+        scrollRect.OnEndDraggHandler.Add(() => remainingInterval = interval);
+        StartTask(Scrolling());
+    }
+
+    IEnumerator Scrolling()
+    {
+        remainingInterval = interval;
+        while (true)
+        {
+            remainingInterval -= loopInterval;
+            if (remainingInterval < 0)
+            {
+                if (!Pause) scrollRect.SnapToNextPage();
+                remainingInterval = interval;
+            }
+            yield return Wait.Seconds(loopInterval);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using SEKey = Tessin.SEResourcesManager.SEKey;
+
+namespace Tessin;
+
+/// The sound of a button.
+public sealed class ButtonSE : VeskaBehaviour
+{
+    internal SEKey.Type key = SEKey.Type.SE_common001;
+
+    protected override void Awake() => GetComponent<Button>()!.Clicked.Add(() => AudioManager.Instance.PlaySE(key));
+
+    public void SetKey(SEKey.Type key) => this.key = key;
+}
+
+/// The sound of an input field that begins to listen.
+public sealed class InputFieldSE : VeskaBehaviour
+{
+    internal SEKey.Type key = SEKey.Type.SE_common001;
+
+    InputField inputField = null!;
+    bool isFocus;
+
+    protected override void Awake()
+    {
+        inputField = GetComponent<InputField>()!;
+        isFocus = inputField.IsFocused;
+    }
+
+    protected override void Update()
+    {
+        if (inputField.IsFocused == isFocus) return;
+        isFocus = inputField.IsFocused;
+        if (isFocus) AudioManager.Instance.PlaySE(key);
+    }
+}
+
+/// The sound of a toggle. In a group only the one that is switched on sounds.
+public sealed class ToggleSE : VeskaBehaviour
+{
+    internal SEKey.Type key = SEKey.Type.SE_common001;
+    internal bool isToggleGroup;
+
+    /// Set while code changes the toggle.
+    public bool IsSkip { get; set; }
+
+    protected override void Awake() => GetComponent<Toggle>()!.Changed.Add(OnChanged);
+
+    void OnChanged(bool on)
+    {
+        if (!IsSkip && (on || !isToggleGroup)) AudioManager.Instance.PlaySE(key);
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using SEKey = Tessin.SEResourcesManager.SEKey;
+
+namespace Tessin;
+
+public sealed class SEPlayer : VeskaBehaviour
+{
+    public void Play(SEKey.Type key) => AudioManager.Instance.PlaySE(key);
+
+    /// For animations, which name the sound.
+    public void PlaySEFromAnimation(string key) => Play(SEKey.GetType(key));
+}
+
+public sealed class ExtraSEPlayer : VeskaBehaviour
+{
+    public void Play(string name) => AudioManager.Instance.PlayExtraSE(name);
+}
+
+/// Sounds once, when its object first shows.
+public sealed class AutoSEPlayer : VeskaBehaviour
+{
+    internal SEKey.Type key;
+    /// Game seconds.
+    internal float delay;
+
+    SEPlayer player = null!;
+
+    protected override void Start()
+    {
+        player = GetComponentOrAddComponent<SEPlayer>();
+        Play();
+    }
+
+    public void Play()
+    {
+        if (delay > 0) WaitAction(delay, () => player.Play(key));
+        else player.Play(key);
+    }
+}
+
+/// Sounds every time its object shows.
+public sealed class AutoExtraSEPlayer : VeskaBehaviour
+{
+    internal string path = "";
+    internal float delay;
+
+    ExtraSEPlayer player = null!;
+
+    protected override void OnEnable()
+    {
+        player = GetComponentOrAddComponent<ExtraSEPlayer>();
+        Play();
+    }
+
+    public void Play()
+    {
+        if (delay > 0) WaitAction(delay, () => player.Play(path));
+        else player.Play(path);
+    }
+}
