@@ -9,12 +9,23 @@ public class ItemCellBaseController : VeskaBehaviour
 
     public virtual void LoadIconImage(long id) => LoadIconImage($"Textures/Items/{id}");
 
-    protected void LoadIconImage(string path) => ResourcesManager.Instance.LoadAsync<Sprite>(path, sprite =>
+    private protected void LoadIconImage(string path) => ResourcesManager.Instance.LoadAsync<Sprite>(path, Show);
+
+    private protected void Show(Sprite? sprite)
     {
         if (!IsDestroyed) iconImage.Sprite = sprite;
-    });
+    }
 
     public void SetCoverImage(bool enable) => coverImage.Enabled = enable;
+
+    private protected static Template Make<T>(Icon? picture = null) where T : ItemCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 120, 120, (cell, ui) =>
+    {
+        var parts = ui.Reward().Set(picture is { } icon ? Art.Get(icon, 77) : null);
+        cell.iconImage = parts.Picture;
+        if (cell is ItemCellController counted) counted.numberValue = parts.Count;
+        cell.coverImage = ui.Cover("", 24);
+        cell.coverImage.Enabled = false;
+    });
 }
 
 /// An item and how many there are.
@@ -22,19 +33,95 @@ public class ItemCellController : ItemCellBaseController
 {
     internal Label numberValue = null!;
 
-    public virtual void SetItemCount(long count)
+    public virtual void SetItemCount(long count) => ShowCount(Math.Min(count, Items.DisplayableItemMax));
+
+    private protected void ShowCount(long count)
     {
         SetActiveItemCount(true);
-        numberValue.Text = $"×{Math.Min(count, Items.DisplayableItemMax)}";
+        numberValue.Text = $"×{count}";
     }
 
     public void SetActiveItemCount(bool value) => numberValue.SceneObject.Active = value;
 
-    public static readonly Template Template = Ui.Template<ItemCellController>("ItemCell", 120, 120, (cell, ui) =>
+    public static readonly Template Template = Make<ItemCellController>();
+}
+
+/// Money of any kind: one picture for all, and any number.
+public abstract class MoneyCellController : ItemCellController
+{
+    public override void LoadIconImage(long id) { }
+    public override void SetItemCount(long count) => ShowCount(count);
+}
+
+public sealed class CoinCellController : MoneyCellController
+{
+    public new static readonly Template Template = Make<CoinCellController>(Icon.Gem);
+}
+
+public sealed class GoldCellController : MoneyCellController
+{
+    public new static readonly Template Template = Make<GoldCellController>(Icon.Coin);
+}
+
+public sealed class FriendPointCellController : MoneyCellController
+{
+    public new static readonly Template Template = Make<FriendPointCellController>(Icon.Clover);
+}
+
+public sealed class LoginBonusPackCellController : ItemCellBaseController
+{
+    public override void LoadIconImage(long id) => LoadIconImage($"Textures/LoginBonusPacks/{id}");
+
+    public static readonly Template Template = Make<LoginBonusPackCellController>();
+}
+
+public sealed class CharacterPartCellController : ItemCellBaseController
+{
+    public override void LoadIconImage(long id)
     {
-        var parts = ui.Reward();
-        (cell.iconImage, cell.numberValue) = (parts.Set(null).Picture, parts.Count);
-        cell.coverImage = ui.Cover("", 24);
+        var part = ApplicationComponentManager.Get<CharacterParts>().FindById(id).GetOrException();
+        CharacterPartIconResourcesManager.Instance.LoadIcon(part.CharacterId, part.ClothNo, part.ExistsBody ? "body" : "head", Show);
+    }
+
+    public static readonly Template Template = Make<CharacterPartCellController>();
+}
+
+public sealed class AccessoryCellController : ItemCellBaseController
+{
+    public override void LoadIconImage(long id) => LoadIconImage(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException());
+    public void LoadIconImage(Accessory accessory) => CommonTextureResourcesManager.Instance.LoadAccessoryIcon(accessory, Show);
+
+    public static readonly Template Template = Make<AccessoryCellController>();
+}
+
+public sealed class CharacterCardCellController : ItemCellBaseController
+{
+    const float size = 120;
+
+    Area marks = null!;
+    int level = 1, awakeningStep;
+
+    public override void LoadIconImage(long id) => CharacterCardIconResourcesManager.Instance.LoadIconSprite(id, Show);
+
+    /// To be told before the card.
+    public void SetCharacterCardInfo(int level, int awakeningStep) => (this.level, this.awakeningStep) = (level, awakeningStep);
+
+    public void SetCharcterCard(CharacterCard card)
+    {
+        DestroyChilds(marks.Transform);
+        marks.CardFrame(card.Rarity, size);
+        marks.CardElement(card.ElementType, size);
+        marks.CardWeapon(card.Character.Weapon.CategoryEnum, size);
+        marks.CardLevel($"LV{level}", size);
+        if (card.PassiveSkills.Count > 0) marks.CardSteps(awakeningStep, size);
+    }
+
+    public static readonly Template Template = Ui.Template<CharacterCardCellController>("CharacterCardCell", size, size, (cell, ui) =>
+    {
+        ui.CardBack(size);
+        cell.iconImage = ui.CardPicture(size);
+        cell.marks = ui.Area().Cover();
+        cell.coverImage = ui.Cover("", 16);
         cell.coverImage.Enabled = false;
     });
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// Coloured pictures of things.
-public enum Icon { Apron, Bell, Bolt, Camera, Chest, Clover, Coin, Crown, Gem, Girl, Heart, Lock, Map, Mission, Photos, Present, Shield, Shop, Star, Ticket }
+public enum Icon { Apron, Bell, Bolt, Book, Camera, Card, Chest, Clock, Clover, Coin, Crown, Gear, Gem, Girl, Heart, Letter, Lock, Map, Mission, Photos, Present, Shield, Shop, Star, Ticket }
 
 /// White signs for round buttons and beside words.
 public enum Glyph { Auto, Back, Check, Close, Down, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }

@@ -14,6 +14,24 @@ public static class Motion
     /// Letters that jump out one after another, such as the digits of a blow.
     public static readonly LetterMotion Burst = new(0.04f, 0.22f, t => new(default, EasingKind.OutBack.Apply(t), Math.Min(1, t * 4)));
 
+    /// Panels that come at "Show" and go at "Hide", with a rise and a fade; at the end they hear `OnAnimatorUIHide`.
+    public static readonly AnimationController Panel = MakePanel();
+
+    static AnimationController MakePanel()
+    {
+        var panel = new AnimationController { Name = "Panel", Parameters = [new("Show", ParameterKind.Trigger), new("Hide", ParameterKind.Trigger)] };
+        panel.Layers.Add(new()
+        {
+            States = [new() { Name = "Wait" }, new() { Name = "Show", Clip = "Show" }, new() { Name = "Hide", Clip = "Hide" }],
+            Anywhere = [new("Show", [new("Show")], Fade: 0), new("Hide", [new("Hide")], Fade: 0)],
+        });
+        panel.Clips["Show"] = new() { Length = 0.2f, Tracks = [Move("Alpha", 0, 1), Move("Shift", 0, -24, 0, 0)] };
+        panel.Clips["Hide"] = new() { Length = 0.14f, Tracks = [Move("Alpha", 1, 0), Move("Shift", 0, 0, 0, -12)], Events = [new(0.14f, nameof(FadeUIController.OnAnimatorUIHide))] };
+        return panel;
+
+        Track Move(string property, params float[] values) => new() { Kind = TrackKind.Value, Property = property, Times = [0, property == "Alpha" && values[0] == 1 ? 0.14f : 0.2f], Values = values };
+    }
+
     internal static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
 
     /// A popup comes up.
@@ -34,7 +52,7 @@ public static class Motion
     }
 
     /// The dark behind popups.
-    public static void Dim(Graphic cover, bool on) => cover.CrossFadeAlpha(on ? 1 : 0, 0.15f);
+    public static void Dim(Graphic cover, float strength) => cover.CrossFadeAlpha(strength, 0.15f);
 
     /// A part rises into its place, such as the talk window by 40.
     public static void Rise(Component part, float way = 24, float seconds = 0.2f, float delay = 0)

@@ -18,8 +18,10 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     public T Open<T>(Template template, int layerIndex = 0) where T : OverlayPopupWindow
     {
         BackgroundOn();
+        var covers = layers[layerIndex].ChildCount > 0;
         var wrapper = popupWrapImage.Instantiate(layers[layerIndex]);
         var popup = template.Instantiate(wrapper.Transform).GetComponent<T>()!;
+        if (covers) wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => popup.IsClosed ? 0 : 0.6f;
         popup.OnCloseEvent.Add(wrapper.Destroy);
         popup.Initialize();
         popup.OnCloseEvent.Add(OnWindowClose);
@@ -75,19 +77,30 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     void BackgroundOff() => backgroundImage.SceneObject.Active = false;
 }
 
-/// The dark behind the popups of some layers. It comes and goes softly, and stays while one popup follows another.
+/// The dark behind popups. It comes and goes softly, and stays while one popup follows another.
 sealed class PopupShade : Behaviour
 {
-    internal Image image = null!;
-    internal Transform[] layers = [];
+    Image image = null!;
+    float shown;
 
-    bool dark;
+    /// How dark it is to be, up to 1.
+    internal Func<float> Strength = () => 0;
 
-    protected override void Awake() => image.CrossFadeAlpha(0, 0);
+    protected override void Awake()
+    {
+        image = GetComponent<Image>()!;
+        image.CrossFadeAlpha(0, 0);
+    }
 
     protected override void Update()
     {
-        var needed = layers.Any(static layer => layer.ChildCount > 0);
-        if (needed != dark) Motion.Dim(image, dark = needed);
+        if (Strength() is var strength && strength != shown) Motion.Dim(image, shown = strength);
+    }
+
+    internal static PopupShade Build(Widget on)
+    {
+        var image = on.Surface(Palette.Dimming).Cover().Named("Shade");
+        image.TakesTouches = false;
+        return image.SceneObject.AddComponent<PopupShade>();
     }
 }

@@ -8,7 +8,7 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
     public GameEvent OnCloseEvent { get; } = new();
 
     /// True from the first `Close` on: whoever taps later is too late.
-    protected bool IsClosed { get; private set; }
+    public bool IsClosed { get; private set; }
 
     /// Derived popups set their texts first.
     public virtual void Initialize() => Motion.Show(this);

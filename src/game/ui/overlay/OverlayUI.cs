@@ -12,7 +12,7 @@ static class OverlayUI
     {
         var root = new SceneObject("OverlayUI", parent);
         var functions = root.AddComponent<OverlayUIManagerFunctions>();
-        functions.layoutController = Canvas("Layout", 0).SceneObject.AddComponent<OverlayLayoutController>();
+        functions.layoutController = Layout(Canvas("Layout", 0));
         var popups = Canvas("Popup", 1);
         functions.navigatorController = Canvas("Navigator", 2).SceneObject.AddComponent<OverlayNavigatorController>();
         functions.overlayImageFadeController = Fade(Canvas("Fade", 3));
@@ -28,6 +28,17 @@ static class OverlayUI
             return canvas;
         }
     });
+
+    static OverlayLayoutController Layout(Canvas ui)
+    {
+        var layout = ui.SceneObject.AddComponent<OverlayLayoutController>();
+        // The home panel lies below header and footer.
+        var home = Place("Home");
+        layout.Elements = new(Place("Header"), home, Place("FooterSceneButtons"), Place("FooterMenuButton"));
+        return layout;
+
+        OverlayLayoutController.LayoutElement Place(string name) => new(ui.Area().Cover().Named(name).SceneObject);
+    }
 
     static ImageFadeController Fade(Canvas ui)
     {
@@ -89,23 +100,21 @@ static class OverlayUI
     static OverlayPopupContainer Popups(Canvas ui, Canvas errors)
     {
         var container = ui.SceneObject.AddComponent<OverlayPopupContainer>();
-        var (shade, errorShade) = (Shade(ui), Shade(errors));
+        var (shade, errorShade) = (PopupShade.Build(ui), PopupShade.Build(errors));
         container.backgroundImage = ui.TouchArea().Named("Background").Hidden();
         container.layers = [Layer(ui, 0), Layer(ui, 1), Layer(errors, 2)];
-        (shade.layers, errorShade.layers) = ([.. container.layers[..2]], [container.layers[2]]);
+        shade.Strength = () => IsOpen(0) || IsOpen(1) ? 1 : 0;
+        errorShade.Strength = () => !IsOpen(2) ? 0 : shade.Strength() > 0 ? 0.6f : 1;
         // Keeps touches from the popups below.
-        container.popupWrapImage = new("Popup", layer => layer!.GetComponent<Area>()!.TouchArea().SceneObject);
+        container.popupWrapImage = new("Popup", layer =>
+        {
+            var wrapper = layer!.GetComponent<Area>()!.TouchArea();
+            PopupShade.Build(wrapper);
+            return wrapper.SceneObject;
+        });
         return container;
 
+        bool IsOpen(int layer) => container.layers[layer].ChildCount > 0;
         static Transform Layer(Canvas ui, int number) => ui.Area().Cover().Named($"Layer{number}").Transform;
-
-        static PopupShade Shade(Canvas ui)
-        {
-            var image = ui.Surface(Palette.Dimming).Cover().Named("Shade");
-            image.TakesTouches = false;
-            var shade = image.SceneObject.AddComponent<PopupShade>();
-            shade.image = image;
-            return shade;
-        }
     }
 }

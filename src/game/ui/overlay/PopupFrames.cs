@@ -22,6 +22,15 @@ public static class PopupFrames
         /// What the popup tells; breaks its lines at the paper's margins.
         public Label PopupMessage(string text = "") => popup.Text(Look.Message.In(Color.Black), text).Wide(popup.Rect.Size.X - 128).Named("Text");
 
+        /// A hollow that grows with the rows that are put into it.
+        public Image PopupRows(float gap = 0)
+        {
+            var well = popup.Well();
+            var column = well.SceneObject.AddComponent<ColumnLayout>();
+            (column.Padding, column.Spacing, column.Align, well.Rect.Fit) = (new(12, 12, 12, 12), gap, Anchor.Top, FitTo.Both);
+            return well;
+        }
+
         public Button OkButton(OkPopupWindow window)
         {
             var ok = popup.PopupButton("はい").Loose();

@@ -66,7 +66,7 @@ public abstract class ArenaTicketRecoveryPopupWindowBase : OkCancelPopupWindow
         for (var i = 0; i < User.MaxArenaTicket; i++)
         {
             var place = row.Area(110, 110);
-            place.Icon(Icon.Ticket, 110).Tinted(Palette.Line.WithAlpha(0.7f));
+            place.Icon(Icon.Ticket, 110).Tinted(Palette.WoodDark.WithAlpha(0.16f));
             ticketImages.Add(place.Icon(Icon.Ticket, 110));
         }
     }
@@ -180,8 +180,7 @@ public sealed class ArenaTicketRecoveryItemPopupWindow : ArenaTicketRecoveryPopu
     public static readonly Template Template = PopupFrames.Template<ArenaTicketRecoveryItemPopupWindow>("ArenaTicketRecoveryItemPopup", (popup, page) =>
     {
         popup.BuildHead(page);
-        var well = page.Well();
-        var list = well.Column(0).Cover();
+        var list = page.PopupRows();
         for (var i = 0; i < rows; i++) popup.itemCounterCells.Add(ItemCounterCellController.Build(i == 0 ? list : list.Row(0)));
         popup.recoveryButton = page.OkCancelButtons(popup);
     });

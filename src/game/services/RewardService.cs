@@ -1,0 +1,19 @@
+using Kind = Tessin.Rewards.Kind.Type;
+
+namespace Tessin;
+
+/// What rewards are called.
+public sealed class RewardService
+{
+    public string GetRewardText(Kind kind, long id) => kind switch
+    {
+        Kind.CharacterCard => ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException().Name,
+        Kind.Item => ApplicationComponentManager.Get<Items>().FindById(id).GetOrException().Name,
+        Kind.Accessory => ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException().Name,
+        Kind.Gold => "コイン",
+        Kind.FreeCoin => "想聖石",
+        Kind.CharacterPart => ApplicationComponentManager.Get<CharacterParts>().FindById(id).GetOrException().Name,
+        Kind.FriendPoint => "フレンドPt",
+        _ => throw new InvalidOperationException("This RewardKindType is not found. RewardKindType:" + kind),
+    };
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin;
+
+/// Tells of flicks to the left and right over its picture.
+public sealed class ImageFlickController : VeskaBehaviour, IDrag
+{
+    /// In pixels; a flick is longer.
+    internal float flickDistance = 50;
+
+    Vector2 touchStartPos;
+
+    public Action? OnRightFlickHandler { get; set; }
+    public Action? OnLeftFlickHandler { get; set; }
+
+    public void OnBeginDrag(PointerEvent e) => touchStartPos = e.PressPosition;
+    public void OnDrag(PointerEvent e) { }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        var way = e.Position - touchStartPos;
+        if (Math.Abs(way.X) <= Math.Abs(way.Y)) return;
+        if (way.X < -flickDistance) OnLeftFlickHandler?.Invoke();
+        else if (way.X > flickDistance) OnRightFlickHandler?.Invoke();
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Tessin;
+
+/// Tells that something has come.
+public sealed class ItemReceivedPopupWindow : OverlayPopupWindow
+{
+    internal Label message = null!;
+
+    public void SetMessage(string message) => this.message.Text = message;
+
+    public void OnClose() => Close();
+
+    public static readonly Template Template = PopupFrames.Template<ItemReceivedPopupWindow>("ItemReceivedPopup", (popup, page) =>
+    {
+        page.PopupPage("受取完了");
+        popup.message = page.PopupMessage();
+        page.PopupButton("閉じる").Loose().Clicked.Wire(popup.OnClose);
+    });
+}

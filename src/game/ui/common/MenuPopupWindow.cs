@@ -1,0 +1,94 @@
+using Engine;
+using Screens = Tessin.SceneTransitionManager.Scenes.Type;
+
+namespace Tessin;
+
+/// The menu behind the footer's last button. It stays open until its choice has covered the screen.
+public sealed class MenuPopupWindow : OverlayPopupWindow
+{
+    const float fadeSeconds = 0.3f;
+
+    /// Hidden while another popup has the word.
+    internal SceneObject contents = null!;
+    internal Template creditPopup = null!;
+    internal Template? inquiryPopup;
+
+    HelpService helpService = null!;
+
+    public override void Initialize()
+    {
+        helpService = ApplicationComponentManager.Get<HelpService>();
+        base.Initialize();
+    }
+
+    static void Load(Screens scene) => SceneTransitionManager.Instance.LoadAsync(scene, SceneTransitionManager.LoadType.Type.Simple, fadeSeconds, fadeSeconds);
+
+    public void OnTapClose() => Close();
+    public void OnTapProfile() => Load(Screens.UserProfile);
+    public void OnTapItemShop() => Load(Screens.Shop);
+    public void OnTapFriend() => Load(Screens.Friend);
+    public void OnTapItemList() => Load(Screens.ItemList);
+    public void OnTapPastEvent() => Load(Screens.PastEventQuest);
+    public void OnTapOption() => Load(Screens.GameOption);
+    public void OnTapHelp() => helpService.OpenHelpTop();
+    public void OnTapInquiry() => OpenInstead<OverlayPopupWindow>(inquiryPopup!);
+    public void OnTapCredit() => OpenInstead<OkPopupWindow>(creditPopup).SetOkButtonText("閉じる");
+
+    T OpenInstead<T>(Template template) where T : OverlayPopupWindow
+    {
+        contents.Active = false;
+        var popup = OverlayUIManager.Instance.F.Popup.Open<T>(template);
+        popup.OnCloseEvent.Add(() =>
+        {
+            if (!IsDestroyed) contents.Active = true;
+        });
+        return popup;
+    }
+
+    public static readonly Template Template = Ui.Template<MenuPopupWindow>("MenuPopup", 920, 1130, (popup, ui) =>
+    {
+        var page = ui.Area().Cover().Named("Contents");
+        popup.contents = page.SceneObject;
+        popup.creditPopup = CreditPopup.Template;
+        page.PopupWindow("メニュー", 1130).Cover();
+        var tiles = page.Grid(264, 236, 20, 3).At(Anchor.Top, 0, 132);
+        (Icon Icon, string Words, Action Act)[] choices =
+        [
+            (Icon.Card, "プロフィール", popup.OnTapProfile), (Icon.Gem, "ショップ", popup.OnTapItemShop), (Icon.Clover, "フレンド", popup.OnTapFriend),
+            (Icon.Chest, "アイテム", popup.OnTapItemList), (Icon.Clock, "過去イベント", popup.OnTapPastEvent), (Icon.Gear, "オプション", popup.OnTapOption),
+            (Icon.Book, "ヘルプ", popup.OnTapHelp), (Icon.Letter, "お問い合わせ", popup.OnTapInquiry), (Icon.Heart, "クレジット", popup.OnTapCredit),
+        ];
+        foreach (var (icon, words, act) in choices)
+        {
+            var tile = tiles.Button<SingleIntervalButton>(Look.Cancel.Tall(236) with { FontSize = 32 }, words).Named(words);
+            tile.Icon(icon, 124).At(Anchor.Top, 0, 26);
+            tile.Words().Cover(8, 150, 8, 22);
+            tile.Clicked.Wire(act);
+            if (icon == Icon.Letter) tile.Interactable = popup.inquiryPopup != null;
+        }
+        page.Button<SingleIntervalButton>(Look.Cancel, "閉じる").Sized(400, 112).At(Anchor.Bottom, 0, 52).Named("CloseButton").Clicked.Wire(popup.OnTapClose);
+    });
+}
+
+/// Whose work the game stands on.
+static class CreditPopup
+{
+    const string thanks = """
+        <size=34><color=#8A5A36>文字</color></size>
+        モトヤLマルベリ3等幅　M PLUS 1　Noto Sans CJK JP
+
+        <size=34><color=#8A5A36>ライブラリ</color></size>
+        raylib・Raylib-cs　SkiaSharp　Svg.Skia　SharpGLTF
+        SQLite・Microsoft.Data.Sqlite　MessagePack for C#
+        AngleSharp　NVorbis　R3　SharpZipLib　.NET
+
+        すべての作者のみなさまに、ありがとう！
+        """;
+
+    public static readonly Template Template = PopupFrames.Template<OkPopupWindow>("CreditPopup", (popup, page) =>
+    {
+        page.PopupPage("クレジット");
+        page.Text(Look.SmallBody.Sized(28) with { LineHeight = 1.6f }, thanks).Wide(800);
+        page.OkButton(popup).Clicked.Wire(popup.Close);
+    });
+}
