@@ -21,6 +21,7 @@ public sealed class SpriteRenderer : FlatRenderer
         // Fades of whole figures change the material's colour.
         var color = SharedMaterials.Length > 0 ? Color * SharedMaterials[0].Color : Color;
         if (color.A <= 0) return;
+        Sprite.Finish();
         var size = Sprite.Size / Sprite.PixelsPerUnit;
         var (low, high) = (-Sprite.Pivot * size, (Vector2.One - Sprite.Pivot) * size);
         if (FlipX) (low.X, high.X) = (-low.X, -high.X);

@@ -211,6 +211,7 @@ public sealed class ParticleSystem : FlatRenderer
     internal override void Paint(in Sight sight)
     {
         var sprite = Sprite ?? Shapes.Dot;
+        sprite.Finish();
         var scale = StaysBehind ? 1 : Scale;
         var place = Transform.Matrix;
         for (var i = 0; i < count; i++)

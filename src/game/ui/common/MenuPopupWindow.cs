@@ -45,9 +45,9 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
         return popup;
     }
 
-    public static readonly Template Template = Ui.Template<MenuPopupWindow>("MenuPopup", 920, 1130, (popup, ui) =>
+    public static readonly Template Template = PopupFrames.Template<MenuPopupWindow>("MenuPopup", (popup, ui) =>
     {
-        var page = ui.Area().Cover().Named("Contents");
+        var page = ui.Sized(920, 1130).Area().Cover().Named("Contents");
         popup.contents = page.SceneObject;
         popup.creditPopup = CreditPopup.Template;
         page.PopupWindow("メニュー", 1130).Cover();
@@ -60,7 +60,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
         ];
         foreach (var (icon, words, act) in choices)
         {
-            var tile = tiles.Button<SingleIntervalButton>(Look.Cancel.Tall(236) with { FontSize = 32 }, words).Named(words);
+            var tile = tiles.Button<SingleIntervalButton>(Look.Cancel.Tall(236) with { FontSize = 32 }, words).Sound(SEResourcesManager.SEKey.Type.SE_common001).Named(words);
             tile.Icon(icon, 124).At(Anchor.Top, 0, 26);
             tile.Words().Cover(8, 150, 8, 22);
             tile.Clicked.Wire(act);

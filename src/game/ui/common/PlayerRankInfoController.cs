@@ -35,13 +35,16 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         rankUpObject.Active = false;
         if (!beforeUser.NextRank.IsDefined)
         {
-            (expSlider.Minimum, expSlider.Maximum, expSlider.Value) = (0, 1, 1);
+            SetGauge(0, 0, 0);
             return;
         }
         var next = beforeUser.NextRank.Get();
         nextExpNumText.Text = $"{next.Exp - beforeUser.Exp}";
-        (expSlider.Minimum, expSlider.Maximum, expSlider.Value) = (beforeUser.CurrentRank.Exp, next.Exp, beforeUser.Exp);
+        SetGauge(beforeUser.CurrentRank.Exp, next.Exp, beforeUser.Exp);
     }
+
+    /// Full where there is nothing left to reach.
+    void SetGauge(long from, long to, long value) => (expSlider.Minimum, expSlider.Maximum, expSlider.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     public void SetDisplay(float expDirectionStartTime, Action? callback)
     {
@@ -89,7 +92,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         }
         expNumText.Text = $"{getExp - currentAddExp}";
         nextExpNumText.Text = $"{Math.Max(0, nextRank.Exp - AddedExp)}";
-        (expSlider.Minimum, expSlider.Maximum, expSlider.Value) = (afterRank.Exp, nextRank.Exp, AddedExp);
+        SetGauge(afterRank.Exp, nextRank.Exp, AddedExp);
         if (afterRank.Rank <= currentRankValue) return;
         currentRankValue = afterRank.Rank;
         AudioManager.Instance.PlaySE(SEKey.SE_common013);
@@ -120,5 +123,25 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         var audio = AudioManager.LastInstance;
         if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
         loopSEId = null;
+    }
+
+    /// For popups with results.
+    public static PlayerRankInfoController Build(Widget on)
+    {
+        var well = on.Well().Sized(808, 236).Named("PlayerRankInfo");
+        var info = well.SceneObject.AddComponent<PlayerRankInfoController>();
+        well.Text(Look.Label, "ランク", Anchor.Left).Box(32, 24, 110, 70);
+        info.beforeRankText = well.Text(Look.BigNumber, "1").Box(140, 20, 110, 78);
+        var up = well.Area().Box(250, 20, 530, 78).Named("RankUp");
+        info.rankUpObject = up.SceneObject;
+        up.Icon(Glyph.Right, 48, Palette.Coral).At(Anchor.Left, 10);
+        info.afterRankText = up.Text(Look.BigNumber.In(Palette.Coral), "2").Box(70, 0, 110, 78);
+        up.Flag("RANK UP!").At(Anchor.Left, 196);
+        info.expSlider = well.Gauge(GaugeLook.Experience, 744, 34).At(Anchor.Top, 0, 112);
+        well.Text(Look.Label, "獲得経験値", Anchor.Left).Box(32, 166, 160, 52);
+        info.expNumText = well.Text(Look.SmallNumber, "0", Anchor.Left).Box(196, 166, 160, 52);
+        well.Text(Look.Label, "次のランクまで", Anchor.Right).Box(400, 166, 230, 52);
+        info.nextExpNumText = well.Text(Look.SmallNumber, "0", Anchor.Right).Box(636, 166, 140, 52);
+        return info;
     }
 }

@@ -291,6 +291,18 @@ public static class Skins
         return drawing.Shadow(14, 6, 5).Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, 80, 80, 14) + Drawing.Box(14, 14, 52, 52, 4), "FFFFFF").Add("</g>").BakePatch(24);
     });
 
+    /// Rays in the house's colours around an empty middle.
+    public static Sprite Flash => Once("flash", () =>
+    {
+        var drawing = new Drawing(160, 160, 0, 0);
+        for (var i = 0; i < 8; i++)
+        {
+            var (from, to) = i % 2 == 0 ? (24, 6) : (30, 18);
+            drawing.Add($"<g transform=\"rotate({i * 45} 80 80)\" stroke-linecap=\"round\"><path d=\"M80 {from}V{to}\" stroke=\"#fff\" stroke-width=\"17\"/><path d=\"M80 {from}V{to}\" stroke=\"#{(i % 2 == 0 ? "F0566F" : "FFB52E")}\" stroke-width=\"9\"/></g>");
+        }
+        return drawing.Bake();
+    });
+
     /// Holds photos on a page.
     public static Sprite Tape => Once("tape", () => new Drawing(200, 60).Fill("M0 0H200L196 10L200 20L196 30L200 40L196 50L200 60H0L4 50L0 40L4 30L0 20L4 10Z", "F0566F", 0.88f)
         .Add("<path d=\"M8 13H192M8 47H192\" stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"3\" stroke-dasharray=\"10 8\"/>").Bake());

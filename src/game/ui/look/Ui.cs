@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SEKey = Tessin.SEResourcesManager.SEKey.Type;
 
 namespace Tessin;
 
@@ -99,7 +100,7 @@ public static class Ui
                 var style = state == SelectState.Disabled ? look.DisabledWords : look.Words;
                 if (label.Style != style) label.Style = style;
             });
-            return button;
+            return button.Sound(look.Outline == null ? SEKey.SE_common002 : SEKey.SE_common001);
         }
 
         /// A word with a sign before it.
@@ -116,7 +117,7 @@ public static class Ui
             var button = on.Control<T>(Skins.Disc(look.Tone, size), Skins.Disc(Tone.Grey, size), size).Sized(size, size);
             var sign = button.Icon(glyph, size * 0.5f, look.Outline == null ? Palette.Note : Color.White).At(Anchor.Center, 0, -3);
             button.StateChanged.Add((state, _) => sign.Color = sign.Color.WithAlpha(state == SelectState.Disabled ? 0.5f : 1));
-            return button;
+            return button.Sound(SEKey.SE_common003);
         }
 
         /// Reacts like a button and shows only what is put on it.
@@ -179,6 +180,7 @@ public static class Ui
             var label = toggle.Text(wordsOff, words).Cover(12, 0, 12, 6);
             Show(false);
             toggle.Shown.Add(Show);
+            toggle.SceneObject.AddComponent<ToggleSE>().isToggleGroup = group != null;
             return toggle;
 
             void Show(bool now)
@@ -371,6 +373,20 @@ public static class Ui
         ["SSS"] = (0xFFF07A, 0xE0307A), ["SS"] = (0xFFE45A, 0xC2531A), ["S"] = (0xFFD23A, 0xB3680C), ["A"] = (0xFF9AA4, 0xB32D4E), ["B"] = (0x7FE0CF, 0x0F766B),
         ["C"] = (0x8FD0FF, 0x1D5FC0), ["D"] = (0xCFA8FF, 0x5B3A8E), ["E"] = (0xD8CCC5, 0x6A5A62), ["F"] = (0xB8AAB2, 0x43303C),
     };
+
+    /// What is heard when it is tapped.
+    public static T Sound<T>(this T button, SEKey key) where T : Button
+    {
+        (button.GetComponent<ButtonSE>() ?? button.SceneObject.AddComponent<ButtonSE>()).SetKey(key);
+        return button;
+    }
+
+    /// For buttons whose code makes the sound.
+    public static T Silent<T>(this T button) where T : Button
+    {
+        if (button.GetComponent<ButtonSE>() is { } sound) sound.key = null;
+        return button;
+    }
 
     /// The text of a button or of any other part that has one.
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;

@@ -8,6 +8,18 @@ static class OverlayUI
 {
     const int order = 1000;
 
+    /// A little flash around the fingertip.
+    static readonly Template tapEffect = new("TapEffect", parent =>
+    {
+        var effect = new SceneObject("TapEffect", parent);
+        var flash = effect.AddComponent<ParticleSystem>();
+        (flash.StartsByItself, flash.StaysBehind, flash.Sprite) = (false, true, Skins.Flash);
+        (flash.Life, flash.Speed, flash.Size, flash.Turn) = (new(0.32f), default, new(150), new(-30, 30));
+        (flash.Growth, flash.Alpha) = (new(new(0, 0.35f, 2.6f), new(1, 1)), new(new(0, 0.95f), new(0.5f, 0.8f, -1.2f), new(1, 0)));
+        effect.AddComponent<TimeUnscaleParticles>();
+        return effect;
+    });
+
     public static readonly Template Template = new("OverlayUI", parent =>
     {
         var root = new SceneObject("OverlayUI", parent);
@@ -19,6 +31,7 @@ static class OverlayUI
         functions.loadingController = Loading(Canvas("Loading", 4));
         // An error may come while the picture is covered.
         functions.popupContainer = Popups(popups, Canvas("Error", 5));
+        Canvas("Touch", 6).SceneObject.AddComponent<TapParticle>().tapEffectTemplate = tapEffect;
         return root;
 
         Canvas Canvas(string name, int level)

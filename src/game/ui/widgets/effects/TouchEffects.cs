@@ -33,15 +33,17 @@ public sealed class TapParticle : VeskaBehaviour
     const float distance = 5;
 
     internal Template tapEffectTemplate = null!;
-    internal Camera camera = null!;
+    /// Without one the spark lies on a canvas over everything, whose world is the screen.
+    internal Camera? camera;
 
     ParticleSystem? tapEffectParticle;
 
     protected override void Update()
     {
         if (!Input.PointerPressed) return;
-        if (tapEffectParticle == null) tapEffectParticle = tapEffectTemplate.Instantiate().GetComponentInChildren<ParticleSystem>(true)!;
-        tapEffectParticle.Transform.Position = camera.ScreenToWorld(new(Input.PointerPosition, distance));
+        if (tapEffectParticle == null) tapEffectParticle = tapEffectTemplate.Instantiate(Transform).GetComponentInChildren<ParticleSystem>(true)!;
+        var point = Input.PointerPosition;
+        tapEffectParticle.Transform.Position = camera == null ? new(point, 0) : camera.ScreenToWorld(new(point, distance));
         tapEffectParticle.Emit(1);
     }
 }

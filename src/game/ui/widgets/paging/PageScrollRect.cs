@@ -24,7 +24,7 @@ public sealed class PageScrollRect : ScrollView
     protected override void Awake()
     {
         (Horizontal, Vertical) = (true, false);
-        pageScrollHandler = GetComponent<PageScrollHandler>()!;
+        pageScrollHandler = GetComponent<PageScrollHandler>() ?? SceneObject.AddComponent<PageScrollHandler>();
         SetMaxContentSize(Content.ChildCount);
     }
 

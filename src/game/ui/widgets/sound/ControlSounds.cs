@@ -6,9 +6,15 @@ namespace Tessin;
 /// The sound of a button.
 public sealed class ButtonSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common001;
+    /// None for buttons whose code makes the sound.
+    internal SEKey.Type? key;
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked.Add(() => AudioManager.Instance.PlaySE(key));
+    protected override void Awake() => GetComponent<Button>()!.Clicked.Add(Play);
+
+    void Play()
+    {
+        if (key is { } sound) AudioManager.Instance.PlaySE(sound);
+    }
 
     public void SetKey(SEKey.Type key) => this.key = key;
 }
@@ -16,7 +22,7 @@ public sealed class ButtonSE : VeskaBehaviour
 /// The sound of an input field that begins to listen.
 public sealed class InputFieldSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common001;
+    internal SEKey.Type key = SEKey.Type.SE_common003;
 
     InputField inputField = null!;
     bool isFocus;
@@ -38,7 +44,7 @@ public sealed class InputFieldSE : VeskaBehaviour
 /// The sound of a toggle. In a group only the one that is switched on sounds.
 public sealed class ToggleSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common001;
+    internal SEKey.Type key = SEKey.Type.SE_common003;
     internal bool isToggleGroup;
 
     /// Set while code changes the toggle.

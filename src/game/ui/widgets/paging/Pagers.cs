@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Tessin;
+
+/// Builds rows of pages and their dots.
+public static class Pagers
+{
+    const int mostPages = 1000;
+
+    extension(Widget on)
+    {
+        /// Pages of one size; what is put into it is a page each.
+        public PageScrollRect Pages(float width, float height, float gap = 0)
+        {
+            var view = on.Put<PageScrollRect>("Pages").Sized(width, height);
+            view.TouchArea();
+            view.SceneObject.AddComponent<Mask>();
+            var content = view.Grid(width, height, gap, mostPages).Named("Content").Rect;
+            (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
+            view.Content = content;
+            return view;
+        }
+
+        public PageScrollRectIndex PageDots(PageScrollHandler pages)
+        {
+            var row = on.Row(12, Anchor.Center).Named("PageDots");
+            var dots = row.SceneObject.AddComponent<PageScrollRectIndex>();
+            (dots.pageScrollHandler, dots.indexCellTemplate) = (pages, dot);
+            return dots;
+        }
+    }
+
+    static readonly Template dot = Ui.Template<IndexCellController>("PageDot", 24, 24, (cell, ui) =>
+    {
+        (cell.activeSprite, cell.inactiveSprite) = (Skins.PageDot(true), Skins.PageDot(false));
+        cell.image = ui.Picture(cell.inactiveSprite).At(Anchor.Center);
+    });
+}
