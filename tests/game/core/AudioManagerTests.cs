@@ -27,24 +27,6 @@ public class AudioManagerTests : CoreTest
         Audio.SetVolumeBGM(0.8f);
     }
 
-    /// Silence as a WAV file.
-    static byte[] Wave(double seconds)
-    {
-        const int rate = 8000;
-        var size = (int)(seconds * rate) * 2;
-        var file = new MemoryStream();
-        var writer = new BinaryWriter(file);
-        writer.Write("RIFF"u8);
-        writer.Write(36 + size);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        foreach (var value in (short[])[1, 1, rate, 0, rate * 2, 0, 2, 16]) writer.Write(value);
-        writer.Write("data"u8);
-        writer.Write(size);
-        writer.Write(new byte[size]);
-        return file.ToArray();
-    }
-
     [Fact]
     public void A_new_music_starts_at_full_volume_while_the_old_one_fades_out()
     {

@@ -47,6 +47,24 @@ public abstract class CoreTest : NetTest
     /// A clear picture.
     protected static byte[] Png(int width = 4, int height = 2) => new Texture(width, height, new byte[width * height * 4]).ToPng();
 
+    /// Silence as a WAV file.
+    protected static byte[] Wave(double seconds)
+    {
+        const int rate = 8000;
+        var size = (int)(seconds * rate) * 2;
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + size);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        foreach (var value in (short[])[1, 1, rate, 0, rate * 2, 0, 2, 16]) writer.Write(value);
+        writer.Write("data"u8);
+        writer.Write(size);
+        writer.Write(new byte[size]);
+        return file.ToArray();
+    }
+
     protected int CountLogged(string text) => Logged.Count(e => e.Text.Contains(text));
 
     sealed class EmptyScreen(Action start) : SceneBuilder

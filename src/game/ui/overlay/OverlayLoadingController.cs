@@ -15,7 +15,8 @@ public sealed class OverlayLoadingController : VeskaBehaviour
     internal Func<Sprite>[] defaultTextures = [];
 
     readonly Random random = new();
-    bool useDefaultLoadingImages, isLoadingImage;
+    internal bool isLoadingImage;
+    bool useDefaultLoadingImages;
 
     protected override void Awake()
     {

@@ -35,8 +35,10 @@ public sealed class Battery : VeskaBehaviour
         {
             var level = DeviceUtils.GetBatteryLevel();
             if (text != null) text.Text = $"{level}%";
-            image.Sprite = sprites[(level - 1) / 20];
+            image.Sprite = sprites[PictureOf(level)];
             yield return Wait.Seconds(interval);
         }
     }
+
+    internal static int PictureOf(int level) => (level - 1) / 20;
 }

@@ -1,0 +1,135 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+public class PopupTests : ScreenTest
+{
+    static OverlayPopupContainer Container => Overlay.Popup;
+    static bool Background => Container.backgroundImage.SceneObject.Active;
+
+    static Button ButtonOf(OverlayPopupWindow popup, string name) => popup.GetComponentsInChildren<Button>().Find(b => b.SceneObject.Name == name)!;
+
+    [Fact]
+    public void A_question_opens_over_a_frozen_game_answers_taps_and_closes_once()
+    {
+        Time.Scale = 0;
+        var heard = new List<string>();
+        var popup = Container.OpenConfirm("確認", "よろしいですか？");
+        popup.OnCancelEvent.Add(() => heard.Add("cancel"));
+        popup.OnOkEvent.Add(() => heard.Add("ok"));
+        popup.OnCloseEvent.Add(() => heard.Add("closed"));
+        Frames(1);
+        Tap(ButtonOf(popup, "OkButton"));
+        popup.OnOk();
+        popup.OnCancel();
+        popup.Close();
+        Assert.Equal(["ok"], heard);
+        Frames(20);
+        Assert.Equal(["ok", "closed"], heard);
+        Assert.Equal((0, false, true), (Container.CountWindows(), Background, popup.IsDestroyed));
+    }
+
+    [Fact]
+    public void Without_closing_by_itself_it_waits_for_its_opener_and_a_double_tap_counts_once()
+    {
+        var count = 0;
+        var popup = Container.OpenSimple("確認", "送りました。", autoClose: false);
+        popup.OnOkEvent.Add(() => count++);
+        Frames(20);
+        for (var i = 0; i < 2; i++) Tap(ButtonOf(popup, "OkButton"));
+        Assert.Equal((1, false), (count, popup.IsClosed));
+    }
+
+    [Fact]
+    public void The_dark_stays_while_any_popup_is_open_or_another_follows()
+    {
+        var (first, second) = (Container.OpenSimple("1", ""), Container.OpenSimple("2", ""));
+        second.OnCloseEvent.Add(() => Container.OpenSimple("3", ""));
+        first.Close();
+        Frames(20);
+        Assert.Equal((1, true), (Container.CountWindows(), Background));
+        second.Close();
+        Frames(20);
+        Assert.Equal((1, true), (Container.CountWindows(), Background));
+        Container.OpenSimpleError("エラー", "");
+        Assert.Equal((2, 1), (Container.CountWindows(), Container.CountErrorWindows()));
+
+        Container.CloseAll();
+        Assert.Equal((2, false), (Container.CountWindows(), Background));
+        Frames(20);
+        Assert.Equal(0, Container.CountWindows());
+    }
+
+    [Fact]
+    public void What_lies_below_takes_no_touches()
+    {
+        var taps = 0;
+        var screen = Canvas.Button(Look.Primary, "下").Cover();
+        screen.Clicked.Add(() => taps++);
+        var below = Container.OpenConfirm("下", "1\n2\n3\n4\n5\n6");
+        below.OnOkEvent.Add(() => taps++);
+        Container.OpenSimple("上", "");
+        Frames(20);
+        Tap(ButtonOf(below, "OkButton"));
+        Tap(screen);
+        Assert.Equal(0, taps);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(25)]
+    public void Leaving_the_scene_in_the_middle_of_a_popup_leaves_nothing_behind(int frames)
+    {
+        var popup = Container.OpenConfirm("確認", "");
+        Frames(frames);
+        if (frames == 25) popup.Close();
+        Frames(2);
+        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Simple, 0.1f, 0.1f);
+        Run(1);
+        Assert.Equal(("Home", 0, false), (CurrentScene, Container.CountWindows(), Background));
+        Assert.DoesNotContain(Logged, e => e.Kind == LogKind.Exception);
+    }
+
+    [Fact]
+    public void A_page_is_as_high_as_its_text_asks_for()
+    {
+        float Height(string text)
+        {
+            var popup = Container.OpenSimple("確認", text);
+            Layout.Settle();
+            return popup.RectTransform!.Size.Y;
+        }
+        Assert.Equal(Math.Round(Height("1")) + 126, Math.Round(Height("1\n2\n3")), 1.0);
+        Assert.True(Height(new string('あ', 60)) > Height("1\n2"));
+    }
+
+    [Fact]
+    public void The_menu_steps_aside_for_what_it_opens()
+    {
+        var menu = Container.Open<MenuPopupWindow>(MenuPopupWindow.Template);
+        menu.OnTapCredit();
+        Assert.False(menu.contents.Active);
+        var credits = SceneObject.FindAll<OkPopupWindow>().Single();
+        Assert.Equal("閉じる", credits.okButtonText.Text);
+        Frames(20);
+        Tap(ButtonOf(credits, "OkButton"));
+        Frames(20);
+        Assert.True(menu.contents.Active);
+
+        menu.OnTapFriend();
+        Run(1);
+        Assert.Equal(("Friend", 0), (CurrentScene, Container.CountWindows()));
+    }
+
+    [Fact]
+    public void Rewards_are_listed_by_name_and_count()
+    {
+        var popup = Container.Open<ExchangedRewardPopupWindow>(ExchangedRewardPopupWindow.Template);
+        popup.SetReward(new() { RewardKind = "FreeCoin", RewardCount = 1200 });
+        popup.SetOverrideRewardName("お得なパック");
+        popup.SetReward(new() { RewardKind = "Gold", RewardCount = 5 });
+        Assert.Equal("購入完了", popup.title.Text);
+        Assert.Equal([("想聖石", "×1200"), ("お得なパック", "×5")], popup.GetComponentsInChildren<PopupExchangedRewardCellController>().Select(c => (c.rewardName.Text, c.rewardCount.Text)));
+    }
+}

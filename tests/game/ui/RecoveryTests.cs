@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+public class RecoveryTests : ScreenTest
+{
+    static readonly List<Item> items = [new() { Id = 1, Kind = "ArenaTicket", Name = "はちまき", Value = 1 }, new() { Id = 2, Kind = "ArenaTicket", Name = "手帳", Value = 2 }, new() { Id = 3, Kind = "ArenaTicket", Name = "束", Value = 4 }];
+
+    static User Player(int tickets, long coins = 0) =>
+        new() { Id = 1, ArenaTicket = tickets, ArenaTicketRecoverySeconds = (3 - tickets) * 60, OneArenaTicketRecoverySeconds = 60, OneStaminaRecoverySeconds = 60, Wallet = new() { Coin = coins } };
+
+    public RecoveryTests()
+    {
+        foreach (var item in items) Resources.Register($"Textures/Items/{item.Id}", () => Art.Get(Icon.Ticket, 77));
+        ApplicationComponentManager.Get<SystemConfigurations>().Save(new SystemConfiguration { RecoverArenaTicketCoin = 50 });
+        ApplicationComponentManager.Get<Items>().Replace(items);
+    }
+
+    static void Give(params (long Id, long Count)[] held) =>
+        ApplicationComponentManager.Get<UserItems>().Replace([.. held.Select(h => new UserItem { Id = h.Id, ItemId = h.Id, ItemCount = h.Count, FirstGotTime = new(2020, 1, 1), LastGotTime = new(2020, 1, 1), LastConsumedTime = new(2020, 1, 1) })]);
+
+    [Fact]
+    public void Coins_buy_all_tickets_and_the_new_ones_light_up_one_by_one()
+    {
+        Give((1, 0));
+        UserDataManager.Instance.Renew(Player(1, 80));
+        LogIn();
+        using var server = Serve(_ => Record(new UserStaminaRecoveryAPIFormat { user = Player(3, 30) }));
+        var popup = Assert.IsType<ArenaTicketRecoveryCoinPopupWindow>(Overlay.Popup.OpenArenaTicketRecover());
+        int Lit() => popup.ticketImages.Count(i => i.Enabled);
+        Assert.Equal((1, "80", "想聖石を 50 使用して\nバトルチケットを全回復しますか？", "回復"), (Lit(), popup.carryCoinText.Text, popup.messageText.Text, popup.okButtonText.Text));
+
+        popup.OnOk();
+        Until(() => Lit() == 2);
+        popup.OnOk();
+        Until(() => !popup.recoveryButton.Interactable);
+        Assert.Equal((3, "30", 1), (Lit(), popup.carryCoinText.Text, server.Requests.Count));
+
+        popup.OnCancel();
+        Run(0.5f);
+        Assert.Equal(0, Overlay.Popup.CountWindows());
+    }
+
+    [Fact]
+    public void A_player_short_of_coins_is_led_to_the_store_and_a_full_one_is_told_so()
+    {
+        var opened = 0;
+        CoinStore.Open = () => opened++;
+        Give();
+        UserDataManager.Instance.Renew(Player(1, 20));
+        var popup = Overlay.Popup.OpenArenaTicketRecover();
+        popup.OnOk();
+        Assert.Equal((1, "購入", false), (opened, popup.okButtonText.Text, popup.IsClosed));
+        popup.Close();
+
+        UserDataManager.Instance.Renew(Player(3, 90));
+        Overlay.Popup.OpenArenaTicketRecover().OnOk();
+        Assert.Equal("既に全快です。", SceneObject.FindFirst<SimplePopupWindow>()!.description.Text);
+    }
+
+    [Fact]
+    public void Items_can_be_chosen_only_as_far_as_they_help()
+    {
+        Give((1, 5), (2, 1), (3, 9));
+        UserDataManager.Instance.Renew(Player(1));
+        var popup = Assert.IsType<ArenaTicketRecoveryItemPopupWindow>(Overlay.Popup.OpenArenaTicketRecover());
+        var (one, two, four) = (popup.itemCounterCells[0], popup.itemCounterCells[1], popup.itemCounterCells[2]);
+        Assert.Equal((2L, 1L, 0L, false), (one.UseMaxCount, two.UseMaxCount, four.UseMaxCount, popup.recoveryButton.Interactable));
+        Assert.False(four.rightButton.Interactable);
+
+        one.OnClickRight();
+        Assert.Equal((true, false, true), (one.rightButton.Interactable, two.rightButton.Interactable, popup.recoveryButton.Interactable));
+        one.OnClickMax();
+        Assert.Equal((false, true, "2"), (one.maxButton.SceneObject.Active, one.resetButton.SceneObject.Active, one.selectCountText.Text));
+        var used = popup.GetUseUserItems(out var amounts);
+        Assert.Equal((1L, 2L), (used.Single().ItemId, amounts.Single()));
+        one.OnClickReset();
+        Assert.Equal((true, false), (two.rightButton.Interactable, popup.recoveryButton.Interactable));
+    }
+}
