@@ -92,6 +92,20 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void A_popup_that_comes_while_the_picture_is_covered_can_be_answered()
+    {
+        var early = Container.OpenSimple("先", "");
+        Overlay.Loading.PlaySceneLoading();
+        Frames(20);
+        Tap(ButtonOf(early, "OkButton"));
+        Assert.False(early.IsClosed);
+        var late = Container.OpenSimple("後", "");
+        Frames(20);
+        Tap(ButtonOf(late, "OkButton"));
+        Assert.True(late.IsClosed);
+    }
+
+    [Fact]
     public void A_page_is_as_high_as_its_text_asks_for()
     {
         float Height(string text)

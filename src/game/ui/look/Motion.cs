@@ -54,6 +54,27 @@ public static class Motion
     /// The dark behind popups.
     public static void Dim(Graphic cover, float strength) => cover.CrossFadeAlpha(strength, 0.15f);
 
+    /// A whole page comes, and goes; it takes no touches any more from the first moment of its going.
+    public static void Reveal(Component page, float delay = 0)
+    {
+        if (!page.SceneObject.Active) GroupOf(page).Alpha = 0;
+        page.SceneObject.Active = true;
+        Dissolve(page, 1, null, delay);
+    }
+
+    public static void Vanish(Component page)
+    {
+        if (page.SceneObject.Active) Dissolve(page, 0, () => page.SceneObject.Active = false);
+    }
+
+    static void Dissolve(Component page, float to, Action? end, float delay = 0)
+    {
+        var group = GroupOf(page);
+        Tween.Stop(page.SceneObject, TweenKind.Value);
+        group.BlocksTouches = to > 0;
+        Tween.Value(page.SceneObject, group.Alpha, to, 0.2f, alpha => group.Alpha = alpha, end, new(EasingKind.Linear, delay, RealTime: true));
+    }
+
     /// A part rises into its place, such as the talk window by 40.
     public static void Rise(Component part, float way = 24, float seconds = 0.2f, float delay = 0)
     {

@@ -31,16 +31,17 @@ public sealed class OverlayLoadingController : VeskaBehaviour
 
     public void PlaySceneLoading()
     {
-        sceneLoading.Active = true;
+        // Most scenes are there before it is worth a page.
+        Motion.Reveal(sceneLoading.Transform, delay: 0.1f);
         sceneLoadingTextPlayer.Play();
         ChangeLoadingImage();
     }
 
+    /// The page dissolves into what it leaves free.
     public void StopSceneLoading()
     {
         HideDownloadGauge();
-        sceneLoadingTextPlayer.Stop();
-        sceneLoading.Active = false;
+        Motion.Vanish(sceneLoading.Transform);
         useDefaultLoadingImages = false;
     }
 

@@ -12,6 +12,9 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     internal List<Transform> layers = [];
     /// Around every popup.
     internal Template popupWrapImage = null!;
+    internal Canvas canvas = null!;
+    internal int order, orderOverCover;
+    internal Func<bool> isCovered = null!;
 
     protected override void Awake() => NetHooks.OpenSimpleError = (title, message, onOk) => OpenSimpleError(title, message).OnOkEvent.Add(onOk);
 
@@ -73,8 +76,18 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         if (CountWindows() <= 1) BackgroundOff();
     }
 
-    void BackgroundOn() => backgroundImage.SceneObject.Active = true;
-    void BackgroundOff() => backgroundImage.SceneObject.Active = false;
+    void BackgroundOn()
+    {
+        // Nobody could answer what lies below a loading page.
+        if (isCovered()) canvas.Order = orderOverCover;
+        backgroundImage.SceneObject.Active = true;
+    }
+
+    void BackgroundOff()
+    {
+        canvas.Order = order;
+        backgroundImage.SceneObject.Active = false;
+    }
 }
 
 /// The dark behind popups. It comes and goes softly, and stays while one popup follows another.

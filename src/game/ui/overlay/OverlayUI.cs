@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// What the overlay looks like, and how its parts are wired. From the screen upwards: header and footer, popups, the guide,
-/// the fade, what tells of waiting, errors.
+/// the fade, what tells of waiting, popups that came while the picture was covered, errors.
 static class OverlayUI
 {
     const int order = 1000;
@@ -29,9 +29,10 @@ static class OverlayUI
         functions.navigatorController = Canvas("Navigator", 2).SceneObject.AddComponent<OverlayNavigatorController>();
         functions.overlayImageFadeController = Fade(Canvas("Fade", 3));
         functions.loadingController = Loading(Canvas("Loading", 4));
-        // An error may come while the picture is covered.
-        functions.popupContainer = Popups(popups, Canvas("Error", 5));
-        Canvas("Touch", 6).SceneObject.AddComponent<TapParticle>().tapEffectTemplate = tapEffect;
+        functions.popupContainer = Popups(popups, Canvas("Error", 6));
+        (functions.popupContainer.canvas, functions.popupContainer.order, functions.popupContainer.orderOverCover) = (popups, popups.Order, order + 5);
+        functions.popupContainer.isCovered = () => functions.Fade.IsFadeOut || functions.Loading.sceneLoading.Active;
+        Canvas("Touch", 7).SceneObject.AddComponent<TapParticle>().tapEffectTemplate = tapEffect;
         return root;
 
         Canvas Canvas(string name, int level)
