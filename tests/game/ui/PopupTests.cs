@@ -106,6 +106,14 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void A_popup_that_fails_to_open_is_in_nobodys_way()
+    {
+        Assert.Throws<InvalidOperationException>(() => Container.Open<SimplePopupWindow>(new("Broken", _ => throw new InvalidOperationException("broken")), 2));
+        Frames(1);
+        Assert.Equal((0, false), (Container.CountErrorWindows(), Background));
+    }
+
+    [Fact]
     public void A_page_is_as_high_as_its_text_asks_for()
     {
         float Height(string text)

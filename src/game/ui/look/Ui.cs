@@ -381,13 +381,6 @@ public static class Ui
         return button;
     }
 
-    /// For buttons whose code makes the sound.
-    public static T Silent<T>(this T button) where T : Button
-    {
-        if (button.GetComponent<ButtonSE>() is { } sound) sound.key = null;
-        return button;
-    }
-
     /// The text of a button or of any other part that has one.
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
 

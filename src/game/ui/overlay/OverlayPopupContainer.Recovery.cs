@@ -18,8 +18,7 @@ public sealed partial class OverlayPopupContainer
 
         var popup = Open<ArenaTicketRecoveryCoinPopupWindow>(ArenaTicketRecoveryCoinPopupWindow.Template);
         popup.SetDisplay();
-        Wire(popup, () => UserDataManager.Instance.AllArenaTicketRecoverySeconds, () =>
-            ArenaTicketRecovery.RecoveryUseCoin(user => popup.RecoveryTicketDirection(user.ArenaTicket, popup.SetDisplay)));
+        Wire(popup, () => ArenaTicketRecovery.RecoveryUseCoin(user => popup.RecoveryTicketDirection(user.ArenaTicket, popup.SetDisplay)));
         return popup;
     }
 
@@ -28,7 +27,7 @@ public sealed partial class OverlayPopupContainer
         var popup = Open<ArenaTicketRecoveryItemPopupWindow>(ArenaTicketRecoveryItemPopupWindow.Template);
         popup.SetArenaTicketRecoveryItems(itemList, userItemList);
         popup.SetDisplay();
-        Wire(popup, () => UserDataManager.Instance.AllArenaTicketRecoverySeconds, () =>
+        Wire(popup, () =>
         {
             var used = popup.GetUseUserItems(out var amounts);
             ArenaTicketRecovery.RecoveryUseItem(used, amounts, user => popup.RecoveryTicketDirection(user.ArenaTicket, () =>
@@ -41,12 +40,12 @@ public sealed partial class OverlayPopupContainer
     }
 
     /// Time may have filled it up while the popup was open.
-    void Wire(OkCancelPopupWindow popup, Func<Option<long>> secondsToFull, Action recover)
+    void Wire(ArenaTicketRecoveryPopupWindowBase popup, Action recover)
     {
         popup.OnCancelEvent.Add(popup.Close);
         popup.OnOkEvent.Add(() =>
         {
-            if (secondsToFull().IsDefined)
+            if (UserDataManager.Instance.AllArenaTicketRecoverySeconds.IsDefined)
             {
                 recover();
                 return;

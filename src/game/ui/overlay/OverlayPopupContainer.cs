@@ -23,12 +23,22 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         BackgroundOn();
         var covers = layers[layerIndex].ChildCount > 0;
         var wrapper = popupWrapImage.Instantiate(layers[layerIndex]);
-        var popup = template.Instantiate(wrapper.Transform).GetComponent<T>()!;
-        if (covers) wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => popup.IsClosed ? 0 : 0.6f;
-        popup.OnCloseEvent.Add(wrapper.Destroy);
-        popup.Initialize();
-        popup.OnCloseEvent.Add(OnWindowClose);
-        return popup;
+        try
+        {
+            var popup = template.Instantiate(wrapper.Transform).GetComponent<T>()!;
+            if (covers) wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => popup.IsClosed ? 0 : 0.6f;
+            popup.OnCloseEvent.Add(wrapper.Destroy);
+            popup.Initialize();
+            popup.OnCloseEvent.Add(OnWindowClose);
+            return popup;
+        }
+        catch
+        {
+            // An empty wrapper would count as a window that nobody can close, and no error would be shown any more.
+            wrapper.Destroy();
+            OnWindowClose();
+            throw;
+        }
     }
 
     /// A message. It closes by itself when the player agrees, unless told otherwise.

@@ -6,15 +6,9 @@ namespace Tessin;
 /// The sound of a button.
 public sealed class ButtonSE : VeskaBehaviour
 {
-    /// None for buttons whose code makes the sound.
-    internal SEKey.Type? key;
+    internal SEKey.Type key = SEKey.Type.SE_common001;
 
-    protected override void Awake() => GetComponent<Button>()!.Clicked.Add(Play);
-
-    void Play()
-    {
-        if (key is { } sound) AudioManager.Instance.PlaySE(sound);
-    }
+    protected override void Awake() => GetComponent<Button>()!.Clicked.Add(() => AudioManager.Instance.PlaySE(key));
 
     public void SetKey(SEKey.Type key) => this.key = key;
 }
