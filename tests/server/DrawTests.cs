@@ -43,6 +43,19 @@ public class DrawTests : ServerTest
     }
 
     [Fact]
+    public void A_draw_that_is_asked_for_again_is_the_same_draw()
+    {
+        var list = Begin();
+        var info = Find(list, GachaInfo.GachaKind.Normal);
+        var request = new GachaExecuteAPIRequest(info.gachaInfo.Id, info.gachaDealInfos[0].id, list.displayTime);
+        var drawn = JsonRecords.Write(Device.Ask(request));
+        Restart();
+        Assert.Equal(drawn, JsonRecords.Write(Device.Ask(request)));
+        Device.AgreesWithServer();
+        Assert.Equal(CoinsForAll - info.gachaDealInfos[0].paymentCount, Device.User.Wallet.AnyCoin);
+    }
+
+    [Fact]
     public void Steps_follow_each_other_and_end_with_one_of_the_rarest()
     {
         var list = Begin();

@@ -28,22 +28,22 @@ public abstract class ServerTest : NetTest
     {
         Clock.Utc = () => Now.AddHours(-9);
         RandomUtils.Random = new(1);
-        Server = Start();
+        Server = Start(world.Value);
         Device = new(Until, Popups, Logged);
     }
 
-    private protected GameServer Start()
+    GameServer Start(string world)
     {
-        var server = GameServer.Start(new(world.Value, data));
+        var server = GameServer.Start(new(world, data));
         GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = server.Address;
         return server;
     }
 
     /// The same accounts on a server that begins anew.
-    protected void Restart()
+    protected void Restart(string? otherWorld = null)
     {
         Server.Dispose();
-        Server = Start();
+        Server = Start(otherWorld ?? world.Value);
     }
 
     /// Changes what the server has, behind its back.

@@ -1,0 +1,37 @@
+using Codes = Tessin.UserFriendPetitionSendAPIRequest.ErrorCods;
+
+namespace Tessin.Server.Tests;
+
+public class FriendTests : ServerTest
+{
+    [Fact]
+    public void Neighbours_accept_after_a_while()
+    {
+        Device.SignUp("みお");
+        var stranger = Device.Ask(new UserFriendRecommendListAPIRequest()).otherUsers[0];
+        Device.Ask(new UserFriendPetitionSendAPIRequest(stranger.Id));
+        Assert.False(IsFriend());
+        Now = Now.AddMinutes(15);
+        Assert.True(IsFriend());
+        Assert.Equal(Codes.AlreadyFriend, Device.Refused(new UserFriendPetitionSendAPIRequest(stranger.Id)));
+
+        bool IsFriend() => Device.Ask(new UserFriendsAPIRequest()).userFriends.Exists(friend => friend.FriendUserId == stranger.Id);
+    }
+
+    [Fact]
+    public void Only_so_many_friends_and_petitions_are_allowed()
+    {
+        Device.SignUp("みお");
+        var (one, rank) = (Device.Ask(new UserProfileAPIRequest("みお", "よろしく！")).user, Master.All<PlayerRank>()[0]);
+        Device.SignUp("はる");
+        Assert.Equal(Codes.TargetUserNotFound, Send(99999999));
+        Fill("Petition", "TargetId", rank.MaxReceivedPetition);
+        Assert.Equal(Codes.TargetUserFriendPetitionReceivedLimitExceeded, Send(one.Id));
+        Fill("Friendship", "UserId", rank.MaxFriend);
+        Assert.Equal(Codes.TargetUserFriendLimitExceeded, Send(one.Id));
+
+        string? Send(long id) => Device.Refused(new UserFriendPetitionSendAPIRequest(id));
+
+        void Fill(string table, string column, int count) => Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, {column}) SELECT i + 1000, {one.Id} FROM n");
+    }
+}

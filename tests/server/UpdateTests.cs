@@ -1,0 +1,121 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text.Json;
+using Engine;
+
+namespace Tessin.Server.Tests;
+
+/// The asset host, and the server's word on devices that are behind. Uses a world with files of its own.
+public class UpdateTests : ServerTest
+{
+    sealed class Title : Behaviour;
+
+    readonly string world = Directory.CreateTempSubdirectory("world").FullName;
+    readonly HttpClient http = new();
+
+    public override void Dispose()
+    {
+        http.Dispose();
+        base.Dispose();
+        Directory.Delete(world, true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// Serves the sample world with these files instead of its own.
+    void Serve(int version, params (string Name, string Text, int Version, bool Required)[] files)
+    {
+        foreach (var table in Directory.GetFiles(Path.Combine(Master.World.Root, "master"))) Save($"master/{Path.GetFileName(table)}", File.ReadAllBytes(table));
+        foreach (var (name, text, _, _) in files) Save($"assets/{name}", text.ToBytes());
+        Save("manifest.json", JsonSerializer.SerializeToUtf8Bytes(
+            new WorldManifest(version, [.. files.Select(one => new WorldFile(one.Name, one.Text.Length, $"{one.Version}", one.Version, one.Required))]), JsonSerializerOptions.Web));
+        Restart(world);
+
+        void Save(string name, byte[] bytes)
+        {
+            var path = Path.Combine(world, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, bytes);
+        }
+    }
+
+    static ResourceDownloadService Service => ApplicationComponentManager.Get<ResourceDownloadService>();
+    static string? Read(string name) => Path.Combine(DataDirectory.Path, "DAT", "Resources", name) is var path && File.Exists(path) ? File.ReadAllText(path) : null;
+
+    int Update()
+    {
+        // Where the files are.
+        ApplicationComponentManager.Get<SystemConfigurations>().Save(Device.Ask(new UsersMasterPackAPIRequest()).systemConfiguration);
+        ResourceDownloadService.SyncResult? plan = null;
+        Service.SyncResourceVersion(result => plan = result);
+        Until(() => plan != null || Popups.Count > 0);
+        var title = SceneObject.Create<Title>("");
+        var count = 0;
+        var task = title.StartTask(Service.LoadByPlan((_, _) => count++, title));
+        Until(() => task.Done);
+        Assert.Empty(Popups);
+        return count;
+    }
+
+    [Fact]
+    public void Devices_fetch_what_has_changed_before_they_go_on()
+    {
+        Serve(1, ("se/1", "ぽん", 1, true), ("bgm/1", "ららら", 1, true), ("voice/1", "はい", 1, false));
+        Device.SignUp("みお");
+        Assert.Equal(2, Update());
+        Assert.Equal(("ぽん", "ららら", null, 1), (Read("se/1"), Read("bgm/1"), Read("voice/1"), Service.GetCurrentVersion()));
+        Device.Ask(new MissionSetInfosAPIRequest());
+
+        Serve(2, ("se/1", "ぽーん", 2, true), ("bgm/1", "ららら", 1, true), ("voice/1", "はい", 1, false));
+        new MissionSetInfosAPIRequest().Send(false);
+        Until(() => Popups.Count > 0);
+        Assert.Equal("更新: リソースが更新されています。\n更新を行うため、タイトルに戻ります。", Popups.Single());
+        Popups.Clear();
+        Assert.Equal(1, Update());
+        Assert.Equal("ぽーん", Read("se/1"));
+        Device.Ask(new MissionSetInfosAPIRequest());
+    }
+
+    [Fact]
+    public async Task Files_come_in_parts_and_only_those_of_the_world()
+    {
+        Serve(1, ("se/1", "0123456789", 1, true));
+        Assert.Equal("0123456789", await Get("se/1", null));
+        Assert.Equal("34", await Get("se/1", new(3, 4)));
+        Assert.Equal("89", await Get("se/1", new(8, null)));
+        foreach (var other in new[] { "se/2", "../manifest.json", "..%2Fmanifest.json", "%2e%2e/master/Item.dat", "se" })
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{Server.Address}/assets/1/{other}")).StatusCode);
+
+        async Task<string> Get(string name, RangeHeaderValue? range)
+        {
+            using var answer = await http.SendAsync(new(HttpMethod.Get, $"{Server.Address}/assets/0/{name}") { Headers = { Range = range } });
+            Assert.Equal(range == null ? HttpStatusCode.OK : HttpStatusCode.PartialContent, answer.StatusCode);
+            return await answer.Content.ReadAsStringAsync();
+        }
+    }
+
+    [Theory]
+    [InlineData("0.9.9", 0, 0, "unsupported_app_version")]
+    [InlineData("1.0", 0, 0, "unsupported_app_version")]
+    [InlineData("1.0.0", 0, 0, null)]
+    [InlineData("1.1.0", 2, 1, null)]
+    [InlineData("1.0.0", 2, 99, "unsupported_master_version")]
+    [InlineData("1.0.0", 1, 1, "unsupported_resource_version")]
+    public async Task Devices_that_are_behind_are_told(string app, long resource, long master, string? refusal)
+    {
+        Serve(2, ("se/1", "ぽん", 2, true));
+        Device.SignUp("みお");
+        var token = ApplicationComponentManager.Get<ApiTokens>().LoadOrException().access_token;
+        Assert.Equal(refusal, await Ask("/users/@me/missions"));
+        // It must be able to catch up.
+        Assert.Null(await Ask("/users/pack"));
+
+        async Task<string?> Ask(string path)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, Server.Address + path);
+            request.Headers.Add("Authorization", $"Bearer {token}");
+            request.Headers.Add("User-Agent", APIRequest.CreateUserAgent(app, Clients.OS.Name, Clients.Market.Name, resource, master));
+            using var answer = await http.SendAsync(request);
+            return answer.IsSuccessStatusCode ? null : JsonSerializer.Deserialize<JsonElement>(await answer.Content.ReadAsStringAsync()).GetProperty("error").GetString();
+        }
+    }
+}
