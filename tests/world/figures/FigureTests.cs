@@ -4,6 +4,7 @@ using Engine;
 namespace Tessin.World.Tests;
 
 /// Figures as the game gets them: written to a file and read by the engine.
+[Collection("stage")]
 public class FigureTests
 {
     static readonly Quality coarse = new(1, 0.1f, 0.25f);
