@@ -64,6 +64,17 @@ public class PictureTests : DrawingTest
     });
 
     [DrawnFact]
+    public void A_blur_averages_four_neighbours() => Draw(() =>
+    {
+        byte[] white = [255, 255, 255, 255], black = [0, 0, 0, 255];
+        var (blur, target) = (new Material("Hidden/BlurEffectConeTap"), new RenderTexture(4, 1, depth: false));
+        blur.SetFloat("_Spread", 1);
+        target.Take(new Texture(4, 1, [.. white, .. black, .. black, .. black]) { Filter = TextureFilter.Point }, blur);
+        var result = target.Read();
+        Assert.Equal([0.5f, 0.5f, 0, 0], Enumerable.Range(0, 4).Select(x => MathF.Round(result.GetPixel(x, 0).R, 1)));
+    });
+
+    [DrawnFact]
     public void What_fades_shows_nothing_of_its_inside() => Draw(() =>
     {
         Eye();
@@ -92,6 +103,21 @@ public class PictureTests : DrawingTest
     });
 
     [DrawnFact]
+    public void The_sky_lies_around_with_its_middle_ahead() => Draw(() =>
+    {
+        // Ahead red, to the right green, the rest blue; below it all is black.
+        byte[] r = [255, 0, 0, 255], g = [0, 255, 0, 255], b = [0, 0, 255, 255], k = [0, 0, 0, 255];
+        Lighting.Sky = new("Sky") { MainTexture = new(8, 2, [.. b, .. b, .. b, .. r, .. r, .. g, .. g, .. b, .. k, .. k, .. k, .. k, .. k, .. k, .. k, .. k]) { Filter = TextureFilter.Point } };
+        var camera = Eye();
+        (camera.Orthographic, camera.Clear, camera.FieldOfView) = (false, ClearMode.Sky, 40);
+        Assert.Equal(("#F00", "#000"), (Frame()(0, 0.5f), Frame()(0, -0.5f)));
+        camera.Transform.LocalEuler = new(0, 90, 0);
+        Assert.Equal("#0F0", Frame()(0, 0.5f));
+        camera.Transform.LocalEuler = new(0, 180, 0);
+        Assert.Equal("#00F", Frame()(0, 0.5f));
+    });
+
+    [DrawnFact]
     public void Vertices_follow_their_bones_and_stay_where_one_is_missing() => Draw(() =>
     {
         Eye();
@@ -108,6 +134,11 @@ public class PictureTests : DrawingTest
         Assert.Equal("#F00", Frame()(0.3f, 0.5f));
         at.Bones = [moved, null];
         Assert.Equal(("#000", "#F00"), (Frame()(0.3f, 0.5f), Frame()(0, 0)));
+
+        at.Mesh.Morphs = [new("Down", [.. Enumerable.Repeat(-Vector3.UnitY, 4)])];
+        at.Mesh.Changed();
+        at.SetMorph("Down", 0.5f);
+        Assert.Equal(("#000", "#F00"), (Frame()(0, 0), Frame()(0, -0.5f)));
     });
 
     [DrawnFact]
