@@ -35,6 +35,12 @@ sealed class Output(string root, string step, Action<Action> post)
         return done.Task.GetAwaiter().GetResult();
     }
 
+    public void OnMainThread(Action work) => OnMainThread(() =>
+    {
+        work();
+        return true;
+    });
+
     public void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
 
     /// <summary>

@@ -1,7 +1,55 @@
+using Engine;
+
 namespace Tessin.World;
 
 /// All steps that make figures and the pictures taken of them.
 static class FigureSteps
 {
-    public static IEnumerable<Step> All => [.. HeroinePictures.Steps];
+    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons];
+
+    /// Heads and bodies of one heroine. The everyday head serves in battle, too.
+    static Step Models(int id) => new($"models of heroine {id}", output =>
+    {
+        var heroine = Cast.Get(id);
+        var heads = Heroine.CostumeNos.ToDictionary(no => no, no => no == Heroine.BattleNo ? null : ModelFile.Write(heroine.MakeHead(no, Quality.Game), heroine.Size));
+        foreach (int no in Heroine.CostumeNos)
+        {
+            byte[] head = heads[no] ?? heads[Heroine.EverydayNo]!, body = ModelFile.Write(heroine.MakeBody(no, Quality.Game), heroine.Size);
+            // Templates are made from live objects, and the stage belongs to the main thread.
+            output.OnMainThread(() => output.Bundle($"personal/character_parts/{id:D10}/{no:D10}", b =>
+            {
+                b.AddFile("head.glb", head);
+                b.AddFile("body.glb", body);
+                b.AddTemplate("HeadPrefab", root => FigureTemplates.DressHead(root, heroine), "head.glb");
+                b.AddTemplate("BodyPrefab", FigureTemplates.DressBody, "body.glb");
+            }));
+        }
+    }) { Code = Cast.Code(id) };
+
+    /// A monster in all sizes and coats, with its portraits.
+    static Step Models(Monster monster) => new($"monster {monster.Id}", output =>
+    {
+        byte[] model = ModelFile.Write(monster.Build(1, Quality.Game));
+        output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", b =>
+        {
+            b.AddFile("body.glb", model);
+            foreach (var (name, height) in Monster.Sizes) b.AddTemplate("BodyPrefab_" + name, root => FigureTemplates.DressMonster(root, monster, height), "body.glb");
+        }));
+        for (int coat = 1; coat <= monster.Coats.Length; coat++) MonsterPictures.Add(monster, coat, output);
+    }) { Code = ["figures/monsters", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure", "pictures/MonsterPictures", "pictures/Studio"] };
+
+    static Step Weapons => new("weapons", output =>
+    {
+        foreach (int id in Cast.Ids)
+        {
+            var heroine = Cast.Get(id);
+            byte[] model = ModelFile.Write(WeaponMaker.Make(heroine.Weapon, heroine.Color, Quality.Game));
+            output.OnMainThread(() => output.Bundle($"personal/weapons/{id:D10}", b =>
+            {
+                b.AddFile("weapon.glb", model);
+                WeaponTrails.Add(b, heroine.Weapon);
+                b.AddTemplate("WeaponPrefab", root => WeaponTrails.Dress(root, heroine.Weapon), "weapon.glb");
+            }));
+        }
+    }) { Code = ["figures/weapons", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
 }

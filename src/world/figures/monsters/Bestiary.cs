@@ -126,7 +126,7 @@ static class Bestiary
         m.T.Shell(26, 8, (u, v) =>
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau);
-            float r = 0.245f * MathF.Pow(MathF.Sin(v * 1.62f), 0.8f);
+            float r = 0.245f * MathF.Pow(MathF.Max(0, MathF.Sin(v * 1.62f)), 0.8f);
             return new(s * r, 0.325f + 0.265f * MathF.Pow(MathF.Max(0, MathF.Cos(v * 1.5f)), 0.75f) - 0.035f * v * v, c * r);
         }, cap, m.Plain(k.Light.Shade(0.82f)), head, Surface.Cloth, 0.012f, closed: true);
         foreach (int d in Sides.Both)
@@ -166,7 +166,7 @@ static class Bestiary
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau + MathF.PI);
             var (sv, cv) = MathF.SinCos(v * MathF.PI);
-            float rib = 1 - 0.055f * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.PI * 10)), 5), r = MathF.Pow(sv, 0.72f) * 0.44f * rib;
+            float rib = 1 - 0.055f * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.PI * 10)), 5), r = MathF.Pow(MathF.Max(0, sv), 0.72f) * 0.44f * rib;
             return new(s * r, 0.54f + cv * 0.335f - 0.05f * MathF.Exp(-MathF.Pow(sv * 4, 2)) * MathF.Sign(cv), c * r * 0.95f);
         }, rind, body, Surface.Cloth);
         m.Mesh.Project(first, rind, new(0, 0.54f, 0), 0.93f, 0.72f);
@@ -271,7 +271,7 @@ static class Bestiary
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau + MathF.PI);
             var (sv, cv) = MathF.SinCos(v * MathF.PI);
-            float r = 0.225f * MathF.Pow(sv, 0.8f) * (1 + 0.05f * MathF.Cos(u * MathF.Tau * 7) * Curve.Smooth(0.5f, 0.8f, v));
+            float r = 0.225f * MathF.Pow(MathF.Max(0, sv), 0.8f) * (1 + 0.05f * MathF.Cos(u * MathF.Tau * 7) * Curve.Smooth(0.5f, 0.8f, v));
             return new(s * r, 0.50f + (cv > 0 ? 0.190f : 0.105f) * cv, c * r * 0.95f);
         });
         // Puffs of cloud around its rim.

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// A monster's coats as materials, and its portraits in them.
+static class MonsterPictures
+{
+    public static void Add(Monster monster, int coat, Output output)
+    {
+        var figure = monster.Build(coat, Quality.Still);
+        var enter = figure.Enter();
+        SKBitmap Take(int size, float height, float at, float turn) =>
+            output.OnMainThread(() => Studio.Take(size, size, new(new(0, monster.Height * at, 0), turn, 6, monster.Height * height), null, enter));
+        using var whole = Take(240, 1.28f, 0.50f, 24);
+        using var near = Take(192, 0.86f, 0.60f, 18);
+        using var icon = whole.OnCard(monster.Coats[coat - 1].Main);
+        using var snap = near.OnCard(monster.Coats[coat - 1].Accent);
+        using var texture = monster.Build(coat, Quality.Game).Meshes[0].Paint.Picture();
+        byte[][] files = [texture.ToPng(), icon.ToPng(), snap.ToPng(), near.ToPng()];
+        output.Bundle($"personal/monster_parts/{monster.Id:D10}", b =>
+        {
+            b.AddTexture($"coat_{coat:D3}", files[0]);
+            b.AddMaterial($"mt_body_{coat:D3}", new MaterialData("Toon", Textures: new() { [Material.MainTextureName] = $"coat_{coat:D3}" }));
+            b.AddTexture($"icon_{coat:D3}", files[1]);
+            b.AddSprite($"snap_icon_{coat:D2}", files[2]);
+            b.AddSprite($"target_icon_{coat:D2}", files[3]);
+        });
+    }
+}
