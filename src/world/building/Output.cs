@@ -11,6 +11,9 @@ sealed class Output(string root, string step, Action<Action> post)
     readonly Dictionary<string, string> written = [];
     readonly Dictionary<string, BundleWriter> bundles = [];
 
+    // Templates name the game's components.
+    static Output() => ComponentTypes.Register(typeof(ModelDetailProfile).Assembly);
+
     /// <summary>Names and digests of what has been written.</summary>
     public IReadOnlyDictionary<string, string> Written => written;
 

@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// All steps that make figures and the pictures taken of them.
 static class FigureSteps
 {
-    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons];
+    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
 
     /// Heads and bodies of one heroine. The everyday head serves in battle, too.
     static Step Models(int id) => new($"models of heroine {id}", output =>
@@ -52,4 +52,24 @@ static class FigureSteps
             }));
         }
     }) { Code = ["figures/weapons", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
+
+    static Step Motions => new("motions", output =>
+    {
+        Parallel.ForEach(Cast.Ids, id =>
+        {
+            var heroine = Cast.Get(id);
+            output.Bundle($"personal/character_animations/{id:D10}", b =>
+            {
+                Add(b, "Basic", Controllers.Basic(heroine));
+                Add(b, "Battle", Controllers.Battle(heroine));
+            });
+        });
+        foreach (var monster in Bestiary.All)
+            output.Bundle($"personal/monster_animations/{monster.Id:D10}", b =>
+            {
+                foreach (string name in (ReadOnlySpan<string>)["Basic", "Battle"]) Add(b, name, Controllers.Of(monster, name));
+            });
+
+        static void Add(BundleWriter bundle, string name, (AnimationController Controller, List<AnimationClip> Clips) made) => bundle.AddController(name, made.Controller, made.Clips);
+    }) { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe"] };
 }

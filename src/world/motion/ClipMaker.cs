@@ -10,20 +10,21 @@ static class ClipMaker
 
     static readonly Skeleton skeleton = Skeleton.Human();
 
-    public static AnimationClip ToClip(this Motion motion, string name)
+    static (AnimationClip Clip, float[] Times) Begin<T>(Motion<T> motion, string name) where T : IPose<T>
     {
         int frames = Math.Max(1, (int)MathF.Round(motion.Length * Rate));
-        var times = Enumerable.Range(0, frames + 1).Select(i => motion.Length * i / frames).ToArray();
+        return (new() { Name = name, Length = motion.Length, Loop = motion.Loops }, [.. Enumerable.Range(0, frames + 1).Select(i => motion.Length * i / frames)]);
+    }
+
+    public static AnimationClip ToClip(this Motion<Pose> motion, string name)
+    {
+        var (clip, times) = Begin(motion, name);
         var poses = times.Select(t => motion.At(t).Solve(skeleton)).ToArray();
-        var clip = new AnimationClip { Name = name, Length = motion.Length, Loop = motion.Loops };
         for (int j = 0; j < skeleton.Joints.Count; j++)
         {
             var (joint, parent, _) = skeleton.Joints[j];
             if (joint.StartsWith("eye", StringComparison.Ordinal) || joint.StartsWith("toe", StringComparison.Ordinal)) continue;
-            var turns = poses.Select(p => parent < 0 ? p[j].Rotation : Quaternion.Normalize(Quaternion.Conjugate(p[parent].Rotation) * p[j].Rotation)).Select(q => new Vector4(q.X, -q.Y, -q.Z, q.W)).ToArray();
-            // The short way round from key to key.
-            for (int i = 1; i < turns.Length; i++) if (Vector4.Dot(turns[i - 1], turns[i]) < 0) turns[i] = -turns[i];
-            clip.Tracks.Add(Sparse(joint, TrackKind.Rotation, times, turns, 4, 0.0016f));
+            clip.Tracks.Add(Turning(joint, times, poses.Select(p => parent < 0 ? p[j].Rotation : Quaternion.Normalize(Quaternion.Conjugate(p[parent].Rotation) * p[j].Rotation))));
             if (joint is not ("hips" or "root")) continue;
             var places = poses.Select(p => parent < 0 ? p[j].Position : Vector3.Transform(p[j].Position - p[parent].Position, Quaternion.Conjugate(p[parent].Rotation)))
                 .Select(v => new Vector4(-v.X, v.Y, v.Z, 0)).ToArray();
@@ -32,8 +33,27 @@ static class ClipMaker
         return clip;
     }
 
+    /// <param name="height">what shares of the height are measured by</param>
+    public static AnimationClip ToClip(this Motion<Creature> motion, string name, float height)
+    {
+        var (clip, times) = Begin(motion, name);
+        var poses = times.Select(motion.At).ToArray();
+        foreach (var joint in poses.SelectMany(p => p.Turns).GroupBy(t => t.Joint, t => Pose.Turned(t.Turn))) clip.Tracks.Add(Turning(joint.Key, times, joint));
+        clip.Tracks.Add(Sparse("root", TrackKind.Position, times, [.. poses.Select(p => new Vector4(-p.Shift.X, p.Shift.Y, p.Shift.Z, 0) * height)], 3, 0.0006f));
+        clip.Tracks.Add(Sparse("root", TrackKind.Scale, times, [.. poses.Select(p => new Vector4(1 / MathF.Sqrt(p.Tall), p.Tall, 1 / MathF.Sqrt(p.Tall), 0) * p.Size)], 3, 0.002f));
+        return clip;
+    }
+
+    static Track Turning(string joint, float[] times, IEnumerable<Quaternion> turns)
+    {
+        var values = turns.Select(q => new Vector4(q.X, -q.Y, -q.Z, q.W)).ToArray();
+        // The short way round from key to key.
+        for (int i = 1; i < values.Length; i++) if (Vector4.Dot(values[i - 1], values[i]) < 0) values[i] = -values[i];
+        return Sparse(joint, TrackKind.Rotation, times, values, 4, 0.0016f);
+    }
+
     /// Keeps the keys without which the curve would leave its way.
-    public static Track Sparse(string node, TrackKind kind, float[] times, Vector4[] values, int width, float tolerance)
+    static Track Sparse(string node, TrackKind kind, float[] times, Vector4[] values, int width, float tolerance)
     {
         var keep = new SortedSet<int> { 0, times.Length - 1 };
         Divide(0, times.Length - 1);

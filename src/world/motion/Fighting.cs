@@ -7,17 +7,17 @@ static class Fighting
 {
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);
 
-    static Motion Quick(Pose start) => new(start) { Drag = 0.55f };
+    static Motion<Pose> Quick(Pose start) => new(start) { Drag = 0.55f };
 
-    public static Motion Idle(WeaponKind weapon, int kind)
+    public static Motion<Pose> Idle(WeaponKind weapon, int kind)
     {
         var guard = Stances.Guard(weapon);
         return kind switch
         {
-            0 or 1 => Motion.Loop(2.4f, t => guard.Sink(0.006f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.3f)),
-            2 => Motion.Loop(1.6f, t => guard.Sink(0.014f * MathF.Sin(t * 2 * MathF.Tau), 0, 0.010f * MathF.Sin(t * MathF.Tau)).Live(t, 2, 1.8f)),
-            3 => Motion.Loop(2.4f, t => guard.Lean(spine: D(12), chest: D(12), neck: D(-2), head: D(8, 0, -4)).Sink(0.045f).Live(t, 2, 2.8f)),
-            _ => Motion.Loop(2.4f, t => Shielded(weapon).Live(t)),
+            0 or 1 => Motion<Pose>.Loop(2.4f, t => guard.Sink(0.006f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.3f)),
+            2 => Motion<Pose>.Loop(1.6f, t => guard.Sink(0.014f * MathF.Sin(t * 2 * MathF.Tau), 0, 0.010f * MathF.Sin(t * MathF.Tau)).Live(t, 2, 1.8f)),
+            3 => Motion<Pose>.Loop(2.4f, t => guard.Lean(spine: D(12), chest: D(12), neck: D(-2), head: D(8, 0, -4)).Sink(0.045f).Live(t, 2, 2.8f)),
+            _ => Motion<Pose>.Loop(2.4f, t => Shielded(weapon).Live(t)),
         };
     }
 
@@ -33,7 +33,7 @@ static class Fighting
         };
     }
 
-    public static Dictionary<string, Motion> All(WeaponKind weapon)
+    public static Dictionary<string, Motion<Pose>> All(WeaponKind weapon)
     {
         Pose guard = Stances.Guard(weapon), drawn = Strikes.Drawn(weapon), landed = Strikes.Landed(weapon), low = guard.Sink(0.05f).Lean(spine: D(6), chest: D(6));
         Pose Ahead(Pose p, float z, float y = 0) => p with { Place = new(0, y, z) };
@@ -67,7 +67,8 @@ static class Fighting
 
     /// Down on one knee, then sunk together.
     static Pose Kneeling(WeaponKind weapon, float deep) => (Stances.Guard(weapon) with { Shift = new(0, -0.40f * deep, -0.02f), Hips = new(10, -10, 0), Spine = new(18 * deep, 0, 0), Chest = new(18 * deep, 0, 0), Neck = new(10, 0, 0), Head = new(20 * deep, 0, 6) })
-        .Foot(1, new(0.110f, 0.078f, 0.180f), 8).Foot(-1, new(-0.090f, 0.060f, -0.260f), -10, 70, new(0, -0.3f, 1)).Hand(1, new(0.120f, 0.560f, 0.180f), new(-0.2f, -0.9f, 0.3f), new(-0.6f, 0, 0.8f), new(0.8f, 0, -0.5f)).Curl(1, 26, 20);
+        .Foot(1, new(0.110f, 0.078f, 0.180f), 8).Foot(-1, new(-0.090f, 0.060f, -0.260f), -10, 70, new(0, -0.3f, 1))
+        .Hold(-1, new(-0.170f, 1.0f - 0.48f * deep, 0.230f), new(0.6f, -0.3f, 0.5f), new(0.15f, -0.40f, 0.9f), new(-0.9f, 0.1f, -0.4f)).Hand(1, new(0.120f, 0.560f, 0.180f), new(-0.2f, -0.9f, 0.3f), new(-0.6f, 0, 0.8f), new(0.8f, 0, -0.5f)).Curl(1, 26, 20);
 
-    public static Motion Run => Motion.Loop(0.62f, Strikes.Run, 14);
+    public static Motion<Pose> Run => Motion<Pose>.Loop(0.62f, Strikes.Run, 14);
 }

@@ -7,21 +7,21 @@ static class Manners
 {
     static readonly Pose rest = Stances.Relaxed();
 
-    static Motion From(Pose? start = null) => new(start ?? rest);
+    static Motion<Pose> From(Pose? start = null) => new(start ?? rest);
 
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);
 
     /// Standing about: waiting, usual, lively, tired, on her guard.
-    public static Motion Idle(Heroine heroine, int kind) => kind switch
+    public static Motion<Pose> Idle(Heroine heroine, int kind) => kind switch
     {
-        0 => Motion.Loop(6.4f, t => Stances.Idle(heroine.Manner == Manner.Waving ? Manner.AtEase : heroine.Manner).Live(t)),
-        1 => Motion.Loop(6.4f, t => rest.Live(t)),
-        2 => Motion.Loop(2.4f, t => rest.Eager(-0.01f).Sink(0.010f + 0.012f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.4f)),
-        3 => Motion.Loop(4.0f, t => rest.Lean(spine: D(9), chest: D(10), neck: D(4), head: D(12, 0, -3)).Sink(0.020f).Live(t, 2, 2.2f)),
-        _ => Motion.Loop(3.2f, t => rest.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
+        0 => Motion<Pose>.Loop(6.4f, t => Stances.Idle(heroine.Manner == Manner.Waving ? Manner.AtEase : heroine.Manner).Live(t)),
+        1 => Motion<Pose>.Loop(6.4f, t => rest.Live(t)),
+        2 => Motion<Pose>.Loop(2.4f, t => rest.Eager(-0.01f).Sink(0.010f + 0.012f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.4f)),
+        3 => Motion<Pose>.Loop(4.0f, t => rest.Lean(spine: D(9), chest: D(10), neck: D(4), head: D(12, 0, -3)).Sink(0.020f).Live(t, 2, 2.2f)),
+        _ => Motion<Pose>.Loop(3.2f, t => rest.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
     };
 
-    public static Motion Walk => Motion.Loop(1.0f, t =>
+    public static Motion<Pose> Walk => Motion<Pose>.Loop(1.0f, t =>
     {
         var (s, c) = MathF.SinCos(t * MathF.Tau);
         var p = new Pose { Shift = new(-0.012f * s, -0.020f + 0.012f * MathF.Cos(t * 2 * MathF.Tau), 0), Hips = D(2, -7 * s, 2.5f * c), Spine = D(0, 3 * s), Chest = D(0, 8 * s, -1.5f * c), Neck = D(0, -3 * s), Head = D(0, -2 * s) };
@@ -36,7 +36,7 @@ static class Manners
     }, 16);
 
     /// The heroines' motions by the names that scripts and plans use.
-    public static Dictionary<string, Motion> All(Heroine heroine) => new()
+    public static Dictionary<string, Motion<Pose>> All(Heroine heroine) => new()
     {
         ["Greeting"] = From().To(0.16f, rest.Sink(0.012f).Lean(chest: D(3), head: D(3)), Ease.Into).To(0.30f, rest.Waving(1, -0.4f).Lean(chest: D(-2, 4, -3), head: D(-2, 4, -6)), Ease.Snap)
             .Sway(3, 0.17f, rest.Waving(1, 0.9f).Lean(chest: D(-2, 4, -3), head: D(-2, 5, -7)), rest.Waving(1, -0.7f).Lean(chest: D(-2, 4, -2), head: D(-2, 4, -5))).Back(0.45f),
@@ -70,7 +70,7 @@ static class Manners
     };
 
     /// A gesture of her own.
-    static Motion Signature(int heroine) => heroine switch
+    static Motion<Pose> Signature(int heroine) => heroine switch
     {
         // Curtseys.
         1 => From().To(0.40f, (rest.Offering(1, 0.06f).Offering(-1, 0.06f).Lean(spine: D(5), chest: D(5), head: D(9, 0, 5)).Sink(0.075f)).Foot(-1, new(0.020f, 0.085f, -0.110f), -20, 20)).Stay(0.35f).Back(0.50f),

@@ -17,7 +17,7 @@ readonly record struct Fingers(float Curl, float Index, float Thumb)
 /// What a human figure does at one moment. The trunk turns by angles in its parent (degrees about x: nod, y: turn to her
 /// left, z: lean to her right); hands and feet are told where to be, and the limbs follow. Lengths are those of the
 /// skeleton at rest, axes those of the model: facing +z, her left is +x.
-sealed record Pose
+sealed record Pose : IPose<Pose>
 {
     public Vector3 Hips { get; init; }
     public Vector3 Spine { get; init; }
@@ -89,18 +89,26 @@ sealed record Pose
         };
     }
 
-    /// Blends two poses. Parts may be at different shares of the way: that is how weight shows.
-    public static Pose Lerp(Pose a, Pose b, Func<Part, float> way)
+    public static Pose Lerp(Pose a, Pose b, float t)
     {
-        float hips = way(Part.Hips), chest = way(Part.Chest), head = way(Part.Head), left = way(Part.ArmL), right = way(Part.ArmR), legs = way(Part.Legs);
+        Vector3 Mid(Func<Pose, Vector3> part) => Vector3.Lerp(part(a), part(b), t);
         return new()
         {
-            Hips = Vector3.Lerp(a.Hips, b.Hips, hips), Shift = Vector3.Lerp(a.Shift, b.Shift, hips), Place = Vector3.Lerp(a.Place, b.Place, hips), Facing = Curve.Lerp(a.Facing, b.Facing, hips),
-            Spine = Vector3.Lerp(a.Spine, b.Spine, (hips + chest) / 2), Chest = Vector3.Lerp(a.Chest, b.Chest, chest),
-            Neck = Vector3.Lerp(a.Neck, b.Neck, (chest + head) / 2), Head = Vector3.Lerp(a.Head, b.Head, head),
-            ShoulderL = Vector3.Lerp(a.ShoulderL, b.ShoulderL, left), ShoulderR = Vector3.Lerp(a.ShoulderR, b.ShoulderR, right),
-            ArmL = Limb.Lerp(a.ArmL, b.ArmL, left), ArmR = Limb.Lerp(a.ArmR, b.ArmR, right), FingersL = Fingers.Lerp(a.FingersL, b.FingersL, left), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, right),
-            LegL = Limb.Lerp(a.LegL, b.LegL, legs), LegR = Limb.Lerp(a.LegR, b.LegR, legs), Wind = Vector3.Lerp(a.Wind, b.Wind, hips),
+            Hips = Mid(p => p.Hips), Spine = Mid(p => p.Spine), Chest = Mid(p => p.Chest), Neck = Mid(p => p.Neck), Head = Mid(p => p.Head), ShoulderL = Mid(p => p.ShoulderL), ShoulderR = Mid(p => p.ShoulderR),
+            Shift = Mid(p => p.Shift), Place = Mid(p => p.Place), Facing = Curve.Lerp(a.Facing, b.Facing, t), Wind = Mid(p => p.Wind),
+            ArmL = Limb.Lerp(a.ArmL, b.ArmL, t), ArmR = Limb.Lerp(a.ArmR, b.ArmR, t), LegL = Limb.Lerp(a.LegL, b.LegL, t), LegR = Limb.Lerp(a.LegR, b.LegR, t),
+            FingersL = Fingers.Lerp(a.FingersL, b.FingersL, t), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, t),
+        };
+    }
+
+    /// The hips lead; chest, arms and head come after them.
+    public static Pose Follow(Func<float, Pose> before)
+    {
+        Pose hips = before(0), chest = before(0.035f), hands = before(0.060f), head = before(0.090f);
+        return hips with
+        {
+            Chest = chest.Chest, Spine = Vector3.Lerp(hips.Spine, chest.Spine, 0.5f), ShoulderL = chest.ShoulderL, ShoulderR = chest.ShoulderR,
+            ArmL = hands.ArmL, ArmR = hands.ArmR, FingersL = head.FingersL, FingersR = head.FingersR, Neck = Vector3.Lerp(chest.Neck, head.Neck, 0.5f), Head = head.Head,
         };
     }
 
@@ -116,6 +124,3 @@ sealed record Pose
 
     public static Matrix4x4 Axes(Vector3 x, Vector3 y, Vector3 z, Vector3 at = default) => new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, at.X, at.Y, at.Z, 1);
 }
-
-/// The parts of a figure that move in turn.
-enum Part { Hips, Chest, Head, ArmL, ArmR, Legs }

@@ -6,8 +6,6 @@ namespace Tessin.World;
 /// Hangs on the models what the game needs of them: gaze, touch, soft bones, measures, hands for weapons.
 static class FigureTemplates
 {
-    static FigureTemplates() => ComponentTypes.Register(typeof(ModelDetailProfile).Assembly);
-
     /// The head is the model's root; bodies are grafted on it.
     public static void DressHead(SceneObject root, Heroine heroine)
     {
@@ -23,7 +21,7 @@ static class FigureTemplates
         Measure(root, 1.44f * heroine.Size, 0.45f, 0.35f, 1.25f * heroine.Size, 1.60f * heroine.Size, Under("head", "above_head", new(0, 0.42f, 0)).Transform, Bone("spine"));
         var gaze = root.AddComponent<CharacterIK>();
         gaze.head = Bone("head");
-        (gaze.headDamping, gaze.eyesDamping, gaze.headAnimationWeight) = (5, 7, 0.05f);
+        (gaze.headDamping, gaze.eyesDamping, gaze.headAnimationWeight) = (5, 7, 0.6f);
         (gaze.leftEye, gaze.rightEye) = (Eye("eye_L"), Eye("eye_R"));
         root.AddComponent<CharacterFade>();
         root.AddComponent<CharacterLipSync>();
@@ -71,7 +69,7 @@ static class FigureTemplates
     static void Cloth(PhysicalBone chain)
     {
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (9, 5, 5, 0.95f);
-        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.014f, true, 70);
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 70);
     }
 
     static PhysicalBoneManager Soften(SceneObject root, string joints, Action<PhysicalBone> set)

@@ -1,0 +1,113 @@
+using Engine;
+
+namespace Tessin.World;
+
+/// The layers of a controller that make faces: eyes, blinking, pupils, mouth, talking, blush and tears.
+sealed class FaceLayers
+{
+    const int ClosedLid = 8, HalfLid = 11;
+
+    static readonly AnimationParameter[] parameters =
+    [
+        new("EyeType", ParameterKind.Int), new("MouthType", ParameterKind.Int), new("EyePupilType", ParameterKind.Int), new("DoWink", ParameterKind.Trigger),
+        new("Talking", ParameterKind.Bool), new("Cheek", ParameterKind.Bool), new("Tears", ParameterKind.Bool),
+    ];
+
+    readonly List<AnimationClip> clips = [];
+    readonly AnimationController controller;
+
+    FaceLayers(AnimationController controller) => this.controller = controller;
+
+    /// Adds the layers and gives the clips they play.
+    public static IReadOnlyList<AnimationClip> Add(AnimationController controller)
+    {
+        var face = new FaceLayers(controller);
+        controller.Parameters.AddRange(parameters);
+        face.Eyes();
+        face.Pupils();
+        face.Blink();
+        face.Mouth();
+        face.Talk();
+        face.Switch("Cheek", "cheek");
+        face.Switch("Tears", "tears");
+        return face.clips;
+    }
+
+    /// Values of an expression family: a hundred for each.
+    static Condition[] Family(string parameter, int number) => [new(parameter, Compare.Greater, number * 100 - 1), new(parameter, Compare.Less, number * 100 + 100)];
+
+    void Eyes() => Layer("Eyes", Expression.Families.Index().Select(f => Show($"Eyes{f.Index}", f.Item, Family("EyeType", f.Index), "lidCells", "browCells", "irisScale")));
+
+    void Mouth() => Layer("Mouth", Expression.Mouths.Index().Select(m => Show($"Mouth{m.Index}", Expression.Neutral with { Mouth = m.Item }, Family("MouthType", m.Index), "mouthCell")));
+
+    /// Comic eyes. One of them is no pupil at all, but closed lids.
+    void Pupils()
+    {
+        (int Type, IrisKind Iris)[] irises = [(1, IrisKind.Bright), (2, IrisKind.Moved), (3, IrisKind.Sparkling), (4, IrisKind.Star), (101, IrisKind.Blank), (102, IrisKind.Fierce), (103, IrisKind.Melting), (105, IrisKind.Spiral), (106, IrisKind.Dot), (107, IrisKind.Small), (108, IrisKind.Heart)];
+        Layer("Pupils",
+        [
+            new("Pupils0", null, When(0)), Show("Pupils104", Expression.Neutral with { Lid = 10 }, When(104), "lidCells"),
+            .. irises.Select(i => Show($"Pupils{i.Type}", Expression.Neutral with { Iris = i.Iris }, When(i.Type), "irisCell")),
+        ]);
+
+        static Condition[] When(int type) => [new("EyePupilType", Compare.Equal, type)];
+    }
+
+    /// Only eyes that are open can close; the others let the moment pass.
+    void Blink()
+    {
+        clips.Add(new()
+        {
+            Name = "Blink", Length = 0.16f,
+            Tracks = [Steps("lidCells", [0, 0.04f, 0.12f], [Lid(HalfLid), Lid(ClosedLid), Lid(HalfLid)])],
+        });
+        (int From, int To)[] open = [(0, 499), (600, 1099), (1600, 2299)];
+        var ways = open.Select(o => new Transition("Blink", [new("DoWink"), new("EyeType", Compare.Greater, o.From - 1), new("EyeType", Compare.Less, o.To + 1), new("EyePupilType", Compare.Less, 101)], 0));
+        controller.Layers.Add(new()
+        {
+            Name = "Blink", Anywhere = [.. ways, new("Awake", [new("DoWink")], 0)],
+            States = [new() { Name = "Awake" }, new() { Name = "Blink", Clip = "Blink", Transitions = [new("Awake", null, 0, 1)] }],
+        });
+
+        static float[] Lid(int cell) => Value(Expression.Neutral with { Lid = cell }, "lidCells");
+    }
+
+    /// The vowels of a long sentence, none after itself.
+    void Talk()
+    {
+        const float Syllable = 0.09f;
+        MouthKind[] sounds = [MouthKind.A, MouthKind.I, MouthKind.Small, MouthKind.E, MouthKind.O, MouthKind.A, MouthKind.U, MouthKind.Small, MouthKind.A, MouthKind.O, MouthKind.I, MouthKind.E, MouthKind.U, MouthKind.Small, MouthKind.O, MouthKind.I, MouthKind.A, MouthKind.Small];
+        clips.Add(new()
+        {
+            Name = "Talking", Length = sounds.Length * Syllable, Loop = true,
+            Tracks = [Steps("mouthCell", [.. sounds.Select((_, i) => i * Syllable)], [.. sounds.Select(s => Value(Expression.Neutral with { Mouth = s }, "mouthCell"))])],
+        });
+        Layer("Talking", [new("Silent", null, [new("Talking", Compare.Equal)]), new("Talking", "Talking", [new("Talking")])]);
+    }
+
+    void Switch(string parameter, string value)
+    {
+        clips.Add(new() { Name = parameter, Length = 1, Tracks = [Steps(value, [0], [[1]])] });
+        Layer(parameter, [new("No" + parameter, null, [new(parameter, Compare.Equal)]), new(parameter, parameter, [new(parameter)])], 0.25f);
+    }
+
+    readonly record struct Look(string State, string? Clip, Condition[] When);
+
+    /// A layer whose state follows from a value.
+    void Layer(string name, IEnumerable<Look> states, float fade = 0)
+    {
+        var all = states.ToList();
+        controller.Layers.Add(new() { Name = name, States = [.. all.Select(s => new AnimationState { Name = s.State, Clip = s.Clip })], Anywhere = [.. all.Select(s => new Transition(s.State, s.When, fade))] });
+    }
+
+    /// A state that sets some values of an expression.
+    Look Show(string name, Expression face, Condition[] when, params string[] values)
+    {
+        clips.Add(new() { Name = name, Length = 1, Tracks = [.. values.Select(v => Steps(v, [0], [Value(face, v)]))] });
+        return new(name, name, when);
+    }
+
+    static float[] Value(Expression face, string name) => face.Values().First(v => v.Name == name).Value;
+
+    static Track Steps(string property, float[] times, float[][] values) => new() { Node = "face", Kind = TrackKind.Value, Property = property, Steps = true, Times = times, Values = [.. values.SelectMany(v => v)] };
+}
