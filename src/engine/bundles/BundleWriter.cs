@@ -17,18 +17,21 @@ public sealed class BundleWriter(string name)
     public void AddFile(string path, byte[] bytes) => files[path] = bytes;
 
     /// A PNG or JPEG file.
-    public void AddTexture(string asset, byte[] picture) => Add(asset, "Texture", asset + (picture[0] == 0xFF ? ".jpg" : ".png"), picture);
+    public void AddTexture(string asset, byte[] picture) => Add(asset, "Texture", FileOf(asset, picture), picture);
 
-    public void AddSprite(string asset, byte[] png, Border border = default)
+    public void AddSprite(string asset, byte[] picture, Border border = default)
     {
+        string file = FileOf(asset, picture);
         if (border.IsEmpty)
         {
-            Add(asset, "Sprite", $"{asset}.png", png);
+            Add(asset, "Sprite", file, picture);
             return;
         }
-        AddFile($"{asset}.png", png);
-        Add(asset, "Sprite", $"{asset}.json", Json(new SpriteData($"{asset}.png", border)));
+        AddFile(file, picture);
+        Add(asset, "Sprite", $"{asset}.json", Json(new SpriteData(file, border)));
     }
+
+    static string FileOf(string asset, byte[] picture) => asset + (picture[0] == 0xFF ? ".jpg" : ".png");
 
     public void AddText(string asset, string text) => Add(asset, "Text", $"{asset}.json", Encoding.UTF8.GetBytes(text));
 

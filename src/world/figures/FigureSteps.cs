@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.World;
 
-/// All steps that make figures and the pictures taken of them.
+/// All steps that make figures and their motions.
 static class FigureSteps
 {
-    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
+    public static IEnumerable<Step> All => [.. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
 
     /// Heads and bodies of one heroine. The everyday head serves in battle, too.
     static Step Models(int id) => new($"models of heroine {id}", output =>

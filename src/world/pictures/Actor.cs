@@ -7,10 +7,10 @@ namespace Tessin.World;
 static class StillFigures
 {
     /// Puts something that isn't human on the stage, as it rests.
-    public static Func<Vector3, SceneObject> Enter(this Figure figure)
+    public static Func<Vector3, SceneObject> Enter(this Figure figure, Vector3 at = default, float size = 1)
     {
-        var actor = new Actor(figure);
-        return camera => actor.Enter([.. figure.Skeleton.Joints.Select(j => new Bone(j.Rest, Quaternion.Identity, 1))]);
+        var actor = new Actor(figure, size);
+        return camera => actor.Enter([.. figure.Skeleton.Joints.Select(j => new Bone(j.Rest + at / size, Quaternion.Identity, 1))]);
     }
 }
 

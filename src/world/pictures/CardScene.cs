@@ -32,14 +32,19 @@ static class CardPainter
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var c = new SKCanvas(picture);
         scene.Behind(new(c, Height, seed));
-        // A soft shadow sets her off from what lies behind, a light edge from the lamp's side ties her to it.
-        Stamp(c, figure, 0, 14, 26, new(40, 24, 66), 0.34f);
-        Stamp(c, figure, -4, -3, 5, scene.Warm, 0.38f);
+        Ground(c, figure, scene.Warm);
         using (var lit = Grade(scene, figure)) c.DrawBitmap(lit, 0, 0, SKSamplingOptions.Default);
         Bloom(c, picture);
         scene.Before?.Invoke(new(c, Height, seed + 1));
         Vignette(c);
         return picture;
+    }
+
+    /// A soft shadow sets her off from what lies behind, a light edge from the lamp's side ties her to it.
+    public static void Ground(SKCanvas c, SKBitmap figure, SKColor warm)
+    {
+        Stamp(c, figure, 0, 14, 26, new(40, 24, 66), 0.34f);
+        Stamp(c, figure, -4, -3, 5, warm, 0.38f);
     }
 
     /// The figure's outline as a soft spot of one colour.

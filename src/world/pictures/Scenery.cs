@@ -11,6 +11,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
 
     public SKCanvas Canvas => canvas;
     public float H => height;
+    /// How far everything is out of focus: 1 behind a portrait, less where the place itself is the picture.
+    public float Depth { get; init; } = 1;
 
     float Some(float from, float to) => from + (to - from) * random.NextSingle();
 
@@ -19,7 +21,9 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Everything painted inside is out of focus.
     public Scenery Soft(float blur, Action<Scenery> paint)
     {
-        using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Mirror);
+        blur *= Depth;
+        // Nothing clear comes in from outside the picture.
+        using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Mirror, null, new(0, 0, W, height));
         using var layer = new SKPaint { ImageFilter = filter };
         canvas.SaveLayer(layer);
         paint(this);
