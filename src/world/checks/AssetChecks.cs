@@ -15,7 +15,8 @@ sealed partial class WorldCheck
         foreach (string picture in SkillIcons.Pictures) NeedAsset("common/textures/0001", picture);
         foreach (int icon in goods.Select(g => g.IconId)) NeedAsset("common/textures/0001", $"accessories_icon_{icon:D3}");
         foreach (var quest in quests.Where(q => q.PlayableCloseTime.Year > 2020)) NeedAsset("personal/quest_button_images/0001", $"{quest.ButtonImageId:D4}");
-        foreach (var stage in stages.Where(s => quests.Exists(q => q.Id == s.QuestId && q.Category == "DayOfWeek"))) NeedAsset("personal/quest_button_images/0001", $"stage{stage.Id:D4}");
+        // The stages of one quest share a picture.
+        foreach (var quest in quests.Where(q => q.Category == "DayOfWeek")) NeedAsset("personal/quest_button_images/0001", $"stage{quest.ButtonImageId:D4}");
         foreach (var place in Vocabulary.PlaceIds) NeedAsset($"personal/backgrounds/{place:D4}", "Image");
         foreach (string alias in quests.SelectMany(q => new[] { q.BannerAliasId, q.EventImageAliasId }).Concat(world.Rows<HomeBanner>().Select(b => (string?)b.BannerAliasId)).Concat(world.Rows<LoginBonus>().Select(b => b.BannerAliasId))
             .Concat(world.Rows<GachaOffer>().Select(g => g.Info.gachaInfo.bannerAliasId)).Where(a => !string.IsNullOrEmpty(a)).Select(a => a!).Distinct())

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 
 namespace Tessin.World;
@@ -55,6 +56,9 @@ static class FigureSteps
 
     static Step Motions => new("motions", output =>
     {
+        // For whoever wants to show them all.
+        var names = new { Basic = Manners.All(Cast.Get(1)).Keys, Battle = Fighting.All(WeaponKind.Sword).Keys, Monster = Beasts.All.Keys };
+        output.Bundle("common/character_animations/0001", b => b.AddText("Motions", JsonSerializer.Serialize(names)));
         Parallel.ForEach(Cast.Ids, id =>
         {
             var heroine = Cast.Get(id);

@@ -20,6 +20,7 @@ static class ClipMaker
     {
         var (clip, times) = Begin(motion, name);
         var poses = times.Select(t => motion.At(t).Solve(skeleton)).ToArray();
+        for (int i = 1; i < poses.Length; i++) foreach (int side in Sides.Both) KeepRoll(poses[i - 1], poses[i], skeleton["lower_arm" + Sides.Suffix(side)]);
         for (int j = 0; j < skeleton.Joints.Count; j++)
         {
             var (joint, parent, _) = skeleton.Joints[j];
@@ -31,6 +32,14 @@ static class ClipMaker
             clip.Tracks.Add(Sparse(joint, TrackKind.Position, times, places, 3, 0.0006f));
         }
         return clip;
+    }
+
+    /// A hand may turn by more than half a turn; the forearm, which takes half of it, then goes on the way it went.
+    static void KeepRoll(Bone[] before, Bone[] now, int arm)
+    {
+        var axis = Vector3.Normalize(skeleton.Joints[arm + 1].Rest - skeleton.Joints[arm].Rest);
+        var other = now[arm].Rotation * Quaternion.CreateFromAxisAngle(axis, MathF.PI);
+        if (MathF.Abs(Quaternion.Dot(other, before[arm].Rotation)) > MathF.Abs(Quaternion.Dot(now[arm].Rotation, before[arm].Rotation))) now[arm] = now[arm] with { Rotation = other };
     }
 
     /// <param name="height">what shares of the height are measured by</param>

@@ -42,19 +42,19 @@ static class Fighting
         return new()
         {
             // A plain blow.
-            ["AttackA"] = Quick(guard).To(0.26f, drawn, Ease.Land).Stay(0.07f).To(0.10f, Ahead(landed, 0.12f), Ease.Into).To(0.16f, Ahead(landed.Lean(spine: D(4), chest: D(3)).Sink(0.015f), 0.13f), Ease.Land).Stay(0.20f).To(0.40f, guard),
+            ["AttackA"] = Quick(guard).To(0.26f, drawn, Ease.Land).Stay(0.07f).To(0.14f, Ahead(landed, 0.12f), Ease.Into).To(0.16f, Ahead(landed.Lean(spine: D(4), chest: D(3)).Sink(0.015f), 0.13f), Ease.Land).Stay(0.20f).To(0.40f, guard),
             // Two blows.
-            ["AttackB"] = Quick(guard).To(0.22f, drawn, Ease.Land).To(0.10f, Ahead(landed, 0.10f), Ease.Into).Stay(0.10f).To(0.18f, Ahead(drawn.Lean(chest: D(0, 8)), 0.10f), Ease.Land).To(0.10f, Ahead(landed, 0.24f), Ease.Into).Stay(0.28f).To(0.45f, guard),
+            ["AttackB"] = Quick(guard).To(0.22f, drawn, Ease.Land).To(0.14f, Ahead(landed, 0.10f), Ease.Into).Stay(0.10f).To(0.18f, Ahead(drawn.Lean(chest: D(0, 8)), 0.10f), Ease.Land).To(0.14f, Ahead(landed, 0.24f), Ease.Into).Stay(0.28f).To(0.45f, guard),
             // From above, after a leap.
             ["AttackC"] = Quick(guard).To(0.22f, low, Ease.Land).To(0.24f, Ahead(Strikes.Airborne(drawn, 0), 0.12f, 0.34f), Ease.Land).Stay(0.06f).To(0.13f, Ahead(landed.Sink(0.03f), 0.26f), Ease.Into).Stay(0.34f).To(0.45f, guard),
             // A whole turn that leaves nobody out.
-            ["AttackAll"] = Quick(guard).To(0.28f, drawn.Lean(hips: D(0, -16)), Ease.Land).To(0.16f, Turned(landed, 180), Ease.Into).To(0.16f, Turned(landed.Sink(-0.02f), 360), Ease.Land).Stay(0.25f).To(0.40f, Turned(guard, 360)),
-            ["Special"] = Quick(guard).To(0.30f, low, Ease.Land).Stay(0.30f).To(0.22f, Ahead(Strikes.Airborne(drawn, 0), 0.10f, 0.55f), Ease.Land).Stay(0.16f).To(0.12f, Ahead(landed.Sink(0.04f), 0.34f), Ease.Into).Stay(0.60f).To(0.50f, guard),
+            ["AttackAll"] = Quick(guard).To(0.28f, drawn.Lean(hips: D(0, -16)), Ease.Land).To(0.24f, Turned(landed, 180)).To(0.20f, Turned(landed.Sink(-0.02f), 360), Ease.Land).Stay(0.25f).To(0.40f, Turned(guard, 360)),
+            ["Special"] = Quick(guard).To(0.30f, low, Ease.Land).Stay(0.30f).To(0.22f, Ahead(Strikes.Airborne(drawn, 0), 0.10f, 0.55f), Ease.Land).Stay(0.16f).To(0.18f, Ahead(landed.Sink(0.04f), 0.34f), Ease.Into).Stay(0.60f).To(0.50f, guard),
             // Calls up strength for the team, or trouble for the others.
             ["Support"] = Quick(guard).To(0.30f, guard.OnHeart(1).Lean(neck: D(4), head: D(10)).Sink(-0.02f)).Stay(0.25f).To(0.28f, guard.ArmUp(1).Lean(spine: D(-8), chest: D(-12), head: D(-10)).Sink(-0.05f), Ease.Snap).Stay(0.55f).To(0.40f, guard),
             ["Disturb"] = Quick(guard).To(0.30f, guard.FistUp(1).Lean(chest: D(0, -12), head: D(2, 8)), Ease.Land).Stay(0.18f).To(0.16f, guard.Pointing(1).Lean(chest: D(4, 14)).Sink(0.02f, 0.03f), Ease.Snap).Stay(0.55f).To(0.40f, guard),
             ["Guard"] = Quick(guard).To(0.20f, Shielded(weapon), Ease.Snap).Stay(0.70f).To(0.35f, guard),
-            ["Burst"] = Quick(guard).To(0.30f, low, Ease.Land).Stay(0.20f).To(0.26f, drawn.Sink(-0.03f).Lean(head: D(-6)), Ease.Snap).Stay(0.50f).To(0.11f, Ahead(landed, 0.20f), Ease.Into).Stay(0.45f).To(0.45f, guard),
+            ["Burst"] = Quick(guard).To(0.30f, low, Ease.Land).Stay(0.20f).To(0.26f, drawn.Sink(-0.03f).Lean(head: D(-6)), Ease.Snap).Stay(0.50f).To(0.14f, Ahead(landed, 0.20f), Ease.Into).Stay(0.45f).To(0.45f, guard),
             ["Damage"] = Quick(guard).To(0.07f, Ahead(guard.Lean(spine: D(-9), chest: D(-14), neck: D(6), head: D(12, 8)).Sink(0.02f, -0.04f), -0.05f), Ease.Land).To(0.20f, Ahead(guard.Lean(spine: D(8), chest: D(8), head: D(8)).Sink(0.04f), -0.04f)).To(0.35f, guard),
             ["CriticalDamage"] = Quick(guard).To(0.08f, Ahead(guard.Lean(spine: D(-16), chest: D(-20), neck: D(8), head: D(16, 12)).Sink(0.01f, -0.06f), -0.14f, 0.03f), Ease.Land).To(0.22f, Ahead(guard.Lean(spine: D(20), chest: D(16), head: D(12)).Sink(0.15f), -0.22f), Ease.Land).Stay(0.30f).To(0.55f, guard),
             ["Die"] = Quick(guard).To(0.16f, guard.Lean(spine: D(-10), chest: D(-14), head: D(-8)).Sink(0.01f), Ease.Land).To(0.40f, Kneeling(weapon, 0.8f), Ease.Into).To(0.35f, Kneeling(weapon, 1), Ease.Land).Stay(0.40f),

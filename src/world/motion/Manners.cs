@@ -66,8 +66,17 @@ static class Manners
         ["TouchHand"] = From().To(0.30f, rest.Offering(1, -0.02f).Lean(chest: D(3, 6), neck: D(3), head: D(10, 10, -4)), Ease.Land).Stay(0.45f).To(0.34f, rest.Clasped(0.05f).Lean(head: D(0, 0, 6))).Stay(0.40f).Back(0.50f),
         ["TouchShoulder"] = From().To(0.12f, rest.Lean(chest: D(-3, -8), head: D(-4, 10)).Sink(0.010f), Ease.Land).To(0.34f, rest.OnHeart(-1).Lean(chest: D(0, 10), neck: D(0, 6), head: D(0, 16, -5))).Stay(0.55f).Back(0.50f),
         ["TouchFace"] = From().To(0.10f, rest.Lean(spine: D(-3), chest: D(-6), head: D(-8)), Ease.Land).To(0.32f, rest.OnCheeks().Lean(chest: D(2, 8), neck: D(3), head: D(8, 12, -6)).Sink(0.012f)).Stay(0.65f).Back(0.55f),
+        ["Run"] = Sprint(),
         ["Signature"] = Signature(heroine.Id),
     };
+
+    /// A few quick steps on the spot.
+    static Motion<Pose> Sprint()
+    {
+        var run = From();
+        for (int i = 0; i <= 24; i++) run.To(i == 0 ? 0.20f : 0.078f, Strikes.Run(i / 8f));
+        return run.Back(0.35f);
+    }
 
     /// A gesture of her own.
     static Motion<Pose> Signature(int heroine) => heroine switch

@@ -63,7 +63,7 @@ sealed class Motion<T>(T start) where T : IPose<T>
 
     static float Shape(Ease ease, float t) => ease switch
     {
-        Ease.Into => t * t,
+        Ease.Into => t * MathF.Sqrt(t),
         Ease.Land => 1 - MathF.Pow(1 - t, 2.6f),
         // Over the mark by a tenth, then home.
         Ease.Snap => 1 + 2.4f * MathF.Pow(t - 1, 3) + 1.4f * MathF.Pow(t - 1, 2),

@@ -6,6 +6,15 @@ namespace Tessin.World;
 readonly record struct Limb(Vector3 End, Quaternion Tip, Vector3 Bend)
 {
     public static Limb Lerp(Limb a, Limb b, float t) => new(Vector3.Lerp(a.End, b.End, t), Quaternion.Slerp(a.Tip, b.Tip, t), Vector3.Lerp(a.Bend, b.Bend, t));
+
+    /// Swings round a joint, as arms do, instead of going the straight way past it.
+    public static Limb Swing(Limb a, Limb b, float t, Vector3 joint)
+    {
+        Vector3 from = a.End - joint, to = b.End - joint, axis = Vector3.Cross(from, to);
+        float angle = MathF.Atan2(axis.Length(), Vector3.Dot(from, to)), far = Curve.Lerp(from.Length(), to.Length(), t);
+        var way = angle < 0.01f ? Vector3.Lerp(from, to, t) : Vector3.Transform(from, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle * t));
+        return Lerp(a, b, t) with { End = joint + Vector3.Normalize(way) * far };
+    }
 }
 
 /// How far fingers are closed, in degrees: 0 = straight, 90 = fist.
@@ -89,6 +98,8 @@ sealed record Pose : IPose<Pose>
         };
     }
 
+    static readonly Vector3 Shoulder = new(0.10f, 1.08f, 0);
+
     public static Pose Lerp(Pose a, Pose b, float t)
     {
         Vector3 Mid(Func<Pose, Vector3> part) => Vector3.Lerp(part(a), part(b), t);
@@ -96,7 +107,7 @@ sealed record Pose : IPose<Pose>
         {
             Hips = Mid(p => p.Hips), Spine = Mid(p => p.Spine), Chest = Mid(p => p.Chest), Neck = Mid(p => p.Neck), Head = Mid(p => p.Head), ShoulderL = Mid(p => p.ShoulderL), ShoulderR = Mid(p => p.ShoulderR),
             Shift = Mid(p => p.Shift), Place = Mid(p => p.Place), Facing = Curve.Lerp(a.Facing, b.Facing, t), Wind = Mid(p => p.Wind),
-            ArmL = Limb.Lerp(a.ArmL, b.ArmL, t), ArmR = Limb.Lerp(a.ArmR, b.ArmR, t), LegL = Limb.Lerp(a.LegL, b.LegL, t), LegR = Limb.Lerp(a.LegR, b.LegR, t),
+            ArmL = Limb.Swing(a.ArmL, b.ArmL, t, Shoulder), ArmR = Limb.Swing(a.ArmR, b.ArmR, t, Shoulder with { X = -Shoulder.X }), LegL = Limb.Lerp(a.LegL, b.LegL, t), LegR = Limb.Lerp(a.LegR, b.LegR, t),
             FingersL = Fingers.Lerp(a.FingersL, b.FingersL, t), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, t),
         };
     }

@@ -87,10 +87,14 @@ static class PoseSolver
         var bend = Vector3.Normalize(limb.Bend - to * Vector3.Dot(limb.Bend, to));
         var knee = to * along + bend * MathF.Sqrt(MathF.Max(0, a * a - along * along));
         Vector3 upper = Vector3.Normalize(knee), lower = Vector3.Normalize(to * far - knee);
-        if (!arm) return (Pose.Frame(rest1, Vector3.UnitZ, upper, limb.Bend), Pose.Frame(rest2, Vector3.UnitZ, lower, limb.Bend));
-        // The forearm takes half of the hand's roll.
-        var rolled = Pose.Frame(rest2, Vector3.UnitZ, lower, Vector3.Transform(Vector3.UnitZ, limb.Tip));
-        return (Between(rest1, upper), Quaternion.Slerp(Between(rest2, lower), rolled, 0.5f));
+        var hinge = Vector3.Cross(bend, to);
+        if (!arm) return (Pose.Frame(rest1, Vector3.UnitX, upper, hinge), Pose.Frame(rest2, Vector3.UnitX, lower, hinge));
+        // The elbow's hinge tells how the forearm lies; it takes half of the hand's roll.
+        var thumb = Vector3.Transform(Vector3.UnitZ, limb.Tip);
+        var plain = Pose.Frame(rest2, Vector3.Cross(rest2, Vector3.UnitZ), lower, hinge);
+        var level = Vector3.Transform(Vector3.UnitZ, plain);
+        float roll = MathF.Atan2(Vector3.Dot(Vector3.Cross(level, thumb), lower), Vector3.Dot(level, thumb) - Vector3.Dot(level, lower) * Vector3.Dot(thumb, lower));
+        return (Pose.Frame(rest1, Vector3.Cross(rest1, Vector3.UnitZ), upper, hinge), Quaternion.CreateFromAxisAngle(lower, roll / 2) * plain);
     }
 
     static Quaternion Between(Vector3 a, Vector3 b)

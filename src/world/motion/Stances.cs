@@ -42,7 +42,7 @@ static class Stances
             WeaponKind.Gun => p.Hold(-1, new(-0.165f, 1.075f, 0.130f), new(0.05f, 1, 0.10f), new(0.1f, 0.1f, -1), new(-0.9f, -0.8f, 0)).Curl(-1, 72, 20, 20)
                 .Hold(1, new(0.178f, 0.770f, 0.050f), new(0.10f, -1, 0.10f), new(-0.1f, 0.1f, 1), new(0.45f, 0, -1)).Curl(1, 72, 20, 20),
             WeaponKind.Dagger => p.Hold(-1, new(-0.110f, 1.010f, 0.190f), new(0.75f, 0.35f, 0.45f), new(-0.25f, 0.95f, 0.05f), new(-0.9f, -0.7f, 0))
-                .Hold(1, new(0.178f, 0.780f, 0.050f), new(0.05f, -1, 0.12f), new(0.55f, 0.0f, -0.9f), new(0.45f, 0, -1)),
+                .Hold(1, new(0.178f, 0.780f, 0.050f), new(0.05f, -1, 0.12f), new(0.10f, 0.1f, 0.95f), new(0.45f, 0, -1)),
             _ => p.Hand(-1, new(-0.165f, 0.945f, 0.170f), new(-0.30f, 0.90f, 0.30f), new(0.5f, 0.2f, -0.7f), new(-0.8f, -0.9f, 0)).Curl(-1, 55, 55, 20)
                 .Hand(1, new(0.180f, 0.790f, 0.040f), new(0.10f, -1, 0.15f), new(-0.35f, 0.1f, 1), new(0.45f, 0, -1)).Curl(1, 55, 55, 20),
         };
@@ -67,8 +67,8 @@ static class Stances
             WeaponKind.Axe => p.TwoHands(new(-0.080f, 0.850f, 0.190f), new(0.80f, 0.52f, 0.30f), 0.25f),
             WeaponKind.Sickle => p.TwoHands(new(-0.150f, 0.950f, 0.160f), new(-0.50f, 0.85f, 0.10f), -0.24f),
             WeaponKind.Gun => p.Aim(new(-0.080f, 1.060f, 0.290f)).Hold(1, new(0.200f, 1.200f, 0.090f), new(-0.1f, 0.85f, 0.45f), new(0, 0.4f, -1), new(0.9f, -0.5f, 0)).Curl(1, 72, 30, 20),
-            WeaponKind.Dagger => p.Hold(-1, new(-0.110f, 1.010f, 0.235f), new(0.8f, 0.1f, 0.6f), new(-0.3f, 0.65f, 0.7f), new(-0.9f, -0.4f, 0))
-                .Hold(1, new(0.230f, 0.870f, 0.110f), new(0.2f, -0.1f, 1), new(0.75f, -0.35f, -0.55f), new(0.8f, -0.2f, -0.6f)),
+            WeaponKind.Dagger => p.Hold(-1, new(-0.110f, 1.010f, 0.235f), new(0.8f, 0.1f, 0.6f), new(-0.3f, 0.65f, 0.7f), new(-0.4f, -1, 0))
+                .Hold(1, new(0.230f, 0.870f, 0.130f), new(-0.35f, -0.1f, 0.9f), new(0.15f, 0.75f, 0.65f), new(0.7f, -0.6f, -0.5f)),
             _ => p.Hand(-1, new(-0.200f, 0.975f, 0.185f), new(0.20f, 0.40f, 0.90f), new(0.6f, 0.5f, -0.5f), new(-0.9f, -0.5f, 0)).Curl(-1, 60, 60, 20)
                 .Hand(1, new(0.225f, 0.880f, 0.130f), new(0, 0.15f, 1), new(-1, 0.1f, 0), new(0.9f, -0.1f, -0.5f)).Curl(1, 60, 60, 20),
         };

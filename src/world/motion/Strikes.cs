@@ -21,7 +21,7 @@ static class Strikes
         WeaponKind.Sickle => Wound.TwoHands(new(-0.260f, 1.020f, -0.030f), new(-0.72f, 0.50f, -0.48f), -0.26f),
         WeaponKind.Gun => Stances.Ready(0.09f).Hold(-1, new(-0.120f, 1.200f, 0.160f), new(0.05f, 0.95f, 0.30f), new(0.1f, 0.25f, -0.95f), new(-0.9f, -0.6f, 0)).Curl(-1, 72, 30, 20)
             .Hold(1, new(0.130f, 1.190f, 0.170f), new(-0.05f, 0.95f, 0.30f), new(-0.1f, 0.25f, -0.95f), new(0.9f, -0.6f, 0)).Curl(1, 72, 30, 20),
-        WeaponKind.Dagger => Wound.Hold(-1, new(0.060f, 1.080f, 0.190f), new(0.95f, 0.1f, 0.2f), new(0.1f, 0.75f, 0.6f), new(-0.6f, 0.2f, 0.8f)).Hold(1, new(-0.060f, 0.960f, 0.200f), new(-0.95f, 0, 0.2f), new(-0.1f, -0.5f, 0.8f), new(0.7f, -0.4f, 0.6f)),
+        WeaponKind.Dagger => Wound.Hold(-1, new(0.060f, 1.080f, 0.190f), new(0.95f, 0.1f, 0.2f), new(0.1f, 0.75f, 0.6f), new(-0.2f, -1, -0.2f)).Hold(1, new(-0.060f, 0.960f, 0.200f), new(-0.95f, 0, 0.2f), new(-0.1f, 0.6f, 0.8f), new(0.3f, -1, -0.1f)),
         _ => Wound.Hand(-1, new(-0.280f, 1.260f, -0.020f), new(-0.3f, 0.9f, -0.1f), new(0.8f, 0.2f, 0.4f), new(-1, -0.2f, -0.2f)).Curl(-1, 50, 50, 20).Hand(1, new(0.200f, 0.980f, 0.200f), new(0.1f, 0.4f, 0.9f), new(-1, 0.2f, 0), new(0.9f, -0.4f, -0.2f)).Curl(1, 60, 60, 20),
     };
 
@@ -31,13 +31,13 @@ static class Strikes
         var p = Lunge() with { Hips = new(12, 18, 0), Spine = new(12, 12, 0), Chest = new(10, 14, 0), Neck = new(-10, -18, 0), Head = new(-14, -18, 0) };
         return kind switch
         {
-            WeaponKind.Sword => p.Hold(-1, new(0.020f, 0.900f, 0.400f), new(0.75f, -0.15f, 0.6f), new(0.42f, -0.16f, 0.90f), new(-0.8f, -0.5f, 0.3f)).Hand(1, new(0.270f, 1.060f, -0.090f), new(0.8f, 0.1f, -0.5f), new(0, 0.8f, 0.5f), new(0.5f, -0.3f, -0.9f)).Curl(1, 20, 8),
+            WeaponKind.Sword => p.Hold(-1, new(0.020f, 0.900f, 0.400f), new(0.75f, -0.15f, 0.6f), new(0.42f, -0.16f, 0.90f), new(-0.3f, -1, -0.1f)).Hand(1, new(0.270f, 1.060f, -0.090f), new(0.8f, 0.1f, -0.5f), new(0, 0.8f, 0.5f), new(0.5f, -0.3f, -0.9f)).Curl(1, 20, 8),
             WeaponKind.Axe => p.TwoHands(new(0.000f, 0.860f, 0.300f), new(0.10f, -0.10f, 0.98f), 0.19f),
             WeaponKind.Sickle => p.TwoHands(new(0.020f, 0.950f, 0.310f), new(0.30f, 0.22f, 0.93f), -0.25f),
             WeaponKind.Gun => (p with { Hips = new(6, -6, 0), Spine = new(4, 2, 0), Chest = new(2, 4, 0), Neck = new(-4, 0, 0), Head = new(-6, 0, 0) })
                 .Hold(-1, new(-0.060f, 1.090f, 0.370f), new(0.08f, 0.02f, 1), Vector3.UnitY, new(-0.9f, -0.6f, 0)).Curl(-1, 72, 30, 20).Hold(1, new(0.075f, 1.060f, 0.360f), new(-0.05f, 0, 1), Vector3.UnitY, new(0.9f, -0.6f, 0)).Curl(1, 72, 30, 20),
             WeaponKind.Dagger => p.Hold(-1, new(-0.330f, 1.010f, 0.160f), new(-0.7f, 0, 0.7f), new(-0.5f, 0.3f, 0.8f), new(-0.7f, -0.5f, -0.3f)).Hold(1, new(0.320f, 1.050f, 0.200f), new(0.7f, 0.1f, 0.7f), new(0.5f, -0.3f, 0.8f), new(0.8f, -0.5f, -0.3f)),
-            _ => p.Hand(-1, new(0.060f, 0.860f, 0.340f), new(0.45f, -0.45f, 0.75f), new(0.8f, 0.4f, -0.3f), new(-0.9f, -0.2f, 0.3f)).Curl(-1, 40, 40, 20).Hand(1, new(0.230f, 1.180f, 0.140f), new(0.3f, 0.7f, 0.6f), new(-0.9f, 0.2f, 0.2f), new(0.9f, -0.3f, -0.2f)).Curl(1, 50, 50, 20),
+            _ => p.Hand(-1, new(0.060f, 0.860f, 0.340f), new(0.45f, -0.45f, 0.75f), new(0.8f, 0.4f, -0.3f), new(-0.9f, -0.5f, -0.1f)).Curl(-1, 40, 40, 20).Hand(1, new(0.230f, 1.180f, 0.140f), new(0.3f, 0.7f, 0.6f), new(-0.9f, 0.2f, 0.2f), new(0.9f, -0.3f, -0.2f)).Curl(1, 50, 50, 20),
         };
     }
 
