@@ -10,6 +10,7 @@ static class Program
         ["battle"] = Battle.Run,
         ["data"] = Data.Run,
         ["frame"] = Frame.Run,
+        ["server"] = Server.Run,
         ["ui"] = UiBench.Run,
         ["world"] = World.Run,
     };

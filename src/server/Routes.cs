@@ -12,33 +12,40 @@ sealed record Json(object Record);
 /// and puts refusals into words. An answer is a record, a text, bytes or `Json`; null for none.
 sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versions versions, Func<DateTime> clock)
 {
+    /// Transactions come one after the other anyway. Here they wait without keeping a thread.
+    readonly SemaphoreSlim turn = new(1);
+
     public void Get(string path, Func<PlayerCall, object?> answer, bool anyVersion = false) => Player("GET", path, answer, anyVersion);
     public void Post(string path, Func<PlayerCall, object?> answer) => Player("POST", path, answer, false);
 
     /// For everybody, and without a transaction.
     public void Open(string method, string path, Func<Call, object?> answer) =>
-        Map(method, path, (http, form) => answer(new Call(http, form, db, master, Now)));
+        Map(method, path, (http, form) => Task.FromResult(answer(new Call(http, form, db, master, Now))));
 
     // Rows know whole seconds only.
     DateTime Now => clock() is var now ? now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)) : default;
 
-    void Player(string method, string path, Func<PlayerCall, object?> answer, bool anyVersion) => Map(method, path, (http, form) =>
+    void Player(string method, string path, Func<PlayerCall, object?> answer, bool anyVersion) => Map(method, path, async (http, form) =>
     {
         if (!anyVersion) versions.Check(http.Request.Headers.UserAgent.ToString());
-        return db.Transact(() =>
-        {
-            var now = Now;
-            var player = Accounts.Recognise(db, http.Request.Headers.Authorization.ToString(), now);
-            player.Rest(master, now);
-            var result = KeptAnswer.Answer(new PlayerCall(http, form, db, master, now, player), answer);
-            if (method == "GET") return result;
-            player.LastAccess = now;
-            db.Update(player);
-            return result;
-        });
+        await turn.WaitAsync();
+        try { return db.Transact(() => AnswerPlayer(method, answer, http, form)); }
+        finally { turn.Release(); }
     });
 
-    void Map(string method, string path, Func<HttpContext, IFormCollection?, object?> answer) => app.MapMethods(path, [method], async http =>
+    object? AnswerPlayer(string method, Func<PlayerCall, object?> answer, HttpContext http, IFormCollection? form)
+    {
+        var now = Now;
+        var player = Accounts.Recognise(db, http.Request.Headers.Authorization.ToString(), now);
+        player.Rest(master, now);
+        var result = KeptAnswer.Answer(new PlayerCall(http, form, db, master, now, player), answer);
+        if (method == "GET") return result;
+        player.LastAccess = now;
+        db.Update(player);
+        return result;
+    }
+
+    void Map(string method, string path, Func<HttpContext, IFormCollection?, Task<object?>> answer) => app.MapMethods(path, [method], async http =>
     {
         var (status, body, type) = await Answer(http, answer);
         http.Response.StatusCode = status;
@@ -50,11 +57,11 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
         await http.Response.Body.WriteAsync(body);
     });
 
-    static async Task<(int Status, byte[] Body, string Type)> Answer(HttpContext http, Func<HttpContext, IFormCollection?, object?> answer)
+    static async Task<(int Status, byte[] Body, string Type)> Answer(HttpContext http, Func<HttpContext, IFormCollection?, Task<object?>> answer)
     {
         try
         {
-            return Packed(200, answer(http, http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : null));
+            return Packed(200, await answer(http, http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : null));
         }
         catch (Refusal refusal)
         {
@@ -62,7 +69,7 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
             if (refusal.Status == 401) http.Response.Headers.WWWAuthenticate = $"Bearer error=\"{refusal.Code}\"";
             return Packed(refusal.Status, new Json(refusal.Body));
         }
-        catch (Exception error) when (error is BadHttpRequestException or InvalidDataException)
+        catch (Exception error) when (error is BadHttpRequestException or InvalidDataException || http.RequestAborted.IsCancellationRequested)
         {
             return Packed(400, new Json(new Refusal(Refusal.Invalid).Body));
         }

@@ -26,6 +26,8 @@ static class Tables
                 db.Execute($"ALTER TABLE {type.Name} ADD COLUMN {column.Name} {column.SqlType}");
             if (map.Find("UserId") != null) db.Execute($"CREATE INDEX IF NOT EXISTS {type.Name}OfUser ON {type.Name} (UserId)");
         }
+        // Looked for at every request.
+        db.Execute($"CREATE INDEX IF NOT EXISTS TokenByHash ON {nameof(Token)} ({nameof(Token.Hash)})");
         return db;
     }
 
