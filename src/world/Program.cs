@@ -1,6 +1,6 @@
 using Tessin.World;
 
-// For designers: "trials" plays every stage, "music" measures every piece.
+// For designers: "trials" plays every stage, "music" measures every piece, "sheets" shows everything that can be seen.
 if (args is ["trials"])
 {
     var trials = new Trials();
@@ -17,6 +17,12 @@ if (args is ["music"])
         var (intro, loop) = Concert.Play(score);
         Console.WriteLine(SoundReport.Of(score, intro, loop));
     }
+    return 0;
+}
+
+if (args is ["sheets", ..])
+{
+    ContactSheets.Write(args.ElementAtOrDefault(1) ?? "data/world", "artifacts/world");
     return 0;
 }
 

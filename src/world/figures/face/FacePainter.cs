@@ -221,7 +221,8 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
         SKPoint p1 = new(-w * 0.30f, y + 6.4f * b.Arch + b.Inner * 0.45f), p2 = new(w * 0.45f, y + 8.2f * b.Arch);
         using var path = new SKPathBuilder();
         const int n = 18;
-        float t = style.BrowThickness;
+        // Moods show in thicker brows.
+        float t = style.BrowThickness * (1.10f + MathF.Min(0.30f, MathF.Abs(b.Inner) * 0.035f));
         path.MoveTo(p0);
         for (int i = 0; i <= n; i++)
         {
@@ -236,7 +237,7 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
             path.LineTo(p.X, p.Y - t * 0.5f * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * (0.18f + 0.80f * f))), 0.7f));
         }
         path.Close();
-        using var paint = Ink.Fill(style.Brow);
+        using var paint = Ink.Fill(style.Brow.Shade(0.80f));
         c.DrawPath(path, paint);
     }
 

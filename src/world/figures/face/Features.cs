@@ -38,9 +38,9 @@ static class Features
     [
         new(1, 0, 1.15f),       // 0 usual
         new(1, 1, 1.2f),        // 1 gentle
-        new(-2, -5.5f, 0.85f),  // 2 determined
-        new(-5, -11, 0.75f),    // 3 angry
-        new(0, 6.5f, 0.5f),     // 4 sad
+        new(-2, -7, 0.85f),     // 2 determined
+        new(-5, -13, 0.75f),    // 3 angry
+        new(0.5f, 8, 0.5f),     // 4 sad
         new(2.5f, 0, 1.25f),    // 5 happy
         new(1, 4, 0.8f),        // 6 shy
         new(6, 1, 1.5f),        // 7 surprised

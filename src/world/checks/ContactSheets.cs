@@ -1,0 +1,94 @@
+using System.IO.Compression;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tessin.World;
+
+/// Everything that can be seen of a built world, side by side: heroines, costumes, faces, motions, cards, monsters, icons, places.
+sealed class ContactSheets(string world, string folder)
+{
+    static readonly SKColor paper = new(0xFF, 0xF4, 0xE2), ink = new(0x43, 0x30, 0x3C);
+
+    readonly Dictionary<long, string> names = new WorldFolder(world).Rows<Character>().ToDictionary(c => c.Id, c => c.FirstName);
+
+    public static void Write(string world, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var sheets = new ContactSheets(world, folder);
+        sheets.Stage();
+        sheets.Bundles();
+    }
+
+    /// Taken anew in the studio.
+    void Stage()
+    {
+        var all = Cast.Ids.Select(Cast.Get).ToList();
+        var dressed = (from no in Heroine.CostumeNos from h in all select (h, no)).ToDictionary(x => x, x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
+        Parallel.ForEach(dressed.Values, a => _ = a.Value);
+
+        SKBitmap Whole(Heroine h, int no, Pose pose, Expression face, int size = 200) => Studio.Take(size, size * 3 / 2, new(new(0, 0.78f, 0), 14, 3, 1.75f), null, c => dressed[(h, no)].Value.Enter(pose, face, c));
+        Write("heroines", 6, 300, 450, all.Select(h => (Whole(h, 1, Stances.Idle(h.Manner), h.Mood, 300), names[h.Id])));
+        Write("costumes", 12, 200, 300, from no in Heroine.CostumeNos from h in all select (Whole(h, no, no == Heroine.BattleNo ? Stances.Guard(h.Weapon) : Stances.Relaxed(), h.Mood), $"{names[h.Id]} {no}"));
+
+        SKBitmap Face(Heroine h, Expression face)
+        {
+            var actor = dressed[(h, 1)].Value;
+            return Studio.Take(160, 160, new(actor.Find(Stances.Relaxed(), "head", new(0, 1.25f, 0.03f)), 10, 2, 0.36f, 1.6f), null, c => actor.Enter(Stances.Relaxed(), face, c));
+        }
+        var faces = Expression.Families.Select((f, i) => (f, $"eyes {i}")).Concat(Expression.Mouths.Select((m, i) => (Expression.Neutral with { Mouth = m }, $"mouth {i}")))
+            .Concat(Enum.GetValues<IrisKind>().Select(i => (Expression.Neutral with { Iris = i }, $"pupil {i}"))).Concat(((MouthKind[])[MouthKind.A, MouthKind.I, MouthKind.U, MouthKind.E, MouthKind.O]).Select(m => (Expression.Neutral with { Mouth = m }, $"{m}")))
+            .Append((Expression.Neutral with { Cheek = true }, "blush")).Append((Expression.Sad, "tears")).ToList();
+        Write("expressions", 12, 160, 160, faces.Select((f, i) => (Face(all[i % 12], f.Item1), f.Item2)));
+
+        foreach (var (sheet, no, motions) in new[] { ("motions", 1, Manners.All(all[0])), ("motions-battle", 9, Fighting.All(all[0].Weapon)) })
+            Write(sheet, 8, 140, 210, from m in motions from i in Enumerable.Range(0, 8) select (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : ""));
+        Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240, new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
+    }
+
+    /// As they lie in the bundles.
+    void Bundles()
+    {
+        IEnumerable<(SKBitmap, string)> All(string bundles, string file)
+        {
+            foreach (string path in Directory.EnumerateFiles(Path.Combine(world, "assets"), "*", SearchOption.AllDirectories).Where(p => Path.GetRelativePath(Path.Combine(world, "assets"), p).StartsWith(bundles, StringComparison.Ordinal)).Order())
+                foreach (var picture in In(path, file)) yield return picture;
+        }
+        IEnumerable<(SKBitmap, string)> In(string path, string file)
+        {
+            using var archive = ZipFile.OpenRead(path);
+            foreach (var entry in archive.Entries.Where(e => e.Name is [.., 'g'] && e.FullName.Contains(file, StringComparison.Ordinal)).OrderBy(e => e.FullName))
+            {
+                using var stream = entry.Open();
+                using var memory = new MemoryStream();
+                stream.CopyTo(memory);
+                yield return (SKBitmap.Decode(memory.ToArray()), Path.GetFileNameWithoutExtension(entry.Name));
+            }
+        }
+        Write("cards", 9, 240, 340, All("personal/character_cards", "CardImage.").Select(c => (c.Item1, "")));
+        Write("portraits", 12, 160, 240, All("personal/characters", "Image"));
+        Write("backgrounds", 7, 200, 356, All("personal/backgrounds", "Image").Select((b, i) => (b.Item1, $"{i + 1}")));
+        Write("quests", 3, 508, 150, All("personal/quest_button", "").Concat(Directory.EnumerateFiles(Path.Combine(world, "banners")).Order().Select(f => (SKBitmap.Decode(f), Path.GetFileNameWithoutExtension(f)))));
+        Write("loading", 4, 300, 372, All("personal/loading", ""));
+        Write("icons", 16, 100, 100, In(Path.Combine(world, "builtin"), "Textures/").Concat(All("common/textures", "icons")).Concat(All("personal/character_card_icons", "")).Concat(All("personal/character_part_icons", "")).Concat(All("personal/monster_parts", "icon")).Select(i => (i.Item1, "")));
+    }
+
+    void Write(string name, int columns, int width, int height, IEnumerable<(SKBitmap Picture, string Label)> pictures)
+    {
+        const int Gap = 8, Line = 18;
+        var all = pictures.ToList();
+        int rows = (all.Count + columns - 1) / columns, label = all.Exists(p => p.Label != "") ? Line : 0;
+        using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + label + Gap) + Gap);
+        using var c = new SKCanvas(sheet);
+        c.Clear(paper);
+        for (int i = 0; i < all.Count; i++)
+        {
+            var (picture, text) = all[i];
+            float x = Gap + i % columns * (width + Gap), y = Gap + i / columns * (height + label + Gap), size = MathF.Min((float)width / picture.Width, (float)height / picture.Height);
+            var at = SKRect.Create(x + (width - picture.Width * size) / 2, y + (height - picture.Height * size) / 2, picture.Width * size, picture.Height * size);
+            c.DrawBitmap(picture, at, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            c.Write(text, x + 4, y + height + Line - 4, 13, width - 8, ink, ink, 0);
+            picture.Dispose();
+        }
+        File.WriteAllBytes(Path.Combine(folder, name + ".jpg"), sheet.ToJpeg());
+    }
+}
