@@ -74,6 +74,7 @@ static class FigureSteps
                 foreach (string name in (ReadOnlySpan<string>)["Basic", "Battle"]) Add(b, name, Controllers.Of(monster, name));
             });
 
-        static void Add(BundleWriter bundle, string name, (AnimationController Controller, List<AnimationClip> Clips) made) => bundle.AddController(name, made.Controller, made.Clips);
+        static void Add(BundleWriter bundle, string name, (AnimationController Controller, List<AnimationClip> Clips) made) =>
+            bundle.AddController(name, made.Controller, made.Clips);
     }) { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe"] };
 }

@@ -25,7 +25,8 @@ static class ClipMaker
         {
             var (joint, parent, _) = skeleton.Joints[j];
             if (joint.StartsWith("eye", StringComparison.Ordinal) || joint.StartsWith("toe", StringComparison.Ordinal)) continue;
-            clip.Tracks.Add(Turning(joint, times, poses.Select(p => parent < 0 ? p[j].Rotation : Quaternion.Normalize(Quaternion.Conjugate(p[parent].Rotation) * p[j].Rotation))));
+            clip.Tracks.Add(Turning(joint, times, poses.Select(p => parent < 0 ? p[j].Rotation
+                : Quaternion.Normalize(Quaternion.Conjugate(p[parent].Rotation) * p[j].Rotation))));
             if (joint is not ("hips" or "root")) continue;
             var places = poses.Select(p => parent < 0 ? p[j].Position : Vector3.Transform(p[j].Position - p[parent].Position, Quaternion.Conjugate(p[parent].Rotation)))
                 .Select(v => new Vector4(-v.X, v.Y, v.Z, 0)).ToArray();
@@ -39,7 +40,8 @@ static class ClipMaker
     {
         var axis = Vector3.Normalize(skeleton.Joints[arm + 1].Rest - skeleton.Joints[arm].Rest);
         var other = now[arm].Rotation * Quaternion.CreateFromAxisAngle(axis, MathF.PI);
-        if (MathF.Abs(Quaternion.Dot(other, before[arm].Rotation)) > MathF.Abs(Quaternion.Dot(now[arm].Rotation, before[arm].Rotation))) now[arm] = now[arm] with { Rotation = other };
+        if (MathF.Abs(Quaternion.Dot(other, before[arm].Rotation)) > MathF.Abs(Quaternion.Dot(now[arm].Rotation, before[arm].Rotation))) now[arm] = now[arm]
+            with { Rotation = other };
     }
 
     /// <param name="height">what shares of the height are measured by</param>
@@ -49,7 +51,8 @@ static class ClipMaker
         var poses = times.Select(motion.At).ToArray();
         foreach (var joint in poses.SelectMany(p => p.Turns).GroupBy(t => t.Joint, t => Pose.Turned(t.Turn))) clip.Tracks.Add(Turning(joint.Key, times, joint));
         clip.Tracks.Add(Sparse("root", TrackKind.Position, times, [.. poses.Select(p => new Vector4(-p.Shift.X, p.Shift.Y, p.Shift.Z, 0) * height)], 3, 0.0006f));
-        clip.Tracks.Add(Sparse("root", TrackKind.Scale, times, [.. poses.Select(p => new Vector4(1 / MathF.Sqrt(p.Tall), p.Tall, 1 / MathF.Sqrt(p.Tall), 0) * p.Size)], 3, 0.002f));
+        clip.Tracks.Add(Sparse("root", TrackKind.Scale, times, [.. poses.Select(p => new Vector4(1 / MathF.Sqrt(p.Tall), p.Tall, 1 / MathF.Sqrt(p.Tall), 0) * p.Size)], 3,
+            0.002f));
         return clip;
     }
 

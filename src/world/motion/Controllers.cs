@@ -16,7 +16,8 @@ static class Controllers
 
     public static (AnimationController, List<AnimationClip>) Battle(Heroine heroine)
     {
-        var (controller, clips) = Heroine("Battle", k => Fighting.Idle(heroine.Weapon, k).ToClip($"Idle{k}"), Fighting.All(heroine.Weapon).Select(m => m.Value.ToClip(m.Key)), Manners.Walk.ToClip("Walk"));
+        var (controller, clips) = Heroine("Battle", k => Fighting.Idle(heroine.Weapon, k).ToClip($"Idle{k}"),
+            Fighting.All(heroine.Weapon).Select(m => m.Value.ToClip(m.Key)), Manners.Walk.ToClip("Walk"));
         controller.Parameters.Add(new("Run", ParameterKind.Bool));
         Continue(controller, "Run", new("Run"), new("Run", Compare.Equal));
         return (controller, [.. clips, Fighting.Run.ToClip("Run")]);
@@ -36,7 +37,9 @@ static class Controllers
     static (AnimationController, List<AnimationClip>) Make(string name, Func<int, AnimationClip> idle, IEnumerable<AnimationClip> motions)
     {
         var (idles, moves) = (Enumerable.Range(0, IdleKinds).Select(idle).ToList(), motions.ToList());
-        var controller = new AnimationController { Name = name, Parameters = [new("Idle", ParameterKind.Trigger), new("IdleKind", ParameterKind.Int, 1), .. moves.Select(m => new AnimationParameter(m.Name, ParameterKind.Trigger))] };
+        var controller = new AnimationController { Name = name,
+            Parameters = [new("Idle", ParameterKind.Trigger), new("IdleKind", ParameterKind.Int, 1),
+            .. moves.Select(m => new AnimationParameter(m.Name, ParameterKind.Trigger))] };
         controller.Layers.Add(new()
         {
             Name = "Body",
@@ -46,7 +49,8 @@ static class Controllers
                 .. ((int[])[1, 0, 2, 3, 4]).Select(k => new AnimationState { Name = $"Idle{k}", Clip = $"Idle{k}", Transitions = Home(0.35f, null, k) }),
                 .. moves.Select(m => new AnimationState { Name = m.Name, Clip = m.Name, Transitions = lasting.Contains(m.Name) ? [] : Home(0.25f, 1) }),
             ],
-            Anywhere = [.. moves.Select(m => new Transition(m.Name, [new(m.Name)], 0.12f)), .. Enumerable.Range(0, IdleKinds).Select(k => new Transition($"Idle{k}", [new("Idle"), Kind(k)], 0.25f))],
+            Anywhere = [.. moves.Select(m => new Transition(m.Name, [new(m.Name)], 0.12f)),
+                .. Enumerable.Range(0, IdleKinds).Select(k => new Transition($"Idle{k}", [new("Idle"), Kind(k)], 0.25f))],
         });
         return (controller, [.. idles, .. moves]);
     }
@@ -54,7 +58,8 @@ static class Controllers
     static Condition Kind(int kind) => new("IdleKind", Compare.Equal, kind);
 
     /// The ways to the idle of the moment.
-    static List<Transition> Home(float fade, float? exit, int but = -1) => [.. Enumerable.Range(0, IdleKinds).Where(k => k != but).Select(k => new Transition($"Idle{k}", [Kind(k)], fade, exit))];
+    static List<Transition> Home(float fade, float? exit, int but = -1) =>
+        [.. Enumerable.Range(0, IdleKinds).Where(k => k != but).Select(k => new Transition($"Idle{k}", [Kind(k)], fade, exit))];
 
     /// A loop that runs as long as something holds.
     static void Continue(AnimationController controller, string state, Condition when, Condition until)

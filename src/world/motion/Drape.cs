@@ -27,7 +27,8 @@ static class Drape
             for (int i = 0; i < Chains; i++)
             {
                 var radial = Vector3.Transform(Radial(i), hanging);
-                lifts[i] = MathF.Max(Clear(Start(i, level), radial, Vector3.Transform(-Vector3.UnitY, hanging), level, legs), Vector3.Dot(radial, wind) * (level == 1 ? 0.45f : 0.75f));
+                lifts[i] = MathF.Max(Clear(Start(i, level), radial, Vector3.Transform(-Vector3.UnitY, hanging), level, legs),
+                    Vector3.Dot(radial, wind) * (level == 1 ? 0.45f : 0.75f));
             }
             for (int i = 0; i < Chains; i++)
             {

@@ -36,14 +36,17 @@ sealed class FaceLayers
     /// Values of an expression family: a hundred for each.
     static Condition[] Family(string parameter, int number) => [new(parameter, Compare.Greater, number * 100 - 1), new(parameter, Compare.Less, number * 100 + 100)];
 
-    void Eyes() => Layer("Eyes", Expression.Families.Index().Select(f => Show($"Eyes{f.Index}", f.Item, Family("EyeType", f.Index), "lidCells", "browCells", "irisScale")));
+    void Eyes() => Layer("Eyes", Expression.Families.Index()
+        .Select(f => Show($"Eyes{f.Index}", f.Item, Family("EyeType", f.Index), "lidCells", "browCells", "irisScale")));
 
-    void Mouth() => Layer("Mouth", Expression.Mouths.Index().Select(m => Show($"Mouth{m.Index}", Expression.Neutral with { Mouth = m.Item }, Family("MouthType", m.Index), "mouthCell")));
+    void Mouth() => Layer("Mouth", Expression.Mouths.Index()
+        .Select(m => Show($"Mouth{m.Index}", Expression.Neutral with { Mouth = m.Item }, Family("MouthType", m.Index), "mouthCell")));
 
     /// Comic eyes. One of them is no pupil at all, but closed lids.
     void Pupils()
     {
-        (int Type, IrisKind Iris)[] irises = [(1, IrisKind.Bright), (2, IrisKind.Moved), (3, IrisKind.Sparkling), (4, IrisKind.Star), (101, IrisKind.Blank), (102, IrisKind.Fierce), (103, IrisKind.Melting), (105, IrisKind.Spiral), (106, IrisKind.Dot), (107, IrisKind.Small), (108, IrisKind.Heart)];
+        (int Type, IrisKind Iris)[] irises = [(1, IrisKind.Bright), (2, IrisKind.Moved), (3, IrisKind.Sparkling), (4, IrisKind.Star), (101, IrisKind.Blank),
+            (102, IrisKind.Fierce), (103, IrisKind.Melting), (105, IrisKind.Spiral), (106, IrisKind.Dot), (107, IrisKind.Small), (108, IrisKind.Heart)];
         Layer("Pupils",
         [
             new("Pupils0", null, When(0)), Show("Pupils104", Expression.Neutral with { Lid = 10 }, When(104), "lidCells"),
@@ -62,7 +65,8 @@ sealed class FaceLayers
             Tracks = [Steps("lidCells", [0, 0.04f, 0.12f], [Lid(HalfLid), Lid(ClosedLid), Lid(HalfLid)])],
         });
         (int From, int To)[] open = [(0, 499), (600, 1099), (1600, 2299)];
-        var ways = open.Select(o => new Transition("Blink", [new("DoWink"), new("EyeType", Compare.Greater, o.From - 1), new("EyeType", Compare.Less, o.To + 1), new("EyePupilType", Compare.Less, 101)], 0));
+        var ways = open.Select(o => new Transition("Blink",
+            [new("DoWink"), new("EyeType", Compare.Greater, o.From - 1), new("EyeType", Compare.Less, o.To + 1), new("EyePupilType", Compare.Less, 101)], 0));
         controller.Layers.Add(new()
         {
             Name = "Blink", Anywhere = [.. ways, new("Awake", [new("DoWink")], 0)],
@@ -76,7 +80,8 @@ sealed class FaceLayers
     void Talk()
     {
         const float Syllable = 0.09f;
-        MouthKind[] sounds = [MouthKind.A, MouthKind.I, MouthKind.Small, MouthKind.E, MouthKind.O, MouthKind.A, MouthKind.U, MouthKind.Small, MouthKind.A, MouthKind.O, MouthKind.I, MouthKind.E, MouthKind.U, MouthKind.Small, MouthKind.O, MouthKind.I, MouthKind.A, MouthKind.Small];
+        MouthKind[] sounds = [MouthKind.A, MouthKind.I, MouthKind.Small, MouthKind.E, MouthKind.O, MouthKind.A, MouthKind.U, MouthKind.Small, MouthKind.A, MouthKind.O,
+            MouthKind.I, MouthKind.E, MouthKind.U, MouthKind.Small, MouthKind.O, MouthKind.I, MouthKind.A, MouthKind.Small];
         clips.Add(new()
         {
             Name = "Talking", Length = sounds.Length * Syllable, Loop = true,
@@ -97,7 +102,8 @@ sealed class FaceLayers
     void Layer(string name, IEnumerable<Look> states, float fade = 0)
     {
         var all = states.ToList();
-        controller.Layers.Add(new() { Name = name, States = [.. all.Select(s => new AnimationState { Name = s.State, Clip = s.Clip })], Anywhere = [.. all.Select(s => new Transition(s.State, s.When, fade))] });
+        controller.Layers.Add(new() { Name = name, States = [.. all.Select(s => new AnimationState { Name = s.State, Clip = s.Clip })],
+            Anywhere = [.. all.Select(s => new Transition(s.State, s.When, fade))] });
     }
 
     /// A state that sets some values of an expression.
@@ -109,5 +115,6 @@ sealed class FaceLayers
 
     static float[] Value(Expression face, string name) => face.Values().First(v => v.Name == name).Value;
 
-    static Track Steps(string property, float[] times, float[][] values) => new() { Node = "face", Kind = TrackKind.Value, Property = property, Steps = true, Times = times, Values = [.. values.SelectMany(v => v)] };
+    static Track Steps(string property, float[] times, float[][] values) =>
+        new() { Node = "face", Kind = TrackKind.Value, Property = property, Steps = true, Times = times, Values = [.. values.SelectMany(v => v)] };
 }

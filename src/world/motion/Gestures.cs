@@ -9,8 +9,10 @@ static class Gestures
 
     extension(Pose p)
     {
-        Pose Put(int side, (float X, float Y, float Z) wrist, (float X, float Y, float Z) along, (float X, float Y, float Z) thumb, (float X, float Y, float Z) elbow, float curl, float? index = null, float grip = 0) =>
-            p.Hand(side, On(side, wrist.X, wrist.Y, wrist.Z), On(side, along.X, along.Y, along.Z), On(side, thumb.X, thumb.Y, thumb.Z), On(side, elbow.X, elbow.Y, elbow.Z)).Curl(side, curl, index, grip);
+        Pose Put(int side, (float X, float Y, float Z) wrist, (float X, float Y, float Z) along, (float X, float Y, float Z) thumb, (float X, float Y, float Z) elbow,
+            float curl, float? index = null, float grip = 0) =>
+            p.Hand(side, On(side, wrist.X, wrist.Y, wrist.Z), On(side, along.X, along.Y, along.Z), On(side, thumb.X, thumb.Y, thumb.Z),
+                On(side, elbow.X, elbow.Y, elbow.Z)).Curl(side, curl, index, grip);
 
         /// Adds to the turns of trunk and head.
         public Pose Lean(Vector3 hips = default, Vector3 spine = default, Vector3 chest = default, Vector3 neck = default, Vector3 head = default) =>
@@ -20,7 +22,8 @@ static class Gestures
 
         public Pose Hanging(int side) => p.Put(side, (0.156f, 0.786f, 0.022f), (0.06f, -1, 0.14f), (-0.35f, 0.1f, 1), (0.30f, 0, -1), 20, 12, 4);
 
-        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.152f, 0.868f, 0.022f), (-0.60f, -0.55f, 0.55f), (0.1f, 0.6f, 0.8f), (1, 0, -0.45f), fist ? 60 : 22, fist ? 60 : 18, fist ? 20 : 10);
+        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.152f, 0.868f, 0.022f), (-0.60f, -0.55f, 0.55f), (0.1f, 0.6f, 0.8f), (1, 0, -0.45f),
+            fist ? 60 : 22, fist ? 60 : 18, fist ? 20 : 10);
 
         /// Both hands laid together before the skirt.
         public Pose Clasped(float up = 0) => p
@@ -42,13 +45,16 @@ static class Gestures
         public Pose OnHeart(int side) => p.Put(side, (0.080f, 1.010f, 0.140f), (-0.90f, 0.38f, -0.10f), (0, 0.9f, 0.3f), (0.9f, -0.7f, 0), 14, 10, 6);
 
         /// A palm turned up, as if showing something.
-        public Pose Offering(int side, float out0 = 0) => p.Put(side, (0.185f + out0, 0.945f, 0.185f), (0.35f, 0.10f, 0.95f), (1, 0.15f, -0.35f), (0.7f, -0.9f, -0.3f), 18, 8, -8);
+        public Pose Offering(int side, float out0 = 0) => p.Put(side, (0.185f + out0, 0.945f, 0.185f), (0.35f, 0.10f, 0.95f), (1, 0.15f, -0.35f), (0.7f, -0.9f, -0.3f),
+            18, 8, -8);
 
         /// Pointing at something ahead or up.
-        public Pose Pointing(int side, float up = 0) => p.Put(side, (0.150f, 1.060f + up * 0.10f, 0.225f), (0.08f, 0.10f + up, 1), (-0.4f, 1, 0), (0.9f, -0.8f, 0), 82, 0, 40);
+        public Pose Pointing(int side, float up = 0) => p.Put(side, (0.150f, 1.060f + up * 0.10f, 0.225f), (0.08f, 0.10f + up, 1), (-0.4f, 1, 0), (0.9f, -0.8f, 0),
+            82, 0, 40);
 
         /// Something light held up beside the face.
-        public Pose Showing(int side, float up = 0) => p.Hold(side, On(side, 0.150f, 1.085f + up, 0.150f), On(side, 0.10f, 0.30f, 0.90f), On(side, 0.12f, 1, 0.05f), On(side, 0.9f, -0.9f, 0));
+        public Pose Showing(int side, float up = 0) => p.Hold(side, On(side, 0.150f, 1.085f + up, 0.150f), On(side, 0.10f, 0.30f, 0.90f), On(side, 0.12f, 1, 0.05f),
+            On(side, 0.9f, -0.9f, 0));
 
         public Pose ArmUp(int side) => p.Put(side, (0.215f, 1.330f, 0.040f), (0.25f, 1, 0.05f), (-0.8f, 0.1f, 0.5f), (1, -0.2f, -0.2f), 10, 4, -6);
 
@@ -86,7 +92,8 @@ static class Gestures
         /// Both palms together before the chest; apart = metres between them.
         public Pose Palms(float apart = 0) => p.Both((0.020f + apart, 1.000f, 0.165f), (-0.05f, 0.95f, 0.30f), (0, 0.3f, -1), (1, -0.7f, 0), 6, 4, 2);
 
-        Pose Both((float, float, float) wrist, (float, float, float) along, (float, float, float) thumb, (float, float, float) elbow, float curl, float index, float grip) =>
+        Pose Both((float, float, float) wrist, (float, float, float) along, (float, float, float) thumb, (float, float, float) elbow, float curl, float index,
+            float grip) =>
             p.Put(1, wrist, along, thumb, elbow, curl, index, grip).Put(-1, wrist, along, thumb, elbow, curl, index, grip);
     }
 }

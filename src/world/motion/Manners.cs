@@ -24,13 +24,16 @@ static class Manners
     public static Motion<Pose> Walk => Motion<Pose>.Loop(1.0f, t =>
     {
         var (s, c) = MathF.SinCos(t * MathF.Tau);
-        var p = new Pose { Shift = new(-0.012f * s, -0.020f + 0.012f * MathF.Cos(t * 2 * MathF.Tau), 0), Hips = D(2, -7 * s, 2.5f * c), Spine = D(0, 3 * s), Chest = D(0, 8 * s, -1.5f * c), Neck = D(0, -3 * s), Head = D(0, -2 * s) };
+        var p = new Pose { Shift = new(-0.012f * s, -0.020f + 0.012f * MathF.Cos(t * 2 * MathF.Tau), 0), Hips = D(2, -7 * s, 2.5f * c), Spine = D(0, 3 * s),
+            Chest = D(0, 8 * s, -1.5f * c), Neck = D(0, -3 * s), Head = D(0, -2 * s) };
         foreach (int side in Sides.Both)
         {
             // A foot swings forward through the air and comes back on the ground.
             float way = side * s, lift = MathF.Max(0, side * c);
-            p = p.Foot(side, new(side * 0.036f, 0.078f + 0.055f * lift, 0.145f * way), side * 5, 26 * MathF.Max(0, -way) * lift + 16 * MathF.Max(0, -way) - 16 * MathF.Max(0, way));
-            p = p.Hand(side, new(side * 0.158f, 0.798f + 0.016f * MathF.Abs(way), 0.020f - 0.105f * way), new(side * 0.05f, -1, -0.35f * way + 0.12f), new(side * -0.35f, 0.1f, 1), new(side * 0.3f, 0, -1)).Curl(side, 24, 16, 4);
+            p = p.Foot(side, new(side * 0.036f, 0.078f + 0.055f * lift, 0.145f * way), side * 5,
+                26 * MathF.Max(0, -way) * lift + 16 * MathF.Max(0, -way) - 16 * MathF.Max(0, way));
+            p = p.Hand(side, new(side * 0.158f, 0.798f + 0.016f * MathF.Abs(way), 0.020f - 0.105f * way), new(side * 0.05f, -1, -0.35f * way + 0.12f),
+                new(side * -0.35f, 0.1f, 1), new(side * 0.3f, 0, -1)).Curl(side, 24, 16, 4);
         }
         return p;
     }, 16);
@@ -38,34 +41,64 @@ static class Manners
     /// The heroines' motions by the names that scripts and plans use.
     public static Dictionary<string, Motion<Pose>> All(Heroine heroine) => new()
     {
-        ["Greeting"] = From().To(0.16f, rest.Sink(0.012f).Lean(chest: D(3), head: D(3)), Ease.Into).To(0.30f, rest.Waving(1, -0.4f).Lean(chest: D(-2, 4, -3), head: D(-2, 4, -6)), Ease.Snap)
-            .Sway(3, 0.17f, rest.Waving(1, 0.9f).Lean(chest: D(-2, 4, -3), head: D(-2, 5, -7)), rest.Waving(1, -0.7f).Lean(chest: D(-2, 4, -2), head: D(-2, 4, -5))).Back(0.45f),
-        ["Bow"] = From().To(0.25f, rest.Clasped().Lean(chest: D(-2), head: D(-2))).To(0.50f, rest.Clasped(-0.06f).Lean(hips: D(14), spine: D(16), chest: D(14), neck: D(6), head: D(10)).Sink(0.006f, -0.030f), Ease.Soft).Stay(0.45f).To(0.55f, rest.Clasped()).Back(0.35f),
-        ["Nod"] = From().To(0.14f, rest.Lean(head: D(-5)), Ease.Into).To(0.18f, rest.Lean(chest: D(2), neck: D(4), head: D(13)), Ease.Land).To(0.18f, rest.Lean(head: D(-1))).To(0.16f, rest.Lean(neck: D(2), head: D(8))).Back(0.28f),
-        ["Refuse"] = From().To(0.26f, rest.WardingOff().Lean(chest: D(-4), head: D(-2)), Ease.Snap).Sway(2, 0.17f, rest.WardingOff().Lean(chest: D(-4, 3), head: D(-1, 13)), rest.WardingOff().Lean(chest: D(-4, -3), head: D(-1, -13))).Back(0.42f),
-        ["TalkA"] = From().To(0.34f, rest.Offering(1).Lean(chest: D(-1, 5), head: D(0, 3, -4)), Ease.Land).Stay(0.20f).To(0.22f, rest.Offering(1, 0.035f).Lean(chest: D(0, 6), head: D(4, 4, -4))).Stay(0.55f).Back(0.50f),
+        ["Greeting"] = From().To(0.16f, rest.Sink(0.012f).Lean(chest: D(3), head: D(3)), Ease.Into)
+            .To(0.30f, rest.Waving(1, -0.4f).Lean(chest: D(-2, 4, -3), head: D(-2, 4, -6)), Ease.Snap)
+            .Sway(3, 0.17f, rest.Waving(1, 0.9f).Lean(chest: D(-2, 4, -3), head: D(-2, 5, -7)), rest.Waving(1, -0.7f).Lean(chest: D(-2, 4, -2), head: D(-2, 4, -5)))
+                .Back(0.45f),
+        ["Bow"] = From().To(0.25f, rest.Clasped().Lean(chest: D(-2), head: D(-2)))
+            .To(0.50f, rest.Clasped(-0.06f).Lean(hips: D(14), spine: D(16), chest: D(14), neck: D(6), head: D(10)).Sink(0.006f, -0.030f), Ease.Soft).Stay(0.45f)
+            .To(0.55f, rest.Clasped()).Back(0.35f),
+        ["Nod"] = From().To(0.14f, rest.Lean(head: D(-5)), Ease.Into).To(0.18f, rest.Lean(chest: D(2), neck: D(4), head: D(13)), Ease.Land)
+            .To(0.18f, rest.Lean(head: D(-1))).To(0.16f, rest.Lean(neck: D(2), head: D(8))).Back(0.28f),
+        ["Refuse"] = From().To(0.26f, rest.WardingOff().Lean(chest: D(-4), head: D(-2)), Ease.Snap)
+            .Sway(2, 0.17f, rest.WardingOff().Lean(chest: D(-4, 3), head: D(-1, 13)), rest.WardingOff().Lean(chest: D(-4, -3), head: D(-1, -13))).Back(0.42f),
+        ["TalkA"] = From().To(0.34f, rest.Offering(1).Lean(chest: D(-1, 5), head: D(0, 3, -4)), Ease.Land).Stay(0.20f)
+            .To(0.22f, rest.Offering(1, 0.035f).Lean(chest: D(0, 6), head: D(4, 4, -4))).Stay(0.55f).Back(0.50f),
         ["TalkB"] = From().To(0.34f, rest.OnHeart(-1).Lean(chest: D(1, -4), head: D(2, -3, 5)), Ease.Land).Stay(0.85f).Back(0.50f),
-        ["TalkC"] = From().To(0.32f, rest.Offering(1).Offering(-1).Lean(chest: D(-2), head: D(-3, 0, 5)), Ease.Land).Stay(0.35f).To(0.24f, rest.Offering(1, 0.04f).Offering(-1, 0.04f).Lean(chest: D(-3), head: D(3, 0, -4))).Stay(0.40f).Back(0.50f),
-        ["Happy"] = From().To(0.18f, rest.Eager(-0.04f).Sink(0.035f).Lean(chest: D(5), head: D(6)), Ease.Into).To(0.20f, rest.Eager(0.05f).Sink(-0.014f).Lean(chest: D(-4), head: D(-6, 0, 5)), Ease.Land)
-            .Sway(2, 0.19f, rest.Eager(0.01f).Sink(0.022f).Lean(head: D(0, 0, -6)), rest.Eager(0.04f).Sink(-0.008f).Lean(chest: D(-3), head: D(-3, 0, 6))).Stay(0.20f).Back(0.45f),
-        ["Laugh"] = From().To(0.24f, rest.OnHeart(1).Lean(chest: D(-5), head: D(-7, 0, 4)), Ease.Snap).Sway(4, 0.11f, rest.OnHeart(1).Lean(spine: D(4), chest: D(4), head: D(1, 0, 5)).Sink(0.008f), rest.OnHeart(1).Lean(chest: D(-3), head: D(-5, 0, 3))).Back(0.45f),
-        ["Cheer"] = From().To(0.20f, rest.Eager(-0.06f).Sink(0.055f).Lean(spine: D(7), chest: D(6)), Ease.Into).To(0.24f, (rest.ArmsUp().Lean(chest: D(-8), head: D(-9))) with { Place = new(0, 0.085f, 0) }, Ease.Land)
+        ["TalkC"] = From().To(0.32f, rest.Offering(1).Offering(-1).Lean(chest: D(-2), head: D(-3, 0, 5)), Ease.Land).Stay(0.35f)
+            .To(0.24f, rest.Offering(1, 0.04f).Offering(-1, 0.04f).Lean(chest: D(-3), head: D(3, 0, -4))).Stay(0.40f).Back(0.50f),
+        ["Happy"] = From().To(0.18f, rest.Eager(-0.04f).Sink(0.035f).Lean(chest: D(5), head: D(6)), Ease.Into)
+            .To(0.20f, rest.Eager(0.05f).Sink(-0.014f).Lean(chest: D(-4), head: D(-6, 0, 5)), Ease.Land)
+            .Sway(2, 0.19f, rest.Eager(0.01f).Sink(0.022f).Lean(head: D(0, 0, -6)), rest.Eager(0.04f).Sink(-0.008f).Lean(chest: D(-3), head: D(-3, 0, 6))).Stay(0.20f)
+                .Back(0.45f),
+        ["Laugh"] = From().To(0.24f, rest.OnHeart(1).Lean(chest: D(-5), head: D(-7, 0, 4)), Ease.Snap)
+            .Sway(4, 0.11f, rest.OnHeart(1).Lean(spine: D(4), chest: D(4), head: D(1, 0, 5)).Sink(0.008f), rest.OnHeart(1).Lean(chest: D(-3), head: D(-5, 0, 3)))
+            .Back(0.45f),
+        ["Cheer"] = From().To(0.20f, rest.Eager(-0.06f).Sink(0.055f).Lean(spine: D(7), chest: D(6)), Ease.Into)
+            .To(0.24f, (rest.ArmsUp().Lean(chest: D(-8), head: D(-9))) with { Place = new(0, 0.085f, 0) }, Ease.Land)
             .To(0.17f, rest.ArmsUp().Sink(0.030f).Lean(chest: D(-2)), Ease.Into).To(0.22f, rest.ArmsUp().Lean(chest: D(-7), head: D(-8, 0, 4))).Stay(0.40f).Back(0.50f),
-        ["Clap"] = From().To(0.28f, rest.Palms(0.055f).Lean(head: D(0, 0, -4))).Sway(5, 0.095f, rest.Palms().Lean(head: D(2, 0, -4)), rest.Palms(0.050f).Lean(head: D(-1, 0, -5))).Back(0.42f),
-        ["Shy"] = From().To(0.40f, rest.OnCheeks().Lean(spine: D(3), chest: D(4, -8), neck: D(4), head: D(9, -12, 7)).Sink(0.010f)).Sway(2, 0.24f, rest.OnCheeks().Lean(chest: D(4, -3), neck: D(4), head: D(9, -8, 3)), rest.OnCheeks().Lean(spine: D(3), chest: D(4, -10), neck: D(4), head: D(10, -13, 7))).Stay(0.35f).Back(0.55f),
-        ["Surprised"] = From().To(0.07f, rest.Sink(0.020f).Lean(chest: D(4)), Ease.Into).To(0.16f, (rest.WardingOff().Lean(spine: D(-5), chest: D(-9), head: D(-6))) with { Place = new(0, 0.012f, -0.030f) }, Ease.Snap).Stay(0.70f).Back(0.60f),
+        ["Clap"] = From().To(0.28f, rest.Palms(0.055f).Lean(head: D(0, 0, -4)))
+            .Sway(5, 0.095f, rest.Palms().Lean(head: D(2, 0, -4)), rest.Palms(0.050f).Lean(head: D(-1, 0, -5))).Back(0.42f),
+        ["Shy"] = From().To(0.40f, rest.OnCheeks().Lean(spine: D(3), chest: D(4, -8), neck: D(4), head: D(9, -12, 7)).Sink(0.010f))
+            .Sway(2, 0.24f, rest.OnCheeks().Lean(chest: D(4, -3), neck: D(4), head: D(9, -8, 3)),
+            rest.OnCheeks().Lean(spine: D(3), chest: D(4, -10), neck: D(4), head: D(10, -13, 7))).Stay(0.35f).Back(0.55f),
+        ["Surprised"] = From().To(0.07f, rest.Sink(0.020f).Lean(chest: D(4)), Ease.Into)
+            .To(0.16f, (rest.WardingOff().Lean(spine: D(-5), chest: D(-9), head: D(-6))) with { Place = new(0, 0.012f, -0.030f) }, Ease.Snap).Stay(0.70f).Back(0.60f),
         ["Think"] = From().To(0.50f, rest.OnChin(1).Lean(head: D(3, 8, 7))).Stay(0.55f).To(0.40f, rest.OnChin(1).Lean(head: D(-5, -9, -3))).Stay(0.70f).Back(0.55f),
-        ["Proud"] = From().To(0.16f, rest.Lean(chest: D(5), head: D(5)).Sink(0.010f), Ease.Into).To(0.34f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(-4), chest: D(-8), head: D(-9, 0, 3)), Ease.Snap).Stay(1.0f).Back(0.50f),
-        ["Point"] = From().To(0.15f, rest.Lean(chest: D(2, -6)), Ease.Into).To(0.24f, rest.Pointing(1).OnHip(-1).Lean(chest: D(1, 10), head: D(0, 4)), Ease.Snap).Stay(0.80f).Back(0.45f),
-        ["Sigh"] = From().To(0.45f, rest.Lean(chest: D(-6), head: D(-5)).Sink(-0.004f)).To(0.65f, rest.Lean(spine: D(7), chest: D(9), neck: D(5), head: D(13, 0, 4)).Sink(0.020f), Ease.Land).Stay(0.50f).Back(0.60f),
+        ["Proud"] = From().To(0.16f, rest.Lean(chest: D(5), head: D(5)).Sink(0.010f), Ease.Into)
+            .To(0.34f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(-4), chest: D(-8), head: D(-9, 0, 3)), Ease.Snap).Stay(1.0f).Back(0.50f),
+        ["Point"] = From().To(0.15f, rest.Lean(chest: D(2, -6)), Ease.Into).To(0.24f, rest.Pointing(1).OnHip(-1).Lean(chest: D(1, 10), head: D(0, 4)), Ease.Snap)
+            .Stay(0.80f).Back(0.45f),
+        ["Sigh"] = From().To(0.45f, rest.Lean(chest: D(-6), head: D(-5)).Sink(-0.004f))
+            .To(0.65f, rest.Lean(spine: D(7), chest: D(9), neck: D(5), head: D(13, 0, 4)).Sink(0.020f), Ease.Land).Stay(0.50f).Back(0.60f),
         ["Sad"] = From().To(0.60f, rest.Clasped(-0.02f).Lean(spine: D(6), chest: D(8), neck: D(6), head: D(17, -6, 5)).Sink(0.014f)).Stay(1.2f).Back(0.70f),
-        ["Angry"] = From().To(0.14f, rest.Lean(chest: D(-5), head: D(-5)), Ease.Into).To(0.18f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(8), chest: D(8), neck: D(-4), head: D(-2)).Sink(0.022f, 0.02f), Ease.Snap).Sway(1, 0.12f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(5), chest: D(5), head: D(0)), rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(9), chest: D(9), neck: D(-4), head: D(-3)).Sink(0.024f, 0.02f)).Stay(0.60f).Back(0.45f),
-        ["LookAround"] = From().To(0.55f, rest.Lean(spine: D(0, 6), chest: D(0, 9), neck: D(0, 10), head: D(-2, 18, -2))).Stay(0.50f).To(0.80f, rest.Lean(spine: D(0, -6), chest: D(0, -9), neck: D(0, -10), head: D(1, -18, 3))).Stay(0.45f).Back(0.60f),
-        ["Stretch"] = From().To(0.60f, rest.ArmsUp().Lean(spine: D(-5), chest: D(-9), head: D(-8)).Sink(-0.012f)).Stay(0.35f).To(0.50f, rest.ArmsUp().Lean(spine: D(-4, 0, 8), chest: D(-7, 0, 8), head: D(-5, 0, 7)).Sink(-0.010f)).To(0.60f, rest.Lean(spine: D(3), chest: D(4), head: D(5)).Sink(0.012f), Ease.Land).Back(0.40f),
-        ["TouchHead"] = From().To(0.14f, rest.Sink(0.020f).Lean(neck: D(5), head: D(10)), Ease.Land).To(0.40f, rest.OnCheeks().Lean(neck: D(3), head: D(5, 5, -9))).Sway(2, 0.24f, rest.OnCheeks().Lean(head: D(4, -2, 6)), rest.OnCheeks().Lean(head: D(5, 4, -8))).Back(0.50f),
-        ["TouchHand"] = From().To(0.30f, rest.Offering(1, -0.02f).Lean(chest: D(3, 6), neck: D(3), head: D(10, 10, -4)), Ease.Land).Stay(0.45f).To(0.34f, rest.Clasped(0.05f).Lean(head: D(0, 0, 6))).Stay(0.40f).Back(0.50f),
-        ["TouchShoulder"] = From().To(0.12f, rest.Lean(chest: D(-3, -8), head: D(-4, 10)).Sink(0.010f), Ease.Land).To(0.34f, rest.OnHeart(-1).Lean(chest: D(0, 10), neck: D(0, 6), head: D(0, 16, -5))).Stay(0.55f).Back(0.50f),
-        ["TouchFace"] = From().To(0.10f, rest.Lean(spine: D(-3), chest: D(-6), head: D(-8)), Ease.Land).To(0.32f, rest.OnCheeks().Lean(chest: D(2, 8), neck: D(3), head: D(8, 12, -6)).Sink(0.012f)).Stay(0.65f).Back(0.55f),
+        ["Angry"] = From().To(0.14f, rest.Lean(chest: D(-5), head: D(-5)), Ease.Into)
+            .To(0.18f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(8), chest: D(8), neck: D(-4), head: D(-2)).Sink(0.022f, 0.02f), Ease.Snap)
+            .Sway(1, 0.12f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(5), chest: D(5), head: D(0)),
+            rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(9), chest: D(9), neck: D(-4), head: D(-3)).Sink(0.024f, 0.02f)).Stay(0.60f).Back(0.45f),
+        ["LookAround"] = From().To(0.55f, rest.Lean(spine: D(0, 6), chest: D(0, 9), neck: D(0, 10), head: D(-2, 18, -2))).Stay(0.50f)
+            .To(0.80f, rest.Lean(spine: D(0, -6), chest: D(0, -9), neck: D(0, -10), head: D(1, -18, 3))).Stay(0.45f).Back(0.60f),
+        ["Stretch"] = From().To(0.60f, rest.ArmsUp().Lean(spine: D(-5), chest: D(-9), head: D(-8)).Sink(-0.012f)).Stay(0.35f)
+            .To(0.50f, rest.ArmsUp().Lean(spine: D(-4, 0, 8), chest: D(-7, 0, 8), head: D(-5, 0, 7)).Sink(-0.010f))
+            .To(0.60f, rest.Lean(spine: D(3), chest: D(4), head: D(5)).Sink(0.012f), Ease.Land).Back(0.40f),
+        ["TouchHead"] = From().To(0.14f, rest.Sink(0.020f).Lean(neck: D(5), head: D(10)), Ease.Land).To(0.40f, rest.OnCheeks().Lean(neck: D(3), head: D(5, 5, -9)))
+            .Sway(2, 0.24f, rest.OnCheeks().Lean(head: D(4, -2, 6)), rest.OnCheeks().Lean(head: D(5, 4, -8))).Back(0.50f),
+        ["TouchHand"] = From().To(0.30f, rest.Offering(1, -0.02f).Lean(chest: D(3, 6), neck: D(3), head: D(10, 10, -4)), Ease.Land).Stay(0.45f)
+            .To(0.34f, rest.Clasped(0.05f).Lean(head: D(0, 0, 6))).Stay(0.40f).Back(0.50f),
+        ["TouchShoulder"] = From().To(0.12f, rest.Lean(chest: D(-3, -8), head: D(-4, 10)).Sink(0.010f), Ease.Land)
+            .To(0.34f, rest.OnHeart(-1).Lean(chest: D(0, 10), neck: D(0, 6), head: D(0, 16, -5))).Stay(0.55f).Back(0.50f),
+        ["TouchFace"] = From().To(0.10f, rest.Lean(spine: D(-3), chest: D(-6), head: D(-8)), Ease.Land)
+            .To(0.32f, rest.OnCheeks().Lean(chest: D(2, 8), neck: D(3), head: D(8, 12, -6)).Sink(0.012f)).Stay(0.65f).Back(0.55f),
         ["Run"] = Sprint(),
         ["Signature"] = Signature(heroine.Id),
     };
@@ -82,29 +115,47 @@ static class Manners
     static Motion<Pose> Signature(int heroine) => heroine switch
     {
         // Curtseys.
-        1 => From().To(0.40f, (rest.Offering(1, 0.06f).Offering(-1, 0.06f).Lean(spine: D(5), chest: D(5), head: D(9, 0, 5)).Sink(0.075f)).Foot(-1, new(0.020f, 0.085f, -0.110f), -20, 20)).Stay(0.35f).Back(0.50f),
+        1 => From().To(0.40f, (rest.Offering(1, 0.06f).Offering(-1, 0.06f).Lean(spine: D(5), chest: D(5), head: D(9, 0, 5)).Sink(0.075f))
+            .Foot(-1, new(0.020f, 0.085f, -0.110f), -20, 20)).Stay(0.35f).Back(0.50f),
         // Sniffs at a herb, dreaming.
-        2 => From().To(0.55f, rest.Showing(-1, 0.02f).Lean(neck: D(-2), head: D(-6, -8, 8))).Stay(0.40f).To(0.60f, rest.Showing(-1, 0.03f).Lean(chest: D(-5), head: D(-9, -6, 4))).Stay(0.50f).Back(0.60f),
+        2 => From().To(0.55f, rest.Showing(-1, 0.02f).Lean(neck: D(-2), head: D(-6, -8, 8))).Stay(0.40f)
+            .To(0.60f, rest.Showing(-1, 0.03f).Lean(chest: D(-5), head: D(-9, -6, 4))).Stay(0.50f).Back(0.60f),
         // Looks at her watch.
-        3 => From().To(0.42f, rest.Offering(-1, -0.06f).OnHip(1).Lean(neck: D(5), head: D(14, -12, 2)), Ease.Land).Stay(0.70f).To(0.28f, rest.Offering(-1, -0.06f).OnHip(1).Lean(head: D(-2, 4, 3))).Stay(0.35f).Back(0.45f),
+        3 => From().To(0.42f, rest.Offering(-1, -0.06f).OnHip(1).Lean(neck: D(5), head: D(14, -12, 2)), Ease.Land).Stay(0.70f)
+            .To(0.28f, rest.Offering(-1, -0.06f).OnHip(1).Lean(head: D(-2, 4, 3))).Stay(0.35f).Back(0.45f),
         // Salutes.
-        4 => From().To(0.16f, rest.Sink(0.020f).Lean(chest: D(4)), Ease.Into).To(0.20f, rest.Hand(-1, new(-0.115f, 1.225f, 0.105f), new(0.35f, 0.85f, 0.05f), new(0.3f, 0.1f, -0.9f), new(-0.9f, -0.4f, 0)).Curl(-1, 4, 2).Lean(chest: D(-5), head: D(-2, 0, -4)), Ease.Snap).Stay(0.55f).Back(0.35f),
+        4 => From().To(0.16f, rest.Sink(0.020f).Lean(chest: D(4)), Ease.Into)
+            .To(0.20f, rest.Hand(-1, new(-0.115f, 1.225f, 0.105f), new(0.35f, 0.85f, 0.05f), new(0.3f, 0.1f, -0.9f), new(-0.9f, -0.4f, 0)).Curl(-1, 4, 2)
+            .Lean(chest: D(-5), head: D(-2, 0, -4)), Ease.Snap).Stay(0.55f).Back(0.35f),
         // A slow dance figure.
-        5 => From().To(0.70f, rest.Showing(1, 0.12f).Offering(-1, 0.05f).Lean(spine: D(0, 8), chest: D(-3, 12), head: D(-3, -14, 8)).Sink(0.020f)).To(0.80f, rest.Showing(-1, 0.12f).Offering(1, 0.05f).Lean(spine: D(0, -8), chest: D(-3, -12), head: D(-3, 14, -8)).Sink(0.020f)).Stay(0.25f).Back(0.60f),
+        5 => From().To(0.70f, rest.Showing(1, 0.12f).Offering(-1, 0.05f).Lean(spine: D(0, 8), chest: D(-3, 12), head: D(-3, -14, 8)).Sink(0.020f))
+            .To(0.80f, rest.Showing(-1, 0.12f).Offering(1, 0.05f).Lean(spine: D(0, -8), chest: D(-3, -12), head: D(-3, 14, -8)).Sink(0.020f)).Stay(0.25f).Back(0.60f),
         // Sings one great note.
-        6 => From().To(0.45f, rest.OnHeart(1).Lean(spine: D(3), chest: D(3), head: D(8))).To(0.60f, rest.OnHeart(1).ArmUp(-1).Lean(spine: D(-4), chest: D(-9), head: D(-9)), Ease.Land).Stay(0.75f).Back(0.60f),
+        6 => From().To(0.45f, rest.OnHeart(1).Lean(spine: D(3), chest: D(3), head: D(8)))
+            .To(0.60f, rest.OnHeart(1).ArmUp(-1).Lean(spine: D(-4), chest: D(-9), head: D(-9)), Ease.Land).Stay(0.75f).Back(0.60f),
         // Wipes her brow.
-        7 => From().To(0.34f, rest.Hand(-1, new(-0.060f, 1.245f, 0.135f), new(0.85f, 0.30f, 0), new(0, 0.4f, -0.9f), new(-0.9f, -0.3f, 0)).Curl(-1, 30, 26).OnHip(1).Lean(head: D(-4, 0, 5))).To(0.30f, rest.Hand(-1, new(-0.150f, 1.235f, 0.095f), new(0.55f, 0.50f, 0.3f), new(0, 0.4f, -0.9f), new(-0.9f, -0.3f, 0)).Curl(-1, 30, 26).OnHip(1).Lean(head: D(-7, 0, -4))).Stay(0.25f).Back(0.45f),
+        7 => From().To(0.34f, rest.Hand(-1, new(-0.060f, 1.245f, 0.135f), new(0.85f, 0.30f, 0), new(0, 0.4f, -0.9f), new(-0.9f, -0.3f, 0)).Curl(-1, 30, 26).OnHip(1)
+            .Lean(head: D(-4, 0, 5))).To(0.30f, rest.Hand(-1, new(-0.150f, 1.235f, 0.095f), new(0.55f, 0.50f, 0.3f), new(0, 0.4f, -0.9f), new(-0.9f, -0.3f, 0))
+            .Curl(-1, 30, 26).OnHip(1).Lean(head: D(-7, 0, -4))).Stay(0.25f).Back(0.45f),
         // Takes somebody's measure with two fingers.
-        8 => From().To(0.34f, rest.Pointing(1, 0.25f).OnHip(-1).Lean(chest: D(0, 8), head: D(3, 5, -9)), Ease.Land).Stay(0.45f).To(0.22f, rest.Pointing(1, 0.10f).OnHip(-1).Lean(chest: D(0, 5), head: D(-2, 0, 6))).Stay(0.40f).Back(0.45f),
+        8 => From().To(0.34f, rest.Pointing(1, 0.25f).OnHip(-1).Lean(chest: D(0, 8), head: D(3, 5, -9)), Ease.Land).Stay(0.45f)
+            .To(0.22f, rest.Pointing(1, 0.10f).OnHip(-1).Lean(chest: D(0, 5), head: D(-2, 0, 6))).Stay(0.40f).Back(0.45f),
         // Pushes up her glasses.
-        9 => From().To(0.36f, rest.Hand(1, new(0.055f, 1.185f, 0.150f), new(-0.20f, 0.98f, 0.05f), new(-0.7f, 0.1f, -0.7f), new(0.8f, -0.8f, 0.1f)).Curl(1, 74, 8, 26).Lean(neck: D(2), head: D(6))).To(0.12f, rest.Hand(1, new(0.055f, 1.198f, 0.150f), new(-0.20f, 0.98f, 0.05f), new(-0.7f, 0.1f, -0.7f), new(0.8f, -0.8f, 0.1f)).Curl(1, 74, 8, 26).Lean(head: D(-1)), Ease.Land).Stay(0.45f).Back(0.45f),
+        9 => From().To(0.36f, rest.Hand(1, new(0.055f, 1.185f, 0.150f), new(-0.20f, 0.98f, 0.05f), new(-0.7f, 0.1f, -0.7f), new(0.8f, -0.8f, 0.1f)).Curl(1, 74, 8, 26)
+            .Lean(neck: D(2), head: D(6))).To(0.12f, rest.Hand(1, new(0.055f, 1.198f, 0.150f), new(-0.20f, 0.98f, 0.05f), new(-0.7f, 0.1f, -0.7f), new(0.8f, -0.8f, 0.1f))
+            .Curl(1, 74, 8, 26).Lean(head: D(-1)), Ease.Land).Stay(0.45f).Back(0.45f),
         // Kneads the air.
-        10 => From().To(0.34f, rest.Carrying(0.01f).Lean(chest: D(4), head: D(8))).Sway(3, 0.20f, rest.Carrying(-0.04f).Lean(spine: D(4), chest: D(7), head: D(9)).Sink(0.012f), rest.Carrying(0.02f).Lean(chest: D(3), head: D(6))).Back(0.45f),
+        10 => From().To(0.34f, rest.Carrying(0.01f).Lean(chest: D(4), head: D(8)))
+            .Sway(3, 0.20f, rest.Carrying(-0.04f).Lean(spine: D(4), chest: D(7), head: D(9)).Sink(0.012f), rest.Carrying(0.02f).Lean(chest: D(3), head: D(6)))
+            .Back(0.45f),
         // Two quick punches.
-        11 => From().To(0.16f, rest.Eager(0.02f).Sink(0.030f)).To(0.09f, rest.Eager().Hand(1, new(0.060f, 1.080f, 0.300f), new(-0.05f, 0, 1), new(-0.5f, 1, 0), new(0.9f, -0.5f, 0)).Curl(1, 84, 84, 30).Lean(chest: D(0, -12)).Sink(0.030f), Ease.Land).To(0.10f, rest.Eager(0.02f).Sink(0.030f))
-            .To(0.09f, rest.Eager().Hand(-1, new(-0.060f, 1.080f, 0.300f), new(0.05f, 0, 1), new(0.5f, 1, 0), new(-0.9f, -0.5f, 0)).Curl(-1, 84, 84, 30).Lean(chest: D(0, 12)).Sink(0.030f), Ease.Land).To(0.16f, rest.Eager(0.03f)).Stay(0.30f).Back(0.40f),
+        11 => From().To(0.16f, rest.Eager(0.02f).Sink(0.030f))
+            .To(0.09f, rest.Eager().Hand(1, new(0.060f, 1.080f, 0.300f), new(-0.05f, 0, 1), new(-0.5f, 1, 0), new(0.9f, -0.5f, 0)).Curl(1, 84, 84, 30)
+            .Lean(chest: D(0, -12)).Sink(0.030f), Ease.Land).To(0.10f, rest.Eager(0.02f).Sink(0.030f))
+            .To(0.09f, rest.Eager().Hand(-1, new(-0.060f, 1.080f, 0.300f), new(0.05f, 0, 1), new(0.5f, 1, 0), new(-0.9f, -0.5f, 0)).Curl(-1, 84, 84, 30)
+                .Lean(chest: D(0, 12)).Sink(0.030f), Ease.Land).To(0.16f, rest.Eager(0.03f)).Stay(0.30f).Back(0.40f),
         // Strokes a cat that isn't there.
-        _ => From().To(0.50f, rest.Cuddling().Lean(neck: D(5), head: D(13, 8, -5))).Sway(3, 0.34f, rest.Cuddling().Offering(1, -0.08f).Lean(neck: D(5), head: D(14, 10, -7)), rest.Cuddling().Lean(neck: D(5), head: D(13, 6, -4))).Back(0.60f),
+        _ => From().To(0.50f, rest.Cuddling().Lean(neck: D(5), head: D(13, 8, -5)))
+            .Sway(3, 0.34f, rest.Cuddling().Offering(1, -0.08f).Lean(neck: D(5), head: D(14, 10, -7)), rest.Cuddling().Lean(neck: D(5), head: D(13, 6, -4))).Back(0.60f),
     };
 }

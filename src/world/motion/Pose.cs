@@ -105,9 +105,11 @@ sealed record Pose : IPose<Pose>
         Vector3 Mid(Func<Pose, Vector3> part) => Vector3.Lerp(part(a), part(b), t);
         return new()
         {
-            Hips = Mid(p => p.Hips), Spine = Mid(p => p.Spine), Chest = Mid(p => p.Chest), Neck = Mid(p => p.Neck), Head = Mid(p => p.Head), ShoulderL = Mid(p => p.ShoulderL), ShoulderR = Mid(p => p.ShoulderR),
+            Hips = Mid(p => p.Hips), Spine = Mid(p => p.Spine), Chest = Mid(p => p.Chest), Neck = Mid(p => p.Neck), Head = Mid(p => p.Head),
+            ShoulderL = Mid(p => p.ShoulderL), ShoulderR = Mid(p => p.ShoulderR),
             Shift = Mid(p => p.Shift), Place = Mid(p => p.Place), Facing = Curve.Lerp(a.Facing, b.Facing, t), Wind = Mid(p => p.Wind),
-            ArmL = Limb.Swing(a.ArmL, b.ArmL, t, Shoulder), ArmR = Limb.Swing(a.ArmR, b.ArmR, t, Shoulder with { X = -Shoulder.X }), LegL = Limb.Lerp(a.LegL, b.LegL, t), LegR = Limb.Lerp(a.LegR, b.LegR, t),
+            ArmL = Limb.Swing(a.ArmL, b.ArmL, t, Shoulder), ArmR = Limb.Swing(a.ArmR, b.ArmR, t, Shoulder with { X = -Shoulder.X }), LegL = Limb.Lerp(a.LegL, b.LegL, t),
+            LegR = Limb.Lerp(a.LegR, b.LegR, t),
             FingersL = Fingers.Lerp(a.FingersL, b.FingersL, t), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, t),
         };
     }
@@ -124,7 +126,8 @@ sealed record Pose : IPose<Pose>
     }
 
     /// Rotation that carries one pair of directions to another.
-    public static Quaternion Frame(Vector3 a, Vector3 b, Vector3 toA, Vector3 toB) => Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Basis(a, b)) * Basis(toA, toB));
+    public static Quaternion Frame(Vector3 a, Vector3 b, Vector3 toA, Vector3 toB) =>
+        Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Basis(a, b)) * Basis(toA, toB));
 
     static Matrix4x4 Basis(Vector3 x, Vector3 y)
     {

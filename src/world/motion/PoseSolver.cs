@@ -35,7 +35,8 @@ static class PoseSolver
                 (ends[i], ends[i + 1], ends[i + 2]) = (root.Rotation * upper, root.Rotation * lower, root.Rotation * limb.Tip);
             }
             var rotation = ends[i] ?? parent.Rotation * Turn(pose, joint.Name);
-            if (hang && joint.Name.StartsWith("hair_", StringComparison.Ordinal)) rotation = Hanging(pose.Wind, parent.Rotation, !joints[joint.Parent].Name.StartsWith("hair_", StringComparison.Ordinal));
+            if (hang && joint.Name.StartsWith("hair_", StringComparison.Ordinal)) rotation = Hanging(pose.Wind, parent.Rotation,
+                !joints[joint.Parent].Name.StartsWith("hair_", StringComparison.Ordinal));
             bones[i] = new(at, rotation, joint.Name == "head" ? HeadSize : parent.Size);
         }
         if (hang && skeleton.Has("skirt0_1")) Drape.Hang(skeleton, bones, pose.Wind);
@@ -117,7 +118,8 @@ static class PoseSolver
     {
         var result = new Matrix4x4[bones.Length];
         for (int i = 0; i < result.Length; i++)
-            result[i] = Matrix4x4.CreateTranslation(-skeleton.Joints[i].Rest) * Matrix4x4.CreateScale(bones[i].Size) * Matrix4x4.CreateFromQuaternion(bones[i].Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
+            result[i] = Matrix4x4.CreateTranslation(-skeleton.Joints[i].Rest) * Matrix4x4.CreateScale(bones[i].Size) * Matrix4x4.CreateFromQuaternion(bones[i]
+                .Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
         return result;
     }
 }

@@ -9,7 +9,8 @@ static class Stances
     public static Pose Relaxed(int side = 1) => new Pose
     {
         Shift = new(0.024f * side, -0.009f, 0.004f), Wind = new(-0.05f * side, 0, -0.03f),
-        Hips = new(2, 5 * side, -5 * side), Spine = new(-4, -2 * side, 5 * side), Chest = new(-3, -3 * side, 4 * side), Neck = new(5, 0, -2 * side), Head = new(2, -3 * side, 3 * side),
+        Hips = new(2, 5 * side, -5 * side), Spine = new(-4, -2 * side, 5 * side), Chest = new(-3, -3 * side, 4 * side), Neck = new(5, 0, -2 * side),
+        Head = new(2, -3 * side, 3 * side),
     }
         .Foot(side, new(0.034f * side, 0.078f, -0.012f), 12 * side).Foot(-side, new(-0.062f * side, 0.078f, 0.052f), -26 * side, 0, new(-0.35f * side, 0, 1))
         .Hanging(1).Hanging(-1);
@@ -66,7 +67,8 @@ static class Stances
                 .Hand(1, new(0.235f, 0.900f, 0.120f), new(0.55f, -0.25f, 0.8f), new(-0.2f, 0.9f, 0.3f), new(0.7f, -0.3f, -0.8f)).Curl(1, 20, 6),
             WeaponKind.Axe => p.TwoHands(new(-0.080f, 0.850f, 0.190f), new(0.80f, 0.52f, 0.30f), 0.25f),
             WeaponKind.Sickle => p.TwoHands(new(-0.150f, 0.950f, 0.160f), new(-0.50f, 0.85f, 0.10f), -0.24f),
-            WeaponKind.Gun => p.Aim(new(-0.080f, 1.060f, 0.290f)).Hold(1, new(0.200f, 1.200f, 0.090f), new(-0.1f, 0.85f, 0.45f), new(0, 0.4f, -1), new(0.9f, -0.5f, 0)).Curl(1, 72, 30, 20),
+            WeaponKind.Gun => p.Aim(new(-0.080f, 1.060f, 0.290f)).Hold(1, new(0.200f, 1.200f, 0.090f), new(-0.1f, 0.85f, 0.45f), new(0, 0.4f, -1), new(0.9f, -0.5f, 0))
+                .Curl(1, 72, 30, 20),
             WeaponKind.Dagger => p.Hold(-1, new(-0.110f, 1.010f, 0.235f), new(0.8f, 0.1f, 0.6f), new(-0.3f, 0.65f, 0.7f), new(-0.4f, -1, 0))
                 .Hold(1, new(0.230f, 0.870f, 0.130f), new(-0.35f, -0.1f, 0.9f), new(0.15f, 0.75f, 0.65f), new(0.7f, -0.6f, -0.5f)),
             _ => p.Hand(-1, new(-0.200f, 0.975f, 0.185f), new(0.20f, 0.40f, 0.90f), new(0.6f, 0.5f, -0.5f), new(-0.9f, -0.5f, 0)).Curl(-1, 60, 60, 20)
@@ -80,7 +82,8 @@ static class Stances
         public Pose TwoHands(Vector3 grip, Vector3 pole, float apart)
         {
             pole = Vector3.Normalize(pole);
-            return p.Hold(-1, grip, new(0.45f, -0.05f, 0.9f), pole, new(-0.9f, -0.5f, -0.2f)).Hold(1, grip + pole * apart, new(-0.50f, 0.10f, 0.85f), pole, new(0.9f, -0.4f, 0));
+            return p.Hold(-1, grip, new(0.45f, -0.05f, 0.9f), pole, new(-0.9f, -0.5f, -0.2f))
+                .Hold(1, grip + pole * apart, new(-0.50f, 0.10f, 0.85f), pole, new(0.9f, -0.4f, 0));
         }
 
         /// Her right pistol levelled ahead.

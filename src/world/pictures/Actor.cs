@@ -35,7 +35,8 @@ sealed class Actor(Figure figure, float size = 1)
             Name = source.Name,
             Positions = [.. vertices.Select(v => Mirror(v.Point))], Normals = [.. vertices.Select(v => Mirror(v.Normal))], Uvs = [.. vertices.Select(v => v.Coord)],
             Tangents = [.. vertices.Select(v => v.Tangent with { X = -v.Tangent.X })], Colors = [.. vertices.Select(v => v.Surface.Packed)],
-            BoneWeights = [.. vertices.Select(v => new BoneWeight((byte)v.Weights.J0, (byte)v.Weights.J1, (byte)v.Weights.J2, (byte)v.Weights.J3, new(v.Weights.W0, v.Weights.W1, v.Weights.W2, v.Weights.W3)))],
+            BoneWeights = [.. vertices.Select(v => new BoneWeight((byte)v.Weights.J0, (byte)v.Weights.J1, (byte)v.Weights.J2, (byte)v.Weights.J3,
+                new(v.Weights.W0, v.Weights.W1, v.Weights.W2, v.Weights.W3)))],
             SubMeshes = [[.. source.Mesh.Triangles.Select(i => (ushort)i)]],
             BindPoses = [.. skeleton.Joints.Select(j => Matrix4x4.CreateTranslation(-Mirror(j.Rest)))],
         };
@@ -65,7 +66,8 @@ sealed class Actor(Figure figure, float size = 1)
 
     /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
     /// <param name="holds">with what is in her hands</param>
-    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true) => Enter(pose.Solve(Skeleton, true), face, camera, look, holds);
+    public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true) =>
+        Enter(pose.Solve(Skeleton, true), face, camera, look, holds);
 
     public SceneObject Enter(Bone[] bones, Expression? face = null, Vector3 camera = default, Vector2? look = null, bool holds = true)
     {
@@ -75,7 +77,8 @@ sealed class Actor(Figure figure, float size = 1)
         {
             places[i] = new SceneObject(Skeleton.Joints[i].Name, root.Transform).Transform;
             var turn = bones[i].Rotation;
-            (places[i].LocalPosition, places[i].LocalRotation, places[i].LocalScale) = (Mirror(bones[i].Position) * size, new(turn.X, -turn.Y, -turn.Z, turn.W), new(bones[i].Size * size));
+            (places[i].LocalPosition, places[i].LocalRotation, places[i].LocalScale) = (Mirror(bones[i].Position) * size, new(turn.X, -turn.Y, -turn.Z, turn.W),
+                new(bones[i].Size * size));
         }
         if (Skeleton.Has("eye_L")) Gaze(bones, places, camera, look);
         foreach (var (mesh, material) in parts)

@@ -31,24 +31,38 @@ static class Backgrounds
     static Scenery Add(Scenery s, int place) => place switch
     {
         1 or 2 or 5 => s,
-        3 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8)).Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4)).Houses(760, 420, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4))
+        3 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8))
+            .Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4)).Houses(760, 420, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4))
             .Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040)).Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Flags(330, 90),
-        4 => s.Sky(Hex(0xE8D8EC), Hex(0xCDB6D8)).Floor(930, Hex(0xC89A78), Hex(0x94644A)).Backdrop(Hex(0xFFF6EE), Hex(0xF6D9D2)).Softbox(64, 250, -1).Softbox(656, 290, 1).Tripod(566, 830),
-        6 => s.Scaled(b => b.Forest(Hex(0xFFF6C4))).Grass(920, Hex(0x6FB85E), Hex(0x9AD87A)).Path(900, 340, Hex(0xE6CE9A), Hex(0xC8A468)).Drift(26, 9, default, Scenery.Leaf, Hex(0xC4E88A), Hex(0x8CD08A)),
+        4 => s.Sky(Hex(0xE8D8EC), Hex(0xCDB6D8)).Floor(930, Hex(0xC89A78), Hex(0x94644A)).Backdrop(Hex(0xFFF6EE), Hex(0xF6D9D2)).Softbox(64, 250, -1).Softbox(656, 290, 1)
+            .Tripod(566, 830),
+        6 => s.Scaled(b => b.Forest(Hex(0xFFF6C4))).Grass(920, Hex(0x6FB85E), Hex(0x9AD87A)).Path(900, 340, Hex(0xE6CE9A), Hex(0xC8A468))
+            .Drift(26, 9, default, Scenery.Leaf, Hex(0xC4E88A), Hex(0x8CD08A)),
         7 => s.Scaled(b => b.ClockShop()).Counter(900, Hex(0xA8704A)).Glow(360, 240, 480, lamp, 0.4f),
         8 => s.Scaled(b => b.Library(Hex(0xFFC98A))).Floor(1020, Hex(0xA86E4C), Hex(0x6C4030)).Ladder(520, 120, 1080).Rays(660, 100, Hex(0xFFE0A8), 0.35f, 5, 100, 150),
         9 => s.Scaled(b => b.Bakery()).Floor(1040, Hex(0xC08A5C), Hex(0x80523A)).Oven(200, 760),
-        10 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(240, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4)).Rows(660, Hex(0x8A5E3E), Hex(0x6CB858)).Pumpkin(470, 850, 150),
+        10 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(240, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4))
+            .Rows(660, Hex(0x8A5E3E), Hex(0x6CB858)).Pumpkin(470, 850, 150),
         11 => s.Scaled(b => b.Stage(Hex(0xC03A58), Hex(0xFFE2C0))).Floor(990, Hex(0xB87850), Hex(0x6A3A30)).Footlights(1010),
-        12 => s.Sky(Hex(0xBFDDF8), Hex(0xEEF4F4)).Soft(5, b => b.Ridge(700, 90, 5, Hex(0x9CCB9A), Hex(0x78AE84), 8).Ridge(800, 40, 7, Hex(0x8CC282), Hex(0x64A06C), 8)).Pond(950, 190).Trellis(Hex(0x8A6248)).Wisteria(24, Hex(0xA47ADA)).Drift(40, 8, default, Scenery.Petal, Hex(0xC9A4F0), Hex(0xE6D2FA)),
-        13 => s.Sky(Hex(0x34406E), Hex(0x8C94C4), Hex(0xD8C8DC)).Soft(4, b => b.Houses(800, 480, Hex(0x8A7EA4), Hex(0xF2F6FF), Hex(0xFFE09A), 4)).Ground(800, Hex(0xEEF3FF), Hex(0xB4C0E0)).Path(820, 360, Hex(0xDCE4F8), Hex(0xA8B4D8)).Posts(820, lamp).Drift(120, 8, default, Scenery.Ball, SKColors.White, Hex(0xE4ECFF)),
-        14 => s.Sky(Hex(0x6A5AA8), Hex(0xF08C7C), Hex(0xFFD890)).Glow(360, 660, 520, Hex(0xFFE6A0)).Disc(360, 664, 66, Hex(0xFFF4CC)).Soft(4, b => b.Clouds(250, 80, Hex(0xF8A898), Hex(0xC07AA0)).Houses(744, 150, Hex(0x7A4E7E), Hex(0x5A3868), Hex(0xFFD890), 9)).River(744, 1060, Hex(0xF6A884), Hex(0x6C5AA4)).Ground(1060, Hex(0x6A5A7A), Hex(0x3E3458)).Grass(1070, Hex(0x584A70), Hex(0x7A648E)),
+        12 => s.Sky(Hex(0xBFDDF8), Hex(0xEEF4F4)).Soft(5, b => b.Ridge(700, 90, 5, Hex(0x9CCB9A), Hex(0x78AE84), 8).Ridge(800, 40, 7, Hex(0x8CC282), Hex(0x64A06C), 8))
+            .Pond(950, 190).Trellis(Hex(0x8A6248)).Wisteria(24, Hex(0xA47ADA)).Drift(40, 8, default, Scenery.Petal, Hex(0xC9A4F0), Hex(0xE6D2FA)),
+        13 => s.Sky(Hex(0x34406E), Hex(0x8C94C4), Hex(0xD8C8DC)).Soft(4, b => b.Houses(800, 480, Hex(0x8A7EA4), Hex(0xF2F6FF), Hex(0xFFE09A), 4))
+            .Ground(800, Hex(0xEEF3FF), Hex(0xB4C0E0)).Path(820, 360, Hex(0xDCE4F8), Hex(0xA8B4D8)).Posts(820, lamp)
+            .Drift(120, 8, default, Scenery.Ball, SKColors.White, Hex(0xE4ECFF)),
+        14 => s.Sky(Hex(0x6A5AA8), Hex(0xF08C7C), Hex(0xFFD890)).Glow(360, 660, 520, Hex(0xFFE6A0)).Disc(360, 664, 66, Hex(0xFFF4CC))
+            .Soft(4, b => b.Clouds(250, 80, Hex(0xF8A898), Hex(0xC07AA0)).Houses(744, 150, Hex(0x7A4E7E), Hex(0x5A3868), Hex(0xFFD890), 9))
+            .River(744, 1060, Hex(0xF6A884), Hex(0x6C5AA4)).Ground(1060, Hex(0x6A5A7A), Hex(0x3E3458)).Grass(1070, Hex(0x584A70), Hex(0x7A648E)),
         15 => s.Sky(Hex(0xB9825A), Hex(0x8E5C3C)).Planks(Hex(0x7A4A30)).Chart(),
-        16 => s.Sky(Hex(0x161A48), Hex(0x3E3478), Hex(0x8A4A78)).Stars(90, Hex(0xFFF4D0), 0.4f).Firework(190, 230, 150, Hex(0xFF7A9A), Hex(0xFFF0C0)).Firework(520, 330, 120, Hex(0x7AC8FF), Hex(0xF0FFFF)).Firework(400, 130, 80, Hex(0xFFD060), Hex(0xFFFFE0))
-            .Stalls(760, Hex(0xE0485C), Hex(0x2FA89C), Hex(0xE89A30)).Paving(780, Hex(0x8A5A6C), Hex(0x32244C)).Glow(360, 800, 460, Hex(0xFFB070), 0.45f).Lanterns(440, 34, 8, Hex(0xFF8A4A), 30),
+        16 => s.Sky(Hex(0x161A48), Hex(0x3E3478), Hex(0x8A4A78)).Stars(90, Hex(0xFFF4D0), 0.4f).Firework(190, 230, 150, Hex(0xFF7A9A), Hex(0xFFF0C0))
+            .Firework(520, 330, 120, Hex(0x7AC8FF), Hex(0xF0FFFF)).Firework(400, 130, 80, Hex(0xFFD060), Hex(0xFFFFE0))
+            .Stalls(760, Hex(0xE0485C), Hex(0x2FA89C), Hex(0xE89A30)).Paving(780, Hex(0x8A5A6C), Hex(0x32244C)).Glow(360, 800, 460, Hex(0xFFB070), 0.45f)
+                .Lanterns(440, 34, 8, Hex(0xFF8A4A), 30),
         17 => s.Scaled(b => b.NightRoofs(Hex(0xFFD98A))).Tiles(960, Hex(0x5A5290), Hex(0x2E2858)),
-        18 => s.Sky(Hex(0x7A5A48), Hex(0x3E2C34)).Rays(650, -40, Hex(0xFFE2A8), 0.5f, 7, 95, 150).Gear(170, 300, 190, 14, Hex(0xC8924A)).Gear(520, 180, 130, 11, Hex(0x9A7A6A)).Gear(470, 560, 210, 16, Hex(0xD9A85A)).Gear(110, 700, 120, 10, Hex(0x8C98AC)).Floor(960, Hex(0x94684A), Hex(0x4E3430)).Bokeh(20, 0, 900, 14, lamp),
-        19 => s.Sky(Hex(0x0E1440), Hex(0x2C3480), Hex(0x7A6AB8)).MilkyWay().Stars(190, Hex(0xFFF6DC), 0.75f).Soft(4, b => b.Ridge(880, 90, 4, Hex(0x2E3C6E), Hex(0x1E2A50))).Ridge(1040, 120, 3, Hex(0x2C5A64), Hex(0x16324A)).Grass(1040, Hex(0x28505C), Hex(0x44808A)),
+        18 => s.Sky(Hex(0x7A5A48), Hex(0x3E2C34)).Rays(650, -40, Hex(0xFFE2A8), 0.5f, 7, 95, 150).Gear(170, 300, 190, 14, Hex(0xC8924A))
+            .Gear(520, 180, 130, 11, Hex(0x9A7A6A)).Gear(470, 560, 210, 16, Hex(0xD9A85A)).Gear(110, 700, 120, 10, Hex(0x8C98AC)).Floor(960, Hex(0x94684A), Hex(0x4E3430))
+            .Bokeh(20, 0, 900, 14, lamp),
+        19 => s.Sky(Hex(0x0E1440), Hex(0x2C3480), Hex(0x7A6AB8)).MilkyWay().Stars(190, Hex(0xFFF6DC), 0.75f)
+            .Soft(4, b => b.Ridge(880, 90, 4, Hex(0x2E3C6E), Hex(0x1E2A50))).Ridge(1040, 120, 3, Hex(0x2C5A64), Hex(0x16324A)).Grass(1040, Hex(0x28505C), Hex(0x44808A)),
         // The lights are out, rain runs down the window.
         _ => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
     };

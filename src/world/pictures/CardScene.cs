@@ -92,7 +92,8 @@ static class CardPainter
     {
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateRadialGradient(new(Width / 2, Height * 0.42f), Height * 0.78f, [SKColors.Transparent, SKColors.Transparent, new(60, 24, 70, 74)], [0, 0.62f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(Width / 2, Height * 0.42f), Height * 0.78f, [SKColors.Transparent, SKColors.Transparent, new(60, 24, 70, 74)],
+                [0, 0.62f, 1], SKShaderTileMode.Clamp),
         };
         c.DrawPaint(paint);
     }

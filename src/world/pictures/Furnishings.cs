@@ -49,12 +49,14 @@ static class Furnishings
             s.Canvas.Save();
             s.Canvas.ClipRect(new(0, y, Scenery.W, s.H));
             s.Lines(color, wide, Enumerable.Range(-9, 19).Select(i => (new SKPoint(Scenery.W / 2 + i * 42, y - 60), new SKPoint(Scenery.W / 2 + i * 190, s.H))));
-            s.Lines(color, wide, Enumerable.Range(1, across).Select(i => y + (s.H - y) * MathF.Pow(i / (float)across, 2)).Select(h => (new SKPoint(0, h), new SKPoint(Scenery.W, h))));
+            s.Lines(color, wide, Enumerable.Range(1, across).Select(i => y + (s.H - y) * MathF.Pow(i / (float)across, 2))
+                .Select(h => (new SKPoint(0, h), new SKPoint(Scenery.W, h))));
             s.Canvas.Restore();
             return s;
         }
 
-        public Scenery Floor(float y, SKColor far, SKColor near) => s.Ground(y, far, near).Receding(y, near.Shade(0.8f).Fade(0.55f), 3, 1).Box(0, y - 16, Scenery.W, 18, near.Shade(0.9f), 0);
+        public Scenery Floor(float y, SKColor far, SKColor near) => s.Ground(y, far, near).Receding(y, near.Shade(0.8f).Fade(0.55f), 3, 1)
+            .Box(0, y - 16, Scenery.W, 18, near.Shade(0.9f), 0);
 
         public Scenery Paving(float y, SKColor far, SKColor near) => s.Ground(y, far, near).Receding(y, near.Shade(0.85f).Fade(0.6f), 3, 9);
 
@@ -126,7 +128,8 @@ static class Furnishings
         public Scenery Backdrop(SKColor light, SKColor low)
         {
             s.Box(110, 96, 500, 26, Hex(0x8A6E84), 12);
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, 110), new(0, 1130), [light, light, low, light], [0, 0.7f, 0.84f, 1], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint { IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(0, 110), new(0, 1130), [light, light, low, light], [0, 0.7f, 0.84f, 1], SKShaderTileMode.Clamp) };
             using var builder = new SKPathBuilder();
             builder.MoveTo(130, 112);
             builder.LineTo(590, 112);
@@ -150,7 +153,8 @@ static class Furnishings
         public Scenery Tripod(float x, float y)
         {
             s.Lines(Hex(0x8A5A3C), 11, [(new(x, y), new(x - 66, y + 260)), (new(x, y), new(x + 66, y + 260)), (new(x, y), new(x + 8, y + 280))]);
-            return s.Box(x - 56, y - 84, 112, 82, iron, 12).Box(x - 24, y - 102, 48, 24, iron, 8).Disc(x, y - 42, 32, paper).Disc(x, y - 42, 24, Hex(0x3F86D0)).Disc(x - 8, y - 50, 7, SKColors.White);
+            return s.Box(x - 56, y - 84, 112, 82, iron, 12).Box(x - 24, y - 102, 48, 24, iron, 8).Disc(x, y - 42, 32, paper).Disc(x, y - 42, 24, Hex(0x3F86D0))
+                .Disc(x - 8, y - 50, 7, SKColors.White);
         }
 
         public Scenery Counter(float y, SKColor color)
@@ -164,14 +168,17 @@ static class Furnishings
         {
             var color = Hex(0xC98F5E);
             s.Lines(color, 14, [(new(x, top), new(x - 70, foot)), (new(x + 76, top), new(x + 40, foot))]);
-            return s.Lines(color, 11, Enumerable.Range(1, 11).Select(i => i / 12f).Select(t => (new SKPoint(x - 70 * t, top + (foot - top) * t), new SKPoint(x + 76 - 36 * t, top + (foot - top) * t))));
+            return s.Lines(color, 11, Enumerable.Range(1, 11).Select(i => i / 12f)
+                .Select(t => (new SKPoint(x - 70 * t, top + (foot - top) * t), new SKPoint(x + 76 - 36 * t, top + (foot - top) * t))));
         }
 
         public Scenery Oven(float x, float y)
         {
             s.Box(x - 160, y, 320, 330, Hex(0xB0654A), 20).Box(x - 180, y - 20, 360, 44, Hex(0x8A4A3A), 10);
-            for (int row = 0; row < 6; row++) for (int i = 0; i < 5; i++) s.Box(x - 152 + i * 62 + row % 2 * 18, y + 34 + row * 48, 52, 38, Hex(0xC47A5A).Shade(0.92f + (i + row) % 3 * 0.06f), 6);
-            return s.Box(x - 96, y + 84, 192, 150, Hex(0x4A2420), 74).Disc(x, y + 192, 44, Hex(0xFF9A3C)).Disc(x, y + 202, 26, Hex(0xFFE07A)).Glow(x, y + 180, 300, Hex(0xFFA050), 0.8f);
+            for (int row = 0; row < 6; row++) for (int i = 0; i < 5; i++) s.Box(x - 152 + i * 62 + row % 2 * 18, y + 34 + row * 48, 52, 38,
+                Hex(0xC47A5A).Shade(0.92f + (i + row) % 3 * 0.06f), 6);
+            return s.Box(x - 96, y + 84, 192, 150, Hex(0x4A2420), 74).Disc(x, y + 192, 44, Hex(0xFF9A3C)).Disc(x, y + 202, 26, Hex(0xFFE07A))
+                .Glow(x, y + 180, 300, Hex(0xFFA050), 0.8f);
         }
 
         /// Furrows with young plants.
@@ -182,7 +189,8 @@ static class Furnishings
             {
                 float t = (row + 0.4f) / 9, at = y + (s.H - y) * t * t, size = 6 + 44 * t;
                 s.Box(0, at + size * 0.5f, Scenery.W, size * 0.5f, earth.Shade(0.8f), size * 0.25f);
-                for (float x = size * (row % 2) - 10; x < Scenery.W + size; x += size * 2.1f) s.Disc(x, at, size * 0.62f, leaf.Shade(0.9f)).Disc(x - size * 0.36f, at - size * 0.24f, size * 0.42f, leaf.Shade(1.15f)).Disc(x + size * 0.36f, at - size * 0.2f, size * 0.4f, leaf);
+                for (float x = size * (row % 2) - 10; x < Scenery.W + size; x += size * 2.1f) s.Disc(x, at, size * 0.62f, leaf.Shade(0.9f))
+                    .Disc(x - size * 0.36f, at - size * 0.24f, size * 0.42f, leaf.Shade(1.15f)).Disc(x + size * 0.36f, at - size * 0.2f, size * 0.4f, leaf);
             }
             return s;
         }
@@ -207,7 +215,8 @@ static class Furnishings
 
         public Scenery Pond(float y, float high)
         {
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + high), [Hex(0xA8DCF0), Hex(0x4E94B8)], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint { IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + high), [Hex(0xA8DCF0), Hex(0x4E94B8)], SKShaderTileMode.Clamp) };
             s.Canvas.DrawOval(380, y + high / 2, 330, high / 2, paint);
             var random = new Random(5);
             for (int i = 0; i < 22; i++)
@@ -232,14 +241,17 @@ static class Furnishings
             foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(90, 1.2f), (640, 1.2f), (240, 0.62f), (486, 0.62f)])
             {
                 float foot = y + 210 * (size - 0.5f), top = foot - 380 * size;
-                s.Box(x - 6 * size, top, 12 * size, foot - top, Hex(0x3C3A5C), 3).Glow(x, top, 230 * size, light, 0.8f).Box(x - 20 * size, top - 50 * size, 40 * size, 56 * size, light, 10 * size).Box(x - 26 * size, top - 62 * size, 52 * size, 16 * size, Hex(0x3C3A5C), 5);
+                s.Box(x - 6 * size, top, 12 * size, foot - top, Hex(0x3C3A5C), 3).Glow(x, top, 230 * size, light, 0.8f)
+                    .Box(x - 20 * size, top - 50 * size, 40 * size, 56 * size, light, 10 * size)
+                    .Box(x - 26 * size, top - 62 * size, 52 * size, 16 * size, Hex(0x3C3A5C), 5);
             }
             return s;
         }
 
         public Scenery River(float top, float low, SKColor light, SKColor deep)
         {
-            using (var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep], SKShaderTileMode.Clamp) }) s.Canvas.DrawRect(0, top, Scenery.W, low - top, paint);
+            using (var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep],
+                SKShaderTileMode.Clamp) }) s.Canvas.DrawRect(0, top, Scenery.W, low - top, paint);
             var random = new Random(9);
             for (int i = 0; i < 60; i++)
             {
@@ -258,9 +270,12 @@ static class Furnishings
             s.Canvas.RotateDegrees(-2, 360, 640);
             s.Box(44, 84, 650, 1130, Hex(0x4A2A1E).Fade(0.35f), 16).Box(34, 66, 650, 1130, Hex(0xF7E3BA), 16).Box(52, 84, 614, 1094, Hex(0xFFF0D0), 10);
             s.Canvas.ClipRect(new(52, 84, 666, 1178));
-            s.Disc(600, 240, 190, Hex(0xBFE2EC)).Disc(680, 380, 160, Hex(0xBFE2EC)).Disc(90, 1040, 210, Hex(0xCFE8B8)).Disc(240, 1120, 150, Hex(0xCFE8B8)).Disc(130, 420, 130, Hex(0xD8ECC0)).Disc(590, 880, 150, Hex(0xE8DCC0));
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 400), (160, 440), (90, 460), (130, 1010), (190, 1060), (100, 1080), (260, 1100)]) s.Shape(Hex(0x7DB46E), new(x, y - 46), new(x + 26, y + 10), new(x - 26, y + 10));
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(540, 860), (610, 830), (640, 890)]) s.Shape(Hex(0xB49A84), new(x, y - 60), new(x + 48, y + 16), new(x - 48, y + 16)).Shape(SKColors.White, new(x, y - 60), new(x + 15, y - 36), new(x - 15, y - 36));
+            s.Disc(600, 240, 190, Hex(0xBFE2EC)).Disc(680, 380, 160, Hex(0xBFE2EC)).Disc(90, 1040, 210, Hex(0xCFE8B8)).Disc(240, 1120, 150, Hex(0xCFE8B8))
+                .Disc(130, 420, 130, Hex(0xD8ECC0)).Disc(590, 880, 150, Hex(0xE8DCC0));
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 400), (160, 440), (90, 460), (130, 1010), (190, 1060), (100, 1080),
+                (260, 1100)]) s.Shape(Hex(0x7DB46E), new(x, y - 46), new(x + 26, y + 10), new(x - 26, y + 10));
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(540, 860), (610, 830), (640, 890)]) s.Shape(Hex(0xB49A84), new(x, y - 60), new(x + 48, y + 16),
+                new(x - 48, y + 16)).Shape(SKColors.White, new(x, y - 60), new(x + 15, y - 36), new(x - 15, y - 36));
             using (var dashes = SKPathEffect.CreateDash([20, 18], 0))
             using (var line = Stroke(Hex(0xE0566F), 8))
             {
@@ -268,7 +283,8 @@ static class Furnishings
                 using var way = SKPath.ParseSvgPathData("M150 1010C330 980 250 800 380 760S560 660 470 540S200 560 180 420S330 250 470 220")!;
                 s.Canvas.DrawPath(way, line);
             }
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (380, 760), (470, 540), (180, 420), (470, 220)]) s.Disc(x, y, 22, SKColors.White).Disc(x, y, 16, Hex(0xF0566F)).Disc(x, y, 6, SKColors.White);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (380, 760), (470, 540), (180, 420), (470, 220)]) s.Disc(x, y, 22, SKColors.White)
+                .Disc(x, y, 16, Hex(0xF0566F)).Disc(x, y, 6, SKColors.White);
             s.Star(590, 1090, 62, Hex(0xD9A85A)).Star(590, 1090, 34, Hex(0xFFF0D0));
             s.Canvas.Restore();
             return s;
@@ -280,8 +296,10 @@ static class Furnishings
             for (int i = 0; i < colors.Length; i++)
             {
                 float x = i * wide;
-                s.Glow(x + wide / 2, foot - 110, 220, Hex(0xFFC070), 0.7f).Box(x + 16, foot - 170, wide - 32, 150, Hex(0xFFE2A0), 4).Box(x + 8, foot - 84, wide - 16, 100, colors[i].Shade(0.7f), 6).Box(x + 4, foot - 96, wide - 8, 18, Hex(0xC98F5E), 4);
-                for (int k = 0; k < 4; k++) s.Disc(x + 52 + k * 44, foot - 110, 17, ((SKColor[])[Hex(0xFF7A7A), Hex(0xFFD257), Hex(0x8FE0FF), SKColors.White])[(k + i) % 4]);
+                s.Glow(x + wide / 2, foot - 110, 220, Hex(0xFFC070), 0.7f).Box(x + 16, foot - 170, wide - 32, 150, Hex(0xFFE2A0), 4)
+                    .Box(x + 8, foot - 84, wide - 16, 100, colors[i].Shade(0.7f), 6).Box(x + 4, foot - 96, wide - 8, 18, Hex(0xC98F5E), 4);
+                for (int k = 0; k < 4; k++) s.Disc(x + 52 + k * 44, foot - 110, 17,
+                    ((SKColor[])[Hex(0xFF7A7A), Hex(0xFFD257), Hex(0x8FE0FF), SKColors.White])[(k + i) % 4]);
                 for (int k = 0; k < 6; k++) s.Box(x + k * wide / 6, foot - 240, wide / 6 + 1, 76, k % 2 == 0 ? colors[i] : paper, 14);
             }
             return s;

@@ -48,7 +48,8 @@ sealed class HeroinePictures(int id, Output output)
         var position = new BattleCardPosition
         {
             snapshotPosition = { zoom = 1.5f, offsetX = (face.X / CardPainter.Width - 0.5f) * 1.5f, offsetY = (face.Y / CardPainter.Height - 0.5f) * 1.5f },
-            cutInPosition = { scale = 1.2f, offsetY = (face.Y - CardPainter.Height / 2) * 1.2f }, cutInPositionForTablet = { scale = 1.4f, offsetY = (face.Y - CardPainter.Height / 2) * 1.4f },
+            cutInPosition = { scale = 1.2f, offsetY = (face.Y - CardPainter.Height / 2) * 1.2f },
+            cutInPositionForTablet = { scale = 1.4f, offsetY = (face.Y - CardPainter.Height / 2) * 1.4f },
         };
         byte[] picture = whole.ToJpeg(), cutOut = alone.ToPng();
         output.Bundle($"personal/character_cards/{card.Id:D10}", b =>
@@ -69,7 +70,8 @@ sealed class HeroinePictures(int id, Output output)
         {
             if (name == "body" && !part.ExistsBody) continue;
             var shot = new Shot(new(0, at, 0), turn, 2, height).For(actor.Size);
-            using var figure = output.OnMainThread(() => Studio.Take(192, 192, shot, null, camera => actor.Enter(Stances.Relaxed(), Expression.Gentle, camera, holds: false)));
+            using var figure = output.OnMainThread(() => Studio.Take(192, 192, shot, null,
+                camera => actor.Enter(Stances.Relaxed(), Expression.Gentle, camera, holds: false)));
             using var icon = figure.OnCard(heroine.Color);
             byte[] png = icon.ToPng();
             output.Bundle($"personal/character_part_icons/{folder}/{part.Rarity}", b => b.AddTexture($"{part.ClothNo:D10}_icon_{name}", png));

@@ -6,7 +6,8 @@ namespace Tessin.World;
 static class Lettering
 {
     static readonly Lazy<SKTypeface> latin = new(() => SKFontManager.Default.MatchFamily("M PLUS 1", SKFontStyle.Bold) ?? SKTypeface.Default);
-    static readonly Lazy<SKTypeface> japanese = new(() => SKFontManager.Default.MatchFamily("MotoyaLMaru") ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], '撮') ?? SKTypeface.Default);
+    static readonly Lazy<SKTypeface> japanese = new(() =>
+        SKFontManager.Default.MatchFamily("MotoyaLMaru") ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], '撮') ?? SKTypeface.Default);
 
     /// Draws a line from a left edge, made smaller when it is too wide. Gives its width.
     public static float Write(this SKCanvas c, string text, float x, float y, float size, float widest, SKColor color, SKColor edge, float outline)

@@ -26,7 +26,8 @@ static class PictureSteps
     {
         Parallel.ForEach(Table.Read<Item>("master/Item.tsv"), item => BuiltIn($"Textures/Items/{item.Id}", Things.Items[(int)item.Id]));
         foreach (var (id, pack) in Things.Packs) BuiltIn($"Textures/LoginBonusPacks/{id}", pack);
-        foreach (int icon in Table.Read<Accessory>("master/Accessory.tsv").Select(a => a.IconId).Distinct()) Common($"accessories_icon_{icon:D3}", Things.Accessories[icon].Paint(192));
+        foreach (int icon in Table.Read<Accessory>("master/Accessory.tsv").Select(a => a.IconId).Distinct()) Common($"accessories_icon_{icon:D3}",
+            Things.Accessories[icon].Paint(192));
         Parallel.ForEach(SkillIcons.Pictures, name => Common(name, SkillSigns.Paint(name)));
         for (int sky = 1; sky <= Skies.Count; sky++)
         {

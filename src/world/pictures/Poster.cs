@@ -42,14 +42,16 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         {
             var (actor, scene, at) = (company[heroines[i], cloth], CardScenes.Get(heroines[i], cloth), left + i * Apart);
             // Those at the sides turn to the middle.
-            var pose = (cloth == Heroine.BattleNo ? Stances.Carry(Cast.Get(heroines[i]).Weapon) : scene.Pose) with { Place = new(at / actor.Size, 0, i % 2 * -0.12f), Facing = (middle - at) * 40, Wind = default };
+            var pose = (cloth == Heroine.BattleNo ? Stances.Carry(Cast.Get(heroines[i]).Weapon) : scene.Pose)
+                with { Place = new(at / actor.Size, 0, i % 2 * -0.12f), Facing = (middle - at) * 40, Wind = default };
             stage.Add(camera => actor.Enter(pose, scene.Face, camera));
         }
         for (int i = 0; i < monsters.Length; i++)
         {
             var monster = Bestiary.Get(monsters[i].Kind);
             float high = Tall * (monster.Id is 2 or 8 ? 1.35f : 0.95f);
-            stage.Add(monster.Build(monsters[i].Coat, Quality.Still).Enter(new(middle + (i == 0 ? -0.60f : 0.56f), Eye + Tall * 0.36f - high, -0.45f), high / monster.Height));
+            stage.Add(monster.Build(monsters[i].Coat, Quality.Still)
+                .Enter(new(middle + (i == 0 ? -0.60f : 0.56f), Eye + Tall * 0.36f - high, -0.45f), high / monster.Height));
         }
         using var group = output.OnMainThread(() => Studio.Take(Width, Height, new(new(0, Eye, 0), 0, 1, Tall), new(-0.5f, 0.8f, 0.6f), stage));
         CardPainter.Ground(c, group, Hex(0xFFF0D0));
@@ -60,10 +62,12 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
     /// The part of the upright picture that fits.
     void Fill(SKCanvas c, SKBitmap place)
     {
-        float high = MathF.Min(place.Height, place.Width * (float)Height / Width), wide = high * Width / Height, top = (place.Height - high) * (Width > Height ? 0.52f : 0.42f), from = (place.Width - wide) / 2;
+        float high = MathF.Min(place.Height, place.Width * (float)Height / Width), wide = high * Width / Height,
+        top = (place.Height - high) * (Width > Height ? 0.52f : 0.42f), from = (place.Width - wide) / 2;
         using var soft = SKImageFilter.CreateBlur(2.5f, 2.5f, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = soft };
         using var image = SKImage.FromBitmap(place);
-        c.DrawImage(image, SKRect.Create(from, top, wide, high), new SKRect(-4, -4, Width + 4, Height + 4), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        c.DrawImage(image, SKRect.Create(from, top, wide, high), new SKRect(-4, -4, Width + 4, Height + 4),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 }

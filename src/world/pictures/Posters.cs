@@ -49,11 +49,13 @@ sealed class Posters(Output output)
     {
         var (shape, heroines) = (shapes[banner.Kind], Numbers(banner.Heroines));
         var color = Cast.Get(heroines[0]).Color.Mix(Hex(0x5A2048), 0.62f);
-        float w = shape.Width, h = shape.Height, size = MathF.Min(h * 0.235f, 84), left = w * 0.035f, middle = h * 0.50f, widest = MathF.Min(w * 0.62f, shape.Free(heroines.Length) - left);
+        float w = shape.Width, h = shape.Height, size = MathF.Min(h * 0.235f, 84), left = w * 0.035f, middle = h * 0.50f,
+        widest = MathF.Min(w * 0.62f, shape.Free(heroines.Length) - left);
         if (banner.Kind == "Event") (middle, widest) = (h * 0.80f, w * 0.62f);
         using var picture = shape.Paint(output, company, banner.Place, heroines, banner.ClothNo, c =>
         {
-            using var veil = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(new(0, 0), new(w * 0.70f, 0), [color.Fade(0.90f), color.Fade(0.62f), color.Fade(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp) };
+            using var veil = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(new(0, 0), new(w * 0.70f, 0),
+                [color.Fade(0.90f), color.Fade(0.62f), color.Fade(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp) };
             c.DrawPaint(veil);
         });
         using var c = new SKCanvas(picture);
@@ -70,7 +72,8 @@ sealed class Posters(Output output)
 
     void Quests() => Parallel.ForEach(Table.Read<QuestPicture>("pictures/quests.tsv"), quest =>
     {
-        var monsters = quest.Monsters.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(m => m.Split(':')).Select(m => (int.Parse(m[0]), int.Parse(m[1]))).ToArray();
+        var monsters = quest.Monsters.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(m => m.Split(':')).Select(m => (int.Parse(m[0]), int.Parse(m[1])))
+            .ToArray();
         foreach (var (name, shape) in new[] { ($"{quest.Id:D4}", shapes["Quest"]), ($"stage{quest.Id:D4}", new Poster(1016, 190, 0.56f, 1.17f, 0.20f)) })
         {
             using var picture = shape.Paint(output, company, quest.Place, Numbers(quest.Heroines), quest.ClothNo, null, monsters);
@@ -82,7 +85,8 @@ sealed class Posters(Output output)
     /// Friends and colleagues, two or three on each photo.
     void Photos()
     {
-        (int Place, int Cloth, int[] Heroines)[] photos = [(2, 1, [1, 4]), (16, 2, [8, 1, 5]), (8, 1, [9, 3]), (9, 1, [2, 10, 7]), (14, 1, [11, 4]), (19, 9, [3, 6]), (13, 2, [12, 10]), (11, 2, [5, 6])];
+        (int Place, int Cloth, int[] Heroines)[] photos = [(2, 1, [1, 4]), (16, 2, [8, 1, 5]), (8, 1, [9, 3]), (9, 1, [2, 10, 7]), (14, 1, [11, 4]), (19, 9, [3, 6]),
+            (13, 2, [12, 10]), (11, 2, [5, 6])];
         Parallel.ForEach(photos.Index(), p =>
         {
             using var picture = new Poster(840, 1040, 1.30f, 0.90f).Paint(output, company, p.Item.Place, p.Item.Heroines, p.Item.Cloth);

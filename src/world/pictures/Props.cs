@@ -22,12 +22,14 @@ static class Props
             t.Mesh.Transform(first, WeaponMaker.InHand(t.Bones, WeaponKind.Sword, side));
         }
 
-        void Stick(Rig rig, float from, float to, float radius, SKColor color) => t.Tube([new(0, from, 0), new(0, to, 0)], [radius, radius], t.Plain(color), Surface.Cloth, rig, 8, 1);
+        void Stick(Rig rig, float from, float to, float radius, SKColor color) =>
+            t.Tube([new(0, from, 0), new(0, to, 0)], [radius, radius], t.Plain(color), Surface.Cloth, rig, 8, 1);
 
         public void Umbrella(int side, SKColor color, SKColor trim) => t.InFist(side, (rig, _) =>
         {
             t.Stick(rig, -0.16f, 0.66f, 0.006f, wood);
-            var cell = t.Atlas.Add(400, 120, b => { b.Fill(color, color.Shade(1.05f)); for (int i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3); b.Hem(12, trim); });
+            var cell = t.Atlas.Add(400, 120, b => { b.Fill(color, color.Shade(1.05f)); for (int i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3);
+                b.Hem(12, trim); });
             t.Shell(32, 6, (u, v) =>
             {
                 var (s, c) = MathF.SinCos(u * MathF.Tau);
@@ -40,7 +42,9 @@ static class Props
         public void PaperFan(int side, SKColor color, SKColor picture) => t.InFist(side, (rig, _) =>
         {
             t.Stick(rig, -0.07f, 0.09f, 0.006f, wood);
-            t.Ball(new(0, 0.175f, 0), new(0.098f, 0.092f, 0.004f), t.Atlas.Add(160, 160, b => { b.Fill(color); foreach (float x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold); }), Surface.Cloth, rig, 20, 8);
+            t.Ball(new(0, 0.175f, 0), new(0.098f, 0.092f, 0.004f),
+                t.Atlas.Add(160, 160, b => { b.Fill(color); foreach (float x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold);
+                }), Surface.Cloth, rig, 20, 8);
         });
 
         public void Microphone(int side) => t.InFist(side, (rig, _) =>
@@ -53,7 +57,9 @@ static class Props
         public void Lantern(int side, SKColor color) => t.InFist(side, (rig, _) =>
         {
             t.Stick(rig, -0.10f, 0.24f, 0.005f, wood);
-            t.Ball(new(0.02f, 0.15f, 0), new(0.060f, 0.078f, 0.060f), t.Atlas.Add(120, 120, b => { b.Fill(Hex(0xFFF4CC), color); for (int i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2); }), Surface.Cloth with { Open = 3 }, rig, 14, 9);
+            t.Ball(new(0.02f, 0.15f, 0), new(0.060f, 0.078f, 0.060f),
+                t.Atlas.Add(120, 120, b => { b.Fill(Hex(0xFFF4CC), color); for (int i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2);
+                }), Surface.Cloth with { Open = 3 }, rig, 14, 9);
         });
 
         /// A bunch of flowers in a paper cone.
@@ -93,10 +99,12 @@ static class Props
             t.Mesh.Project(begin, face, head, 0.10f, 0.09f);
             foreach (int s in Sides.Both)
             {
-                t.Tube([head + new Vector3(s * 0.026f, 0.026f, 0), head + new Vector3(s * 0.036f, 0.066f, 0)], [0.020f, 0.001f], t.Plain(s > 0 ? patch : fur), Surface.Cloth, rig, 8, 3, 0.6f, Vector3.UnitZ);
+                t.Tube([head + new Vector3(s * 0.026f, 0.026f, 0), head + new Vector3(s * 0.036f, 0.066f, 0)], [0.020f, 0.001f], t.Plain(s > 0 ? patch : fur),
+                    Surface.Cloth, rig, 8, 3, 0.6f, Vector3.UnitZ);
                 t.Ball(new(-0.052f + s * 0.020f, -0.045f, 0.030f), new(0.014f, 0.030f, 0.014f), t.Plain(fur), Surface.Cloth, rig, 8, 5);
             }
-            t.Tube([new(0.088f, -0.005f, 0), new(0.125f, -0.040f, 0.02f), new(0.120f, -0.095f, 0.03f), new(0.095f, -0.120f, 0.03f)], [0.014f, 0.014f, 0.013f, 0.010f], t.Plain(patch), Surface.Cloth, rig, 8, 8);
+            t.Tube([new(0.088f, -0.005f, 0), new(0.125f, -0.040f, 0.02f), new(0.120f, -0.095f, 0.03f), new(0.095f, -0.120f, 0.03f)], [0.014f, 0.014f, 0.013f, 0.010f],
+                t.Plain(patch), Surface.Cloth, rig, 8, 8);
             t.Mesh.Transform(first, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(at));
         }
 
@@ -107,14 +115,19 @@ static class Props
         {
             var rig = Tailor.On(t.Bones["chest"]);
             int first = t.Mesh.Count;
-            var weave = t.Atlas.Add(200, 60, b => { b.Fill(Hex(0xC98F54)); for (int i = 0; i < 16; i++) for (int k = 0; k < 4; k++) b.Rect(b.W * i / 16 + 1, k * 15 + (i % 2) * 7, 11, 6, Hex(0xA36A38)); });
-            t.Shell(22, 4, (u, v) => { var (s, c) = MathF.SinCos(u * MathF.Tau); float r = 1 + 0.28f * (1 - v); return new(s * 0.090f * r, 0.038f - 0.076f * v, c * 0.062f * r); }, weave, t.Plain(Hex(0x8A5A30)), rig, Surface.Cloth, 0.005f, closed: true);
+            var weave = t.Atlas.Add(200, 60, b => { b.Fill(Hex(0xC98F54));
+                for (int i = 0; i < 16; i++) for (int k = 0; k < 4; k++) b.Rect(b.W * i / 16 + 1, k * 15 + (i % 2) * 7, 11, 6, Hex(0xA36A38)); });
+            t.Shell(22, 4, (u, v) => { var (s, c) = MathF.SinCos(u * MathF.Tau); float r = 1 + 0.28f * (1 - v);
+                return new(s * 0.090f * r, 0.038f - 0.076f * v, c * 0.062f * r); }, weave, t.Plain(Hex(0x8A5A30)), rig, Surface.Cloth, 0.005f, closed: true);
             SKColor[] crusts = [Hex(0xE2A256), Hex(0xD08A42), Hex(0xEDB870)];
             for (int i = 0; i < 6; i++)
             {
                 var (s, c) = MathF.SinCos(i * 1.1f);
                 var crust = crusts[i % 3];
-                t.Ball(new(s * 0.055f, 0.045f + 0.012f * (i % 2), c * 0.034f), new(0.050f, 0.026f, 0.028f), t.Atlas.Add(80, 60, b => { b.Fill(crust, crust.Shade(0.86f)); for (int k = 0; k < 3; k++) b.Line(b.W * (0.2f + 0.25f * k), b.H * 0.10f, b.W * (0.3f + 0.25f * k), b.H * 0.45f, Hex(0xFFE6B8), 5); }), Surface.Cloth, rig, 12, 7, Matrix4x4.CreateRotationY(i * 0.9f));
+                t.Ball(new(s * 0.055f, 0.045f + 0.012f * (i % 2), c * 0.034f), new(0.050f, 0.026f, 0.028f),
+                    t.Atlas.Add(80, 60, b => { b.Fill(crust, crust.Shade(0.86f));
+                    for (int k = 0; k < 3; k++) b.Line(b.W * (0.2f + 0.25f * k), b.H * 0.10f, b.W * (0.3f + 0.25f * k), b.H * 0.45f, Hex(0xFFE6B8), 5); }), Surface.Cloth,
+                    rig, 12, 7, Matrix4x4.CreateRotationY(i * 0.9f));
             }
             t.Mesh.Transform(first, t.Before(at));
         }
@@ -124,7 +137,9 @@ static class Props
         {
             var rig = Tailor.On(t.Bones["chest"]);
             int first = t.Mesh.Count;
-            t.Ball(default, new(0.120f, 0.042f, 0.062f), t.Atlas.Add(200, 70, b => { b.Fill(Hex(0xD0A068)); for (int i = 1; i < 4; i++) b.Line(0, b.H * i / 4, b.W, b.H * i / 4, Hex(0x9A6A3C), 3); }), Surface.Cloth, rig, 20, 8, square: 9);
+            t.Ball(default, new(0.120f, 0.042f, 0.062f), t.Atlas.Add(200, 70,
+                b => { b.Fill(Hex(0xD0A068)); for (int i = 1; i < 4; i++) b.Line(0, b.H * i / 4, b.W, b.H * i / 4, Hex(0x9A6A3C), 3); }), Surface.Cloth, rig, 20, 8,
+                square: 9);
             SKColor[] skins = [Hex(0xE84A3A), Hex(0xF2944A), Hex(0x8AC050), Hex(0xE84A3A), Hex(0x7A4A94), Hex(0xF6CC52)];
             for (int i = 0; i < 10; i++)
             {
@@ -141,7 +156,9 @@ static class Props
             var rig = Tailor.On(t.Bones["chest"]);
             int first = t.Mesh.Count;
             t.Ball(new(0, -0.004f, 0), new(0.115f, 0.006f, 0.115f), t.Plain(Hex(0xF4F6FA)), Surface.Metal, rig, 22, 5);
-            t.Ball(new(0, 0.034f, 0), new(0.082f, 0.036f, 0.082f), t.Atlas.Add(200, 80, b => { b.Fill(Hex(0xFFFBF2)); b.Band(0.52f, 0.60f, Hex(0xF2A8A8)); b.Band(0.70f, 0.76f, Hex(0xEBC98E)); }), Surface.Cloth, rig, 22, 9, square: 5);
+            t.Ball(new(0, 0.034f, 0), new(0.082f, 0.036f, 0.082f),
+                t.Atlas.Add(200, 80, b => { b.Fill(Hex(0xFFFBF2)); b.Band(0.52f, 0.60f, Hex(0xF2A8A8)); b.Band(0.70f, 0.76f, Hex(0xEBC98E)); }), Surface.Cloth, rig, 22,
+                9, square: 5);
             for (int i = 0; i < 9; i++)
             {
                 var (s, c) = MathF.SinCos(i * MathF.Tau / 8);
@@ -156,7 +173,10 @@ static class Props
         public void Parcel(Vector3 at, SKColor paper, SKColor ribbon, float size = 0.085f)
         {
             int first = t.Mesh.Count, chest = t.Bones["chest"];
-            t.Ball(default, new(size, size * 0.72f, size * 0.72f), t.Atlas.Add(120, 100, b => { b.Fill(paper, paper.Shade(0.94f)); foreach (float x in (ReadOnlySpan<float>)[0, 0.25f, 0.5f, 0.75f, 1]) b.Bar(x - 0.025f, x + 0.025f, ribbon); }), Surface.Cloth, Tailor.On(chest), 20, 8, square: 9);
+            t.Ball(default, new(size, size * 0.72f, size * 0.72f),
+                t.Atlas.Add(120, 100, b => { b.Fill(paper, paper.Shade(0.94f));
+                foreach (float x in (ReadOnlySpan<float>)[0, 0.25f, 0.5f, 0.75f, 1]) b.Bar(x - 0.025f, x + 0.025f, ribbon); }), Surface.Cloth, Tailor.On(chest), 20, 8,
+                square: 9);
             t.Bow(new(0, size * 0.74f, 0), Matrix4x4.Identity, size * 0.55f, ribbon, chest, 0.6f);
             t.Mesh.Transform(first, Matrix4x4.CreateRotationY(0.25f) * t.Before(at));
         }
@@ -166,10 +186,12 @@ static class Props
         {
             var rig = Tailor.On(t.Bones["chest"]);
             int first = t.Mesh.Count;
-            var page = t.Atlas.Add(120, 140, b => { b.Fill(Hex(0xFFFBF0)); for (int i = 0; i < 9; i++) b.Line(16, 18 + i * 12, b.W - 16, 18 + i * 12, Hex(0xC8BCB0), 2.5f); });
+            var page = t.Atlas.Add(120, 140, b => { b.Fill(Hex(0xFFFBF0));
+                for (int i = 0; i < 9; i++) b.Line(16, 18 + i * 12, b.W - 16, 18 + i * 12, Hex(0xC8BCB0), 2.5f); });
             foreach (int s in Sides.Both)
             {
-                t.Shell(8, 6, (u, v) => new(s * 0.098f * u, 0.016f * MathF.Sin(u * MathF.PI * 0.8f), 0.070f * (1 - 2 * v)), page, t.Plain(cover), rig, Surface.Cloth, 0.010f, inverted: s < 0);
+                t.Shell(8, 6, (u, v) => new(s * 0.098f * u, 0.016f * MathF.Sin(u * MathF.PI * 0.8f), 0.070f * (1 - 2 * v)), page, t.Plain(cover), rig, Surface.Cloth,
+                    0.010f, inverted: s < 0);
             }
             t.Mesh.Transform(first, t.Before(at, 0.45f));
         }

@@ -16,7 +16,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
 
     float Some(float from, float to) => from + (to - from) * random.NextSingle();
 
-    static SKPaint Fill(SKColor c, float blur = 0) => new() { Color = c, IsAntialias = true, MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null };
+    static SKPaint Fill(SKColor c, float blur = 0) => new() { Color = c, IsAntialias = true,
+        MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null };
 
     /// Everything painted inside is out of focus.
     public Scenery Soft(float blur, Action<Scenery> paint)
@@ -44,7 +45,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         using var paint = new SKPaint
         {
             BlendMode = SKBlendMode.Screen,
-            Shader = SKShader.CreateRadialGradient(new(x, y), radius, [color.Fade(strength), color.Fade(strength * 0.45f), color.Fade(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(x, y), radius, [color.Fade(strength), color.Fade(strength * 0.45f), color.Fade(0)], [0, 0.35f, 1],
+                SKShaderTileMode.Clamp),
         };
         canvas.DrawCircle(x, y, radius, paint);
         return this;
@@ -60,7 +62,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Moon(float x, float y, float radius, SKColor color)
     {
         Glow(x, y, radius * 4, color, 0.55f).Disc(x, y, radius, color);
-        foreach (var (dx, dy, r) in (ReadOnlySpan<(float, float, float)>)[(-0.3f, -0.2f, 0.20f), (0.25f, 0.3f, 0.26f), (0.35f, -0.35f, 0.12f), (-0.1f, 0.5f, 0.14f)]) Disc(x + dx * radius, y + dy * radius, r * radius, color.Shade(0.92f));
+        foreach (var (dx, dy, r) in (ReadOnlySpan<(float, float, float)>)[(-0.3f, -0.2f, 0.20f), (0.25f, 0.3f, 0.26f), (0.35f, -0.35f, 0.12f),
+            (-0.1f, 0.5f, 0.14f)]) Disc(x + dx * radius, y + dy * radius, r * radius, color.Shade(0.92f));
         return this;
     }
 
@@ -93,11 +96,13 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         using var path = new SKPathBuilder();
         float phase = Some(0, 6);
         path.MoveTo(0, height);
-        for (float x = 0; x <= W; x += 6) path.LineTo(x, y - high * (0.5f + 0.35f * MathF.Sin(x / W * wave + phase) + 0.15f * MathF.Sin(x / W * wave * 2.7f + phase * 2)) - rough * random.NextSingle());
+        for (float x = 0; x <= W; x += 6) path.LineTo(x, y - high * (0.5f + 0.35f * MathF.Sin(x / W * wave + phase)
+            + 0.15f * MathF.Sin(x / W * wave * 2.7f + phase * 2)) - rough * random.NextSingle());
         path.LineTo(W, height);
         path.Close();
         using var shape = path.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, y - high), new(0, y + (height - y) * 0.8f), [color, low ?? color], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, y - high), new(0, y + (height - y) * 0.8f), [color, low ?? color], SKShaderTileMode.Clamp) };
         canvas.DrawPath(shape, paint);
         return this;
     }
@@ -164,7 +169,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
             float wide = W / count * 1.06f, x = W * i / count - 6, up = high * Some(0.65f, 1);
             var color = wall.Shade(Some(0.86f, 1.08f));
             using (var paint = Fill(color)) canvas.DrawRect(x, foot - up, wide, up + 40, paint);
-            new Brush(canvas, W, height).Shape(roof.Shade(Some(0.85f, 1.1f)), new(x - 12, foot - up), new(x + wide / 2, foot - up - wide * 0.42f), new(x + wide + 12, foot - up));
+            new Brush(canvas, W, height).Shape(roof.Shade(Some(0.85f, 1.1f)), new(x - 12, foot - up), new(x + wide / 2, foot - up - wide * 0.42f),
+                new(x + wide + 12, foot - up));
             for (float wy = foot - up + 26; wy < foot - 60; wy += 74)
                 foreach (float wx in (ReadOnlySpan<float>)[0.24f, 0.62f])
                 {
@@ -237,7 +243,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
             var color = colors[random.Next(colors.Length)];
             using var paint = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Color = color.Fade(Some(0.18f, 0.5f)) };
             canvas.DrawCircle(x, y, r, paint);
-            using var rim = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = r * 0.07f, Color = color.Fade(0.5f) };
+            using var rim = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = r * 0.07f,
+                Color = color.Fade(0.5f) };
             canvas.DrawCircle(x, y, r, rim);
         }
         return this;
@@ -313,7 +320,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
                 using var paint = new SKPaint
                 {
                     IsAntialias = true, StrokeWidth = wide, StrokeCap = SKStrokeCap.Round, BlendMode = SKBlendMode.Screen,
-                    Shader = SKShader.CreateLinearGradient(new(x, y), new(x + c * far, y + s * far), [heart.Fade(0), color.Mix(heart, ring * 0.4f)], SKShaderTileMode.Clamp),
+                    Shader = SKShader.CreateLinearGradient(new(x, y), new(x + c * far, y + s * far), [heart.Fade(0), color.Mix(heart, ring * 0.4f)],
+                        SKShaderTileMode.Clamp),
                 };
                 canvas.DrawLine(x + c * far * 0.35f, y + s * far * 0.35f, x + c * far, y + s * far, paint);
                 Disc(x + c * far, y + s * far, wide * 0.75f, heart);
@@ -328,7 +336,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         {
             float t = (i + 0.5f) / count, x = W * t, at = y + sag * 4 * t * (1 - t);
             Glow(x, at + size, size * 3, color, 0.5f);
-            using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(x, at + size), size * 1.1f, [Hex(0xFFF6D8), color], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint { IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(x, at + size), size * 1.1f, [Hex(0xFFF6D8), color], SKShaderTileMode.Clamp) };
             canvas.DrawOval(x, at + size, size * 0.8f, size, paint);
             Box(x - size * 0.35f, at - 4, size * 0.7f, 8, Hex(0x4A2A2A), 2).Box(x - size * 0.35f, at + size * 2 - 6, size * 0.7f, 8, Hex(0x4A2A2A), 2);
         }
@@ -340,7 +349,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         SKColor[] bands = [Hex(0xFF8A8A), Hex(0xFFC07A), Hex(0xFFF09A), Hex(0x9EE8A8), Hex(0x8AC8FF), Hex(0xC4A4FF)];
         for (int i = 0; i < bands.Length; i++)
         {
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 19, Color = bands[i].Fade(0.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) };
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 19, Color = bands[i].Fade(0.55f),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) };
             canvas.DrawCircle(x, y, radius - i * 17, paint);
         }
         return this;
@@ -353,7 +363,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
             for (int i = 0; i < 7; i++)
             {
                 float wide = (W / 2 - open) / 7, x = side < 0 ? i * wide : W - (i + 1) * wide;
-                using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [color.Shade(0.55f), color, color.Shade(0.6f)], SKShaderTileMode.Clamp) };
+                using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [color.Shade(0.55f), color, color.Shade(0.6f)],
+                    SKShaderTileMode.Clamp) };
                 canvas.DrawRect(x, 0, wide + 1, height, paint);
             }
         return this;
@@ -372,8 +383,10 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         for (int i = 0; i < 5; i++)
         {
             float y = top + (foot - top) * i / 5.6f, w = wide * (0.3f + 0.17f * i);
-            new Brush(canvas, W, height).Shape(Hex(0x2F6E4C).Shade(0.85f + 0.08f * i), new(x, y), new(x - w / 2, y + (foot - top) * 0.30f), new(x + w / 2, y + (foot - top) * 0.30f));
-            for (int k = 0; k < 4; k++) Disc(x + Some(-0.4f, 0.4f) * w * 0.8f, y + (foot - top) * Some(0.16f, 0.27f), 12, ((SKColor[])[Hex(0xFF6A5A), Hex(0xFFD45A), Hex(0xF4F4FF)])[random.Next(3)]);
+            new Brush(canvas, W, height).Shape(Hex(0x2F6E4C).Shade(0.85f + 0.08f * i), new(x, y), new(x - w / 2, y + (foot - top) * 0.30f),
+                new(x + w / 2, y + (foot - top) * 0.30f));
+            for (int k = 0; k < 4; k++) Disc(x + Some(-0.4f, 0.4f) * w * 0.8f, y + (foot - top) * Some(0.16f, 0.27f), 12,
+                ((SKColor[])[Hex(0xFF6A5A), Hex(0xFFD45A), Hex(0xF4F4FF)])[random.Next(3)]);
         }
         new Brush(canvas, W, height).Star(x, top - 6, 44, Hex(0xFFE27A));
         return this;

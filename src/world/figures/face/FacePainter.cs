@@ -7,7 +7,8 @@ namespace Tessin.World;
 sealed class FacePainter(FaceStyle style, float scale = 1)
 {
     /// Centre of the left iris and its two radii, as the shader sees them.
-    public Vector4 Eyes => new(0.5f + style.EyeX / Head.Span, 0.5f - (style.EyeY + 0.5f - Head.TextureY * 1000) / Head.Span, style.EyeWidth * 0.445f / Head.Span, style.EyeHeight * 0.575f / Head.Span);
+    public Vector4 Eyes => new(0.5f + style.EyeX / Head.Span, 0.5f - (style.EyeY + 0.5f - Head.TextureY * 1000) / Head.Span, style.EyeWidth * 0.445f / Head.Span,
+        style.EyeHeight * 0.575f / Head.Span);
 
     public SKBitmap Lids() => Sheet.Lids.Paint(Features.Lids.Length, scale, (c, i) => { ToEye(c); DrawLids(c, Features.Lids[i]); });
 
@@ -20,7 +21,8 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
 
     public SKBitmap Irises() => Sheet.Irises.Paint(Enum.GetValues<IrisKind>().Length, scale, (c, i) => { c.Scale(1, -1); new IrisPainter(c, style).Draw((IrisKind)i); });
 
-    public SKBitmap Lights() => Sheet.Irises.Paint(Enum.GetValues<IrisKind>().Length, scale, (c, i) => { c.Scale(1, -1); new IrisPainter(c, style).Lights((IrisKind)i); });
+    public SKBitmap Lights() => Sheet.Irises.Paint(Enum.GetValues<IrisKind>().Length, scale,
+        (c, i) => { c.Scale(1, -1); new IrisPainter(c, style).Lights((IrisKind)i); });
 
     /// Blushing cheeks, tears.
     public SKBitmap Marks() => Sheet.Marks.Paint(2, scale, (c, i) => { if (i == 0) DrawBlush(c); else DrawTear(c); });

@@ -53,7 +53,8 @@ static class Features
 }
 
 /// What a face shows: cells for her left and right eye, the size of the irises, the mouth.
-sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, float IrisScale = 1, bool Cheek = false, bool Tears = false, IrisKind Iris = IrisKind.Normal)
+sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, float IrisScale = 1, bool Cheek = false, bool Tears = false,
+    IrisKind Iris = IrisKind.Normal)
 {
     /// Her right eye, when it does something else.
     public int? LidR { get; init; }
@@ -92,13 +93,16 @@ sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, f
     /// The eyes of a family of `EyeType` values; 0 and 1 are the usual ones.
     public static readonly Expression[] Families =
     [
-        Neutral, Neutral, new(1, 1), new(2, 2, IrisScale: 0.96f), new(4, 4), new(5, 5), new(6, 6), new(6, 4), new(2, 9), new(3, 3, IrisScale: 0.92f), new(7, 7, IrisScale: 0.80f),
-        new(9, 4), new(8, 4), Wink, new(10, 8), new(10, 3), new(1, 5, IrisScale: 1.04f), new(13, 10, IrisScale: 1.06f), new(13, 1), new(6, 6, IrisScale: 1.04f), new(6, 10), new(11, 6), new(6, 4, IrisScale: 1.06f), new(11, 9),
+        Neutral, Neutral, new(1, 1), new(2, 2, IrisScale: 0.96f), new(4, 4), new(5, 5), new(6, 6), new(6, 4), new(2, 9), new(3, 3, IrisScale: 0.92f),
+        new(7, 7, IrisScale: 0.80f),
+        new(9, 4), new(8, 4), Wink, new(10, 8), new(10, 3), new(1, 5, IrisScale: 1.04f), new(13, 10, IrisScale: 1.06f), new(13, 1), new(6, 6, IrisScale: 1.04f),
+        new(6, 10), new(11, 6), new(6, 4, IrisScale: 1.06f), new(11, 9),
     ];
 
     /// The mouths of a family of `MouthType` values.
     public static readonly MouthKind[] Mouths =
     [
-        MouthKind.Smile, MouthKind.Flat, MouthKind.Smile, MouthKind.Laugh, MouthKind.Grin, MouthKind.Frown, MouthKind.Pout, MouthKind.Small, MouthKind.Cat, MouthKind.Smug, MouthKind.O, MouthKind.Wave, MouthKind.Bite, MouthKind.Cat,
+        MouthKind.Smile, MouthKind.Flat, MouthKind.Smile, MouthKind.Laugh, MouthKind.Grin, MouthKind.Frown, MouthKind.Pout, MouthKind.Small, MouthKind.Cat,
+        MouthKind.Smug, MouthKind.O, MouthKind.Wave, MouthKind.Bite, MouthKind.Cat,
     ];
 }

@@ -7,7 +7,8 @@ static class Ink
 {
     public static SKPaint Fill(SKColor c) => new() { Color = c, IsAntialias = true };
 
-    public static SKPaint Stroke(SKColor c, float wide) => new() { Color = c, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = wide, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    public static SKPaint Stroke(SKColor c, float wide) =>
+        new() { Color = c, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = wide, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     public static SKPaint Fade(SKPoint from, SKPoint to, SKColor[] colors, float[] at) =>
         new() { IsAntialias = true, Shader = SKShader.CreateLinearGradient(from, to, colors, at, SKShaderTileMode.Clamp) };

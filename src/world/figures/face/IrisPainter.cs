@@ -15,7 +15,8 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
             return;
         }
         if (kind is IrisKind.Small or IrisKind.Fierce) c.Scale(0.72f);
-        using (var disc = Ink.Fade(new(0, -r), new(0, r), [style.IrisDark, style.IrisDark.Mix(style.Iris, 0.55f), style.Iris, style.IrisLight], [0.05f, 0.34f, 0.6f, 1])) c.DrawCircle(0, 0, r, disc);
+        using (var disc = Ink.Fade(new(0, -r), new(0, r), [style.IrisDark, style.IrisDark.Mix(style.Iris, 0.55f), style.Iris, style.IrisLight],
+            [0.05f, 0.34f, 0.6f, 1])) c.DrawCircle(0, 0, r, disc);
         c.Save();
         using (var round = new SKPathBuilder())
         {
@@ -28,7 +29,9 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         Rays();
         if (kind is IrisKind.Star or IrisKind.Heart) Sign(kind);
         else Pupil();
-        using (var lid = Ink.Fade(new(0, -r), new(0, 0.05f), [style.IrisDark.Mix(SKColors.Black, 0.50f).WithAlpha(240), style.IrisDark.Mix(SKColors.Black, 0.35f).WithAlpha(150), style.IrisDark.WithAlpha(0)], [0, 0.45f, 1]))
+        using (var lid = Ink.Fade(new(0, -r), new(0, 0.05f),
+            [style.IrisDark.Mix(SKColors.Black, 0.50f).WithAlpha(240), style.IrisDark.Mix(SKColors.Black, 0.35f).WithAlpha(150), style.IrisDark.WithAlpha(0)],
+            [0, 0.45f, 1]))
             c.DrawRect(-1, -1, 2, 1.1f, lid);
         c.Restore();
         using var rim = Ink.Stroke(style.IrisDark.Mix(SKColors.Black, 0.35f), 0.085f);
@@ -103,7 +106,8 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         if (kind is IrisKind.Blank or IrisKind.Spiral or IrisKind.Dot) return;
         using var white = Ink.Fill(SKColors.White);
         using var soft = Ink.Fill(SKColors.White.WithAlpha(150));
-        float big = kind switch { IrisKind.Bright => 1.22f, IrisKind.Moved or IrisKind.Tearful => 1.32f, IrisKind.Sparkling => 1.12f, IrisKind.Small or IrisKind.Fierce => 0.62f, _ => 1 };
+        float big = kind switch { IrisKind.Bright => 1.22f, IrisKind.Moved or IrisKind.Tearful => 1.32f, IrisKind.Sparkling => 1.12f,
+            IrisKind.Small or IrisKind.Fierce => 0.62f, _ => 1 };
         c.Save();
         c.RotateDegrees(-18, -0.34f, -0.42f);
         c.DrawOval(-0.34f, -0.42f, 0.24f * big, 0.30f * big, white);
@@ -120,7 +124,8 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
                 c.DrawCircle(-0.38f, 0.34f, 0.11f, white);
                 break;
             case IrisKind.Sparkling:
-                foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0.36f, -0.40f, 0.24f), (-0.46f, 0.34f, 0.17f), (0.02f, 0.62f, 0.14f)]) Spark(x, y, size, white);
+                foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(0.36f, -0.40f, 0.24f), (-0.46f, 0.34f, 0.17f), (0.02f, 0.62f, 0.14f)]) Spark(x, y,
+                    size, white);
                 break;
         }
     }

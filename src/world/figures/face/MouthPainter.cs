@@ -20,9 +20,11 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
             case MouthKind.Pout: Line(-1.6f, 2.0f, 0.5f); Lip(-4.4f, 2.2f); break;
             case MouthKind.Smug: Curves(new(-w * 0.7f, -0.8f), (new(-w * 0.3f, -2.6f), new(w * 0.4f, -2.2f), new(w * 0.95f, 2.6f))); Lip(-6.0f, 3); break;
             case MouthKind.Wave:
-                Curves(new(-w, 0), (new(-w * 0.7f, 3.4f), new(-w * 0.45f, 3.0f), new(-w * 0.25f, 0)), (new(-w * 0.05f, -3), new(w * 0.15f, -3), new(w * 0.35f, 0)), (new(w * 0.55f, 3), new(w * 0.8f, 2.6f), new(w, -1)));
+                Curves(new(-w, 0), (new(-w * 0.7f, 3.4f), new(-w * 0.45f, 3.0f), new(-w * 0.25f, 0)), (new(-w * 0.05f, -3), new(w * 0.15f, -3), new(w * 0.35f, 0)),
+                    (new(w * 0.55f, 3), new(w * 0.8f, 2.6f), new(w, -1)));
                 break;
-            case MouthKind.Cat: Curves(new(-w, 2.2f), (new(-w * 0.85f, -3.6f), new(-w * 0.15f, -3.6f), new(0, 1.2f)), (new(w * 0.15f, -3.6f), new(w * 0.85f, -3.6f), new(w, 2.2f))); break;
+            case MouthKind.Cat: Curves(new(-w, 2.2f), (new(-w * 0.85f, -3.6f), new(-w * 0.15f, -3.6f), new(0, 1.2f)),
+                (new(w * 0.15f, -3.6f), new(w * 0.85f, -3.6f), new(w, 2.2f))); break;
             case MouthKind.Small: Round(3.6f, 2.8f, 4.4f, -4, 0.55f); break;
             case MouthKind.O: Round(5.6f, 4.2f, 9, -8, 0.8f); break;
             case MouthKind.U: Round(3.8f, 2.2f, 3.6f, -5, 0.5f); break;
@@ -35,7 +37,8 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
         }
     }
 
-    void Line(float corner, float middle, float wide = 1) => Curves(new(-w * wide, corner), (new(-w * wide * 0.5f, middle), new(w * wide * 0.5f, middle), new(w * wide, corner)));
+    void Line(float corner, float middle, float wide = 1) =>
+        Curves(new(-w * wide, corner), (new(-w * wide * 0.5f, middle), new(w * wide * 0.5f, middle), new(w * wide, corner)));
 
     void Curves(SKPoint from, params ReadOnlySpan<(SKPoint, SKPoint, SKPoint)> pieces)
     {

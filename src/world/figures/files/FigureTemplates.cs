@@ -18,7 +18,8 @@ static class FigureTemplates
         }
 
         root.AddComponent<Animator>();
-        Measure(root, 1.44f * heroine.Size, 0.45f, 0.35f, 1.25f * heroine.Size, 1.60f * heroine.Size, Under("head", "above_head", new(0, 0.42f, 0)).Transform, Bone("spine"));
+        Measure(root, 1.44f * heroine.Size, 0.45f, 0.35f, 1.25f * heroine.Size, 1.60f * heroine.Size, Under("head", "above_head", new(0, 0.42f, 0)).Transform,
+            Bone("spine"));
         var gaze = root.AddComponent<CharacterIK>();
         gaze.head = Bone("head");
         (gaze.headDamping, gaze.eyesDamping, gaze.headAnimationWeight) = (5, 7, 0.6f);
@@ -31,15 +32,18 @@ static class FigureTemplates
         // What fingers find. The legs and the trunk keep hair and skirts out, too.
         Touch<SphereCollider>(Bone("head").SceneObject, CharacterTouch.Parts.Type.Head, c => (c.Radius, c.Center) = (0.14f, new(0, 0.188f, 0.012f)));
         Touch<SphereCollider>(Under("head", "touch_face", new(0, 0.088f, 0.072f)), CharacterTouch.Parts.Type.Face, c => c.Radius = 0.09f);
-        List<PhysicalBoneCollider> walls = [Wall(Touch<CapsuleCollider>(Bone("chest").SceneObject, CharacterTouch.Parts.Type.Other, c => (c.Radius, c.Height, c.Center) = (0.078f, 0.24f, new(0, 0.035f, -0.004f))))];
+        List<PhysicalBoneCollider> walls = [Wall(Touch<CapsuleCollider>(Bone("chest").SceneObject, CharacterTouch.Parts.Type.Other,
+            c => (c.Radius, c.Height, c.Center) = (0.078f, 0.24f, new(0, 0.035f, -0.004f))))];
         Touch<CapsuleCollider>(Bone("hips").SceneObject, CharacterTouch.Parts.Type.Other, c => (c.Radius, c.Height) = (0.105f, 0.28f));
         foreach (int side in Sides.Both)
         {
             string end = Sides.Suffix(side);
             Touch<SphereCollider>(Bone("upper_arm" + end).SceneObject, CharacterTouch.Parts.Type.Shoulder, c => c.Radius = 0.06f);
             Touch<SphereCollider>(Bone("hand" + end).SceneObject, CharacterTouch.Parts.Type.Hand, c => (c.Radius, c.Center) = (0.06f, new(-0.03f * side, -0.03f, 0)));
-            walls.Add(Wall(Touch<CapsuleCollider>(Bone("upper_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg, c => (c.Radius, c.Height, c.Center) = (0.062f, 0.46f, new(0, -0.17f, 0)))));
-            walls.Add(Wall(Touch<CapsuleCollider>(Bone("lower_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg, c => (c.Radius, c.Height, c.Center) = (0.050f, 0.44f, new(0, -0.17f, 0)))));
+            walls.Add(Wall(Touch<CapsuleCollider>(Bone("upper_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
+                c => (c.Radius, c.Height, c.Center) = (0.062f, 0.46f, new(0, -0.17f, 0)))));
+            walls.Add(Wall(Touch<CapsuleCollider>(Bone("lower_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
+                c => (c.Radius, c.Height, c.Center) = (0.050f, 0.44f, new(0, -0.17f, 0)))));
         }
         Soften(root, "hair_", Hair).globalColliders = walls;
 
@@ -48,7 +52,8 @@ static class FigureTemplates
             var hand = root.AddComponent<PartsAttach>();
             Matrix4x4.Decompose(WeaponMaker.InHand(Skeleton.Human(), heroine.Weapon, side), out _, out var turn, out var at);
             at -= Skeleton.Human().Joints[Skeleton.Human()["hand" + Sides.Suffix(side)]].Rest;
-            (hand.PartsPositionCategory, hand.Point) = (side < 0 ? PartsAttach.PositionCategory.Right : PartsAttach.PositionCategory.Left, Bone("hand" + Sides.Suffix(side)));
+            (hand.PartsPositionCategory, hand.Point) = (side < 0 ? PartsAttach.PositionCategory.Right : PartsAttach.PositionCategory.Left,
+                Bone("hand" + Sides.Suffix(side)));
             (hand.position, hand.rotation) = (new(-at.X, at.Y, at.Z), new Quaternion(turn.X, -turn.Y, -turn.Z, turn.W).ToEuler());
         }
 
@@ -63,7 +68,8 @@ static class FigureTemplates
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (7, 4, 3.5f, 0.97f);
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.018f, true, 50);
         // In the fight hair doesn't fly into the picture.
-        chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5, stiffness = 13 }];
+        chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5,
+            stiffness = 13 }];
     }
 
     static void Cloth(PhysicalBone chain)
@@ -75,7 +81,8 @@ static class FigureTemplates
     static PhysicalBoneManager Soften(SceneObject root, string joints, Action<PhysicalBone> set)
     {
         var manager = root.AddComponent<PhysicalBoneManager>();
-        foreach (var joint in root.Transform.Subtree().Where(t => t.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal) && !t.Parent!.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)).ToList())
+        foreach (var joint in root.Transform.Subtree().Where(t => t.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)
+            && !t.Parent!.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)).ToList())
         {
             var chain = joint.SceneObject.AddComponent<PhysicalBone>();
             set(chain);

@@ -49,7 +49,8 @@ sealed class ModelFile
             turns[i] = IsSoft(name) ? Towards(rest, joints, i) : Quaternion.Identity;
             var (above, turn, from) = parent < 0 ? (top, Quaternion.Identity, Vector3.Zero) : (nodes[parent], turns[parent], joints[parent].Rest);
             var back = Quaternion.Conjugate(turn);
-            nodes[i] = Child(above.CreateNode(name), Vector3.Transform(rest - from, back), Quaternion.Normalize(back * turns[i]), name == "head" ? PoseSolver.HeadSize : 1);
+            nodes[i] = Child(above.CreateNode(name), Vector3.Transform(rest - from, back), Quaternion.Normalize(back * turns[i]),
+                name == "head" ? PoseSolver.HeadSize : 1);
         }
         // A soft joint points at the next one; the last needs something to point at.
         for (int i = 0; i < joints.Count; i++)
@@ -75,7 +76,8 @@ sealed class ModelFile
         // Only the joints that the mesh follows; the eyes belong to the face, whose shader reads them.
         var used = new List<int>();
         foreach (ref readonly var v in vertices)
-            foreach (var (joint, weight) in (ReadOnlySpan<(int, float)>)[(v.Weights.J0, v.Weights.W0), (v.Weights.J1, v.Weights.W1), (v.Weights.J2, v.Weights.W2), (v.Weights.J3, v.Weights.W3)])
+            foreach (var (joint, weight) in (ReadOnlySpan<(int, float)>)[(v.Weights.J0, v.Weights.W0), (v.Weights.J1, v.Weights.W1), (v.Weights.J2, v.Weights.W2),
+                (v.Weights.J3, v.Weights.W3)])
                 if (weight > 0 && !used.Contains(joint)) used.Add(joint);
         if (part.Paint.Shader == "Face") used.AddRange([figure.Skeleton["eye_L"], figure.Skeleton["eye_R"]]);
 
@@ -90,13 +92,15 @@ sealed class ModelFile
         Set("WEIGHTS_0", 16, v => new Vector4(v.Weights.W0, v.Weights.W1, v.Weights.W2, v.Weights.W3), DimensionType.VEC4);
         var indices = part.Mesh.Triangles.Select(i => (ushort)i).ToArray();
         var accessor = file.CreateAccessor();
-        accessor.SetIndexData(file.UseBufferView(MemoryMarshal.AsBytes<ushort>(indices).ToArray(), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, indices.Length, IndexEncodingType.UNSIGNED_SHORT);
+        accessor.SetIndexData(file.UseBufferView(MemoryMarshal.AsBytes<ushort>(indices).ToArray(), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, indices.Length,
+            IndexEncodingType.UNSIGNED_SHORT);
         primitive.SetIndexAccessor(accessor);
         primitive.DrawPrimitiveType = PrimitiveType.TRIANGLES;
         primitive.Material = AddMaterial(part.Name, part.Paint);
 
         var skin = file.CreateSkin(part.Name);
-        skin.BindJoints([.. used.Select(j => (nodes[j], Matrix4x4.CreateTranslation(-figure.Skeleton.Joints[j].Rest) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turns[j]))))]);
+        skin.BindJoints([.. used.Select(j => (nodes[j], Matrix4x4.CreateTranslation(-figure.Skeleton.Joints[j]
+            .Rest) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turns[j]))))]);
         (node.Mesh, node.Skin) = (mesh, skin);
 
         uint Places(in Weights w)
@@ -105,13 +109,15 @@ sealed class ModelFile
             return Place(w.J0, w.W0) | Place(w.J1, w.W1) << 8 | Place(w.J2, w.W2) << 16 | Place(w.J3, w.W3) << 24;
         }
 
-        void Set<T>(string name, int size, Func<Vertex, T> value, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
+        void Set<T>(string name, int size, Func<Vertex, T> value, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T
+            : unmanaged
         {
             var all = part.Mesh.Vertices;
             var data = new T[all.Length];
             for (int i = 0; i < data.Length; i++) data[i] = value(all[i]);
             var target = file.CreateAccessor();
-            target.SetVertexData(file.UseBufferView(MemoryMarshal.AsBytes<T>(data).ToArray(), 0, null, size, BufferMode.ARRAY_BUFFER), 0, data.Length, new AttributeFormat(dimension, encoding, normalized));
+            target.SetVertexData(file.UseBufferView(MemoryMarshal.AsBytes<T>(data).ToArray(), 0, null, size, BufferMode.ARRAY_BUFFER), 0, data.Length,
+                new AttributeFormat(dimension, encoding, normalized));
             primitive.SetVertexAccessor(name, target);
         }
     }

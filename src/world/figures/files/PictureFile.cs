@@ -46,7 +46,8 @@ static class PictureFile
         using var c = new SKCanvas(card);
         using var ground = new SKPaint
         {
-            Shader = SKShader.CreateRadialGradient(new(figure.Width * 0.4f, figure.Height * 0.25f), figure.Height, [color.Mix(SKColors.White, 0.78f), color.Mix(SKColors.White, 0.28f)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(figure.Width * 0.4f, figure.Height * 0.25f), figure.Height,
+                [color.Mix(SKColors.White, 0.78f), color.Mix(SKColors.White, 0.28f)], SKShaderTileMode.Clamp),
         };
         c.DrawPaint(ground);
         c.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default);

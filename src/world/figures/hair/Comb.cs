@@ -56,8 +56,10 @@ sealed class Comb(int seed)
             Spot At(float share, float high, float off) => (parting + d * share, high, lift + off);
             // The strands come out of the combed hair at a shallow angle: no edge shows where they begin.
             Spot[] path = open
-                ? [At(0.42f, 158, -13), At(0.36f, 138, -6), At(0.42f, line, 1), At(0.68f, Curve.Lerp(line, height, 0.42f), 4), At(0.90f, Curve.Lerp(line, height, 0.75f), 1), (angle + sway, height, lift - 8)]
-                : [At(0.74f, 158, -13), At(0.74f, 138, -6), At(0.77f, line, 1), At(0.86f, Curve.Lerp(line, height, 0.47f), 4), At(0.96f, Curve.Lerp(line, height, 0.81f), 0), (angle + sway, height, lift - 8)];
+                ? [At(0.42f, 158, -13), At(0.36f, 138, -6), At(0.42f, line, 1), At(0.68f, Curve.Lerp(line, height, 0.42f), 4),
+                    At(0.90f, Curve.Lerp(line, height, 0.75f), 1), (angle + sway, height, lift - 8)]
+                : [At(0.74f, 158, -13), At(0.74f, 138, -6), At(0.77f, line, 1), At(0.86f, Curve.Lerp(line, height, 0.47f), 4),
+                    At(0.96f, Curve.Lerp(line, height, 0.81f), 0), (angle + sway, height, lift - 8)];
             Add(new Combed(path) { Width = width, Thick = thick, Taper = 0.42f, Root = 0.7f, Flat = 0.1f, Fringe = true });
         }
     }
@@ -69,7 +71,8 @@ sealed class Comb(int seed)
             foreach (float a in (ReadOnlySpan<float>)[50, 64, 78])
             {
                 float low = a - 50, way = s * a - parting;
-                Add(new Combed([(parting + way * 0.5f, 150, 2), (parting + way * 0.7f, 122, 5), (s * a * 0.96f, 84, 4), (s * a, 44 - low * 0.6f, 3), (s * (a + 12), 14 - low * 0.5f, 1)])
+                Add(new Combed([(parting + way * 0.5f, 150, 2), (parting + way * 0.7f, 122, 5), (s * a * 0.96f, 84, 4), (s * a, 44 - low * 0.6f, 3),
+                    (s * (a + 12), 14 - low * 0.5f, 1)])
                     { Width = 21, Thick = 4, Taper = 0.7f, Flat = 0.1f, Shade = 0.8f, Lying = true, Detail = 0.7f });
             }
     }
@@ -97,7 +100,8 @@ sealed class Comb(int seed)
             // Neighbours swing nearly together, and in the middle they hang straight: no gap opens between them.
             float w = waves * (a < 180 ? 1 : -1) * (1 + Vary(0.2f)) * Curve.Smooth(0.05f, 0.45f, side);
             Spot Low(float share, float swing, float down, float lift) => (180 + (a - 180) * (1 - 0.14f * share) + w * swing, Curve.Lerp(-20, end, down), lift);
-            Add(new Combed([(a, 132, 2), (a, 90, 8 + over), (a, 40, 10 + over), Low(0.2f, 0.2f, 0, 9 + over + swell * 0.5f), Low(0.5f, -0.5f, 0.22f, 2 + over - swell * 0.2f),
+            Add(new Combed([(a, 132, 2), (a, 90, 8 + over), (a, 40, 10 + over), Low(0.2f, 0.2f, 0, 9 + over + swell * 0.5f),
+                Low(0.5f, -0.5f, 0.22f, 2 + over - swell * 0.2f),
                 Low(0.8f, 1, 0.46f, -6 + over + swell), Low(1, -0.8f, 0.72f, -10 + over), Low(1, 0.7f, 1, -10 + swell * 0.5f)])
                 { Width = width, Thick = 10, Taper = 0.72f, Chain = names[a < 145 ? 2 : a > 215 ? 0 : 1], Detail = 0.88f });
         });

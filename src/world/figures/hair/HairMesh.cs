@@ -21,7 +21,8 @@ static class HairMesh
         Vector3 middle = l.On(0, 0, 1), edge = l.On(0, 1, 0), wayM = default, wayE = default;
         for (int i = 1; i <= n; i++)
         {
-            Vector3 m = l.On(i / (float)n, 0, 1), e = l.On(i / (float)n, 1, 0), dm = Vector3.Normalize(m - middle + new Vector3(1e-9f)), de = Vector3.Normalize(e - edge + new Vector3(1e-9f));
+            Vector3 m = l.On(i / (float)n, 0, 1), e = l.On(i / (float)n, 1, 0), dm = Vector3.Normalize(m - middle + new Vector3(1e-9f)),
+            de = Vector3.Normalize(e - edge + new Vector3(1e-9f));
             float turn = i == 1 ? 0 : MathF.Max(Angle(dm, wayM), 0.7f * Angle(de, wayE));
             sum[i] = sum[i - 1] + Vector3.Distance(m, middle) / 0.074f + turn / 0.285f;
             (middle, edge, wayM, wayE) = (m, e, dm, de);
@@ -71,11 +72,13 @@ static class HairMesh
             return Vector3.Normalize(Vector3.Lerp(along, Down(p - origin, along), head) + new Vector3(1e-6f));
         }
         mesh.Grid(4, n, Outer, cell, rig, Surface.Hair, closed: false, flip: flip,
-            open: (u, _) => l.Shade * Curve.Lerp(0.80f, 1, Curve.Smooth(0, 0.25f, MathF.Min(u, 1 - u))), line: (_, v) => Curve.Smooth(0.08f, 0.40f, v), vs: Row, tangent: Shine,
+            open: (u, _) => l.Shade * Curve.Lerp(0.80f, 1, Curve.Smooth(0, 0.25f, MathF.Min(u, 1 - u))), line: (_, v) => Curve.Smooth(0.08f, 0.40f, v), vs: Row,
+            tangent: Shine,
             // Strands share the shade of the head as a whole; their own shape only shows a little.
             normal: (u, v, k) => Vector3.Lerp(k, l.Outward(l.On(v, 2 * u - 1, 0)), 0.55f));
         if (l.Lying) return;
-        mesh.Grid(1, n, (u, v) => origin + l.On(v, 1 - 2 * u, 0), cell, rig, Surface.Hair with { Open = 0.16f * l.Shade, Line = 0.35f }, closed: false, flip: flip, vs: Row, tangent: Shine);
+        mesh.Grid(1, n, (u, v) => origin + l.On(v, 1 - 2 * u, 0), cell, rig, Surface.Hair with { Open = 0.16f * l.Shade, Line = 0.35f }, closed: false, flip: flip,
+            vs: Row, tangent: Shine);
     }
 
     /// The combed hair on the head, with shallow grooves that run to the tie.
@@ -198,10 +201,12 @@ static class HairMesh
             var side = Vector3.Cross(down, off) * (i % 2 == 0 ? 1 : -1);
             // The lobe's long axis leans from the outer edge down to the middle.
             var along = Vector3.Normalize(down - side * 0.50f);
-            t.Ball(origin + Curve.At(b.Path, s) * 0.001f + side * (w * 0.34f), new(w * 0.74f, MathF.Max(length * 0.00145f / b.Lobes, w * 0.95f), w * 0.70f), cell, Surface.Hair, rig, 8, 5,
+            t.Ball(origin + Curve.At(b.Path, s) * 0.001f + side * (w * 0.34f), new(w * 0.74f, MathF.Max(length * 0.00145f / b.Lobes, w * 0.95f), w * 0.70f), cell,
+                Surface.Hair, rig, 8, 5,
                 Pose.Axes(Vector3.Normalize(Vector3.Cross(off, along)), along, off), Vector3.UnitY, 2.2f);
         }
-        t.Hoop(origin + b.Path[^1] * 0.001f, b.Path[^1] - Curve.At(b.Path, 0.9f), b.Width * 0.00042f, b.Width * 0.00026f, t.Atlas.Plain(b.Ribbon), Surface.Cloth, rig, 9, 5);
+        t.Hoop(origin + b.Path[^1] * 0.001f, b.Path[^1] - Curve.At(b.Path, 0.9f), b.Width * 0.00042f, b.Width * 0.00026f, t.Atlas.Plain(b.Ribbon), Surface.Cloth,
+            rig, 9, 5);
     }
 
     /// Outline of a strand as seen from the front, for its shadow on the face.

@@ -87,7 +87,8 @@ static class Scalp
 
     public static float Angle(Vector3 p) => MathF.Atan2(p.X, p.Z + 5) * 180 / MathF.PI;
 
-    static readonly (float, float)[] Line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40), (156, -55), (180, -60)];
+    static readonly (float, float)[] Line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40),
+        (156, -55), (180, -60)];
 
     /// Where the hair ends on the skin: forehead, temple, sideburn, over half of the ear, nape.
     public static float Hairline(float angle) => Curve.Through(Line, MathF.Abs(angle));

@@ -5,8 +5,10 @@ static class Cast
 {
     static readonly (string File, Func<Heroine> Make)[] all =
     [
-        ("Hiyori", () => Hiyori.Heroine), ("Minori", () => Minori.Heroine), ("Sumi", () => Sumi.Heroine), ("Hayate", () => Hayate.Heroine), ("Mashiro", () => Mashiro.Heroine), ("Tomoe", () => Tomoe.Heroine),
-        ("Nazuna", () => Nazuna.Heroine), ("Ran", () => Ran.Heroine), ("Fumi", () => Fumi.Heroine), ("Komugi", () => Komugi.Heroine), ("Ritsu", () => Ritsu.Heroine), ("Sae", () => Sae.Heroine),
+        ("Hiyori", () => Hiyori.Heroine), ("Minori", () => Minori.Heroine), ("Sumi", () => Sumi.Heroine), ("Hayate", () => Hayate.Heroine),
+        ("Mashiro", () => Mashiro.Heroine), ("Tomoe", () => Tomoe.Heroine),
+        ("Nazuna", () => Nazuna.Heroine), ("Ran", () => Ran.Heroine), ("Fumi", () => Fumi.Heroine), ("Komugi", () => Komugi.Heroine), ("Ritsu", () => Ritsu.Heroine),
+        ("Sae", () => Sae.Heroine),
     ];
 
     public static IEnumerable<int> Ids => Enumerable.Range(1, all.Length);
@@ -14,5 +16,6 @@ static class Cast
     public static Heroine Get(int id) => all[id - 1].Make();
 
     /// The code that makes one heroine, for steps that must run again when it changes.
-    public static string[] Code(int id) => ["figures/face", "figures/hair", "figures/modelling", "figures/people", "figures/files", "figures/Figure", "figures/heroines/He", $"figures/heroines/{all[id - 1].File}", "figures/weapons", "motion/Po"];
+    public static string[] Code(int id) => ["figures/face", "figures/hair", "figures/modelling", "figures/people", "figures/files", "figures/Figure",
+        "figures/heroines/He", $"figures/heroines/{all[id - 1].File}", "figures/weapons", "motion/Po"];
 }

@@ -55,7 +55,8 @@ static class Fumi
         o.NeckBow(wine, 0.032f, 1.8f, 1.108f, 0.056f);
         o.Trousers(deep, _ => 0.003f, 0.20f);
         // A scholar's robe, closed by a belt that carries books.
-        o.Jacket(navy, wine, new Cut(1.126f, 0.290f, 0.017f, 0.15f, (0.29f, 36), (0.60f, 20), (0.88f, 2), (0.94f, 2), (1.02f, 14), (1.126f, 48)) { Folds = 0.06f, FoldCount = 7 }, silver, 9, 16, b =>
+        o.Jacket(navy, wine, new Cut(1.126f, 0.290f, 0.017f, 0.15f, (0.29f, 36), (0.60f, 20), (0.88f, 2), (0.94f, 2), (1.02f, 14), (1.126f, 48)) { Folds = 0.06f,
+            FoldCount = 7 }, silver, 9, 16, b =>
         {
             for (int i = 0; i < 30; i++) { float x = b.W * (i + 0.5f) / 30; b.Shape(navy, new(x - 5, b.H - 8), new(x, b.H - 14), new(x + 5, b.H - 8), new(x, b.H - 2)); }
             b.Line(b.Mid, b.H * 0.42f, b.Mid, b.H - 20, deep, 3);
@@ -89,7 +90,8 @@ static class Fumi
         o.Collar(pale, gold, 0.026f, 0.014f);
         o.NeckBow(Hex(0x8A3B4A), 0.036f, 1.8f);
         o.Skirt(pale, Outfit.Flare(0.920f, 0.190f, 0.165f, 0.9f), 7, 0.010f, b => b.Hem(8, gold));
-        o.Jacket(night, deep, new(1.126f, 0.130f, 0.019f, 0.17f, (0.13f, 30), (0.60f, 24), (0.90f, 18), (1.02f, 24), (1.126f, 48)) { Folds = 0.05f, FoldCount = 7 }, gold, 7, 9, b => { b.Shade(deep, 0.5f); Sky(b, 130, 7); b.Edges(7, gold); b.Hem(9, gold); }, rows: 15);
+        o.Jacket(night, deep, new(1.126f, 0.130f, 0.019f, 0.17f, (0.13f, 30), (0.60f, 24), (0.90f, 18), (1.02f, 24), (1.126f, 48)) { Folds = 0.05f, FoldCount = 7 }, gold,
+            7, 9, b => { b.Shade(deep, 0.5f); Sky(b, 130, 7); b.Edges(7, gold); b.Hem(9, gold); }, rows: 15);
         var bag = o.A.Add(180, 200, b => { b.Fill(night, deep); Sky(b, 40, 8); b.Hem(9, gold); });
         foreach (int s in Sides.Both)
         {
@@ -97,7 +99,8 @@ static class Fumi
             t.HangingSleeve(s, 0.270f, 0.024f, 0.070f, bag, o.Plain(Hex(0x6E80C2)));
             t.Sleeve(s, 0.18f, 0.305f, _ => 0.003f, o.Plain(pale), Surface.Cloth, 10, 5);
         }
-        t.Cape(1.000f, 0.14f, o.A.Add(400, 110, b => { b.Fill(deep); Sky(b, 40, 9); b.Hem(7, gold); }), o.Plain(night), 24, 44, grow: 0.020f, folds: 0.004f, columns: 28, rows: 7, aside: 1.4f);
+        t.Cape(1.000f, 0.14f, o.A.Add(400, 110, b => { b.Fill(deep); Sky(b, 40, 9); b.Hem(7, gold); }), o.Plain(night), 24, 44, grow: 0.020f, folds: 0.004f, columns: 28,
+            rows: 7, aside: 1.4f);
         o.Tights(deep, 0.21f, 0.08f);
         o.Boots(Hex(0x5A3440), Hex(0x33202A), gold, 0.120f, 0.003f);
     });

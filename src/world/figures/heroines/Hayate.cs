@@ -19,7 +19,8 @@ static class Hayate
             h.Band(Hex(0x3A4668), 24, 0.62f, 0.050f);
             foreach (int s in Sides.Both)
             {
-                h.T.Ball(h.At(new(s * 40, 122, 104)), new(0.034f, 0.024f, 0.016f), h.T.Atlas.Plain(Hex(0xFFB44A)), Surface.Metal, Tailor.On(h.Head), 12, 6, Matrix4x4.CreateRotationX(-0.65f), square: 3);
+                h.T.Ball(h.At(new(s * 40, 122, 104)), new(0.034f, 0.024f, 0.016f), h.T.Atlas.Plain(Hex(0xFFB44A)), Surface.Metal, Tailor.On(h.Head), 12, 6,
+                    Matrix4x4.CreateRotationX(-0.65f), square: 3);
                 h.T.Ball(h.At(new(s * 131, -8, -12)), new(0.020f, 0.040f, 0.038f), h.T.Atlas.Plain(SKColors.White), Surface.Cloth, Tailor.On(h.Head), 12, 7);
             }
         }),
@@ -44,7 +45,8 @@ static class Hayate
             b.Seam(b.Mid, yellow, 4);
             b.Hem(18, navy);
         });
-        t.Bodice(1.136f, 0.880f, y => 0.011f + 0.008f * Curve.Smooth(1.0f, 0.93f, y) - 0.012f * Curve.Smooth(0.905f, 0.885f, y) - 0.004f * Curve.Smooth(1.10f, 1.13f, y), jacket, 22, 12);
+        t.Bodice(1.136f, 0.880f, y => 0.011f + 0.008f * Curve.Smooth(1.0f, 0.93f, y) - 0.012f * Curve.Smooth(0.905f, 0.885f, y) - 0.004f * Curve.Smooth(1.10f, 1.13f, y),
+            jacket, 22, 12);
         t.Band(1.168f, 1.122f, 0.012f, o.Edged(navy, yellow, 220), 0.010f);
         o.Sleeves(blue, d => 0.009f + 0.010f * Curve.Smooth(0.06f, 0.2f, d) * Curve.Smooth(0.300f, 0.275f, d), 0.302f, b =>
         {
@@ -78,7 +80,8 @@ static class Hayate
         {
             b.Line(b.W * 0.56f, -8, b.W * 0.47f, b.H, yellow, 4);
             b.Hem(13, navy);
-            foreach (int s in Sides.Both) b.Shape(navy, new(b.W * (0.5f + s * 0.16f), b.H * 0.30f), new(b.W * (0.5f + s * 0.25f), b.H * 0.24f), new(b.W * (0.5f + s * 0.25f), b.H), new(b.W * (0.5f + s * 0.19f), b.H));
+            foreach (int s in Sides.Both) b.Shape(navy, new(b.W * (0.5f + s * 0.16f), b.H * 0.30f), new(b.W * (0.5f + s * 0.25f), b.H * 0.24f),
+                new(b.W * (0.5f + s * 0.25f), b.H), new(b.W * (0.5f + s * 0.19f), b.H));
         }, rows: 14);
         o.Sleeves(navy, _ => 0.002f, 0.300f);
         foreach (int s in Sides.Both) t.Sleeve(s, -0.042f, 0.040f, d => 0.012f + 0.010f * Curve.Smooth(0, 0.04f, d), o.A.Add(80, 60, b =>
@@ -95,7 +98,10 @@ static class Hayate
         var cloth = o.A.Add(160, 300, b => { b.Fill(white); b.Drapes(3, white, 20); b.Hem(40, blue); b.Hem(5, yellow, 45); });
         t.Scarf(o.Plain(white), 1.136f, 0.023f, 0.052f, 24);
         foreach (int s in Sides.Both)
-            t.Strip([new(s * 0.030f, 1.130f, -0.072f), new(s * 0.052f, 1.070f, -0.112f), new(s * 0.060f + 0.01f, 0.960f, -0.122f), new(s * 0.078f + 0.02f, 0.840f, -0.150f), new(s * 0.070f + 0.03f, 0.740f - s * 0.04f, -0.176f)], new(1, 0.12f * s, 0.15f), [0.018f, 0.026f, 0.030f, 0.034f, 0.038f], cloth, o.Plain(white.Shade(0.86f)), Surface.Cloth, (_, _, p) => Weights.Lerp(Weights.One(o.Chest), Weights.One(o.Hips), Curve.Smooth(1.05f, 0.75f, p.Y) * 0.6f), 3, 10, 0.003f);
+            t.Strip([new(s * 0.030f, 1.130f, -0.072f), new(s * 0.052f, 1.070f, -0.112f), new(s * 0.060f + 0.01f, 0.960f, -0.122f),
+                new(s * 0.078f + 0.02f, 0.840f, -0.150f), new(s * 0.070f + 0.03f, 0.740f - s * 0.04f, -0.176f)], new(1, 0.12f * s, 0.15f),
+                [0.018f, 0.026f, 0.030f, 0.034f, 0.038f], cloth, o.Plain(white.Shade(0.86f)), Surface.Cloth,
+                (_, _, p) => Weights.Lerp(Weights.One(o.Chest), Weights.One(o.Hips), Curve.Smooth(1.05f, 0.75f, p.Y) * 0.6f), 3, 10, 0.003f);
         o.Belt(yellow, navy, 0.872f, 0.016f, 0.020f, -0.08f);
         t.Pouch(new(0.108f, 0.842f, 0.030f), new(0.016f, 0.026f, 0.022f), o.Buttoned(Hex(0xA8683F), Hex(0x8A5236), yellow), o.Hips);
         o.Trousers(Hex(0x45526E), y => 0.006f + 0.020f * Curve.Smooth(0.66f, 0.45f, y) - 0.017f * Curve.Smooth(0.34f, 0.29f, y), 0.280f, b =>

@@ -29,14 +29,18 @@ static class HeadMaker
         {
             Layers = new Dictionary<string, Func<SKBitmap>>
             {
-                ["lids"] = painter.Lids, ["whites"] = painter.Whites, ["brows"] = painter.Brows, ["mouths"] = painter.Mouths, ["irises"] = painter.Irises, ["lights"] = painter.Lights, ["marks"] = painter.Marks,
+                ["lids"] = painter.Lids, ["whites"] = painter.Whites, ["brows"] = painter.Brows, ["mouths"] = painter.Mouths, ["irises"] = painter.Irises,
+                ["lights"] = painter.Lights, ["marks"] = painter.Marks,
             },
             Values = new Dictionary<string, float[]>
             {
                 ["eyes"] = Numbers(painter.Eyes),
-                ["lidGrid"] = Numbers(Sheet.Lids.Grid), ["browGrid"] = Numbers(Sheet.Brows.Grid), ["mouthGrid"] = Numbers(Sheet.Mouths.Grid), ["irisGrid"] = Numbers(Sheet.Irises.Grid), ["markGrid"] = Numbers(Sheet.Marks.Grid),
-                ["lidArea"] = Numbers(Sheet.Lids.Area), ["browArea"] = Numbers(Sheet.Brows.Area), ["mouthArea"] = Numbers(Sheet.Mouths.Area), ["markArea"] = Numbers(Sheet.Marks.Area),
-                ["lidCells"] = [0, 0, 0, 0], ["browCells"] = [0, 0, 0, 0], ["mouthCell"] = [0, 0], ["irisCell"] = [0, 0], ["irisScale"] = [1], ["cheek"] = [0], ["tears"] = [0],
+                ["lidGrid"] = Numbers(Sheet.Lids.Grid), ["browGrid"] = Numbers(Sheet.Brows.Grid), ["mouthGrid"] = Numbers(Sheet.Mouths.Grid),
+                ["irisGrid"] = Numbers(Sheet.Irises.Grid), ["markGrid"] = Numbers(Sheet.Marks.Grid),
+                ["lidArea"] = Numbers(Sheet.Lids.Area), ["browArea"] = Numbers(Sheet.Brows.Area), ["mouthArea"] = Numbers(Sheet.Mouths.Area),
+                ["markArea"] = Numbers(Sheet.Marks.Area),
+                ["lidCells"] = [0, 0, 0, 0], ["browCells"] = [0, 0, 0, 0], ["mouthCell"] = [0, 0], ["irisCell"] = [0, 0], ["irisScale"] = [1], ["cheek"] = [0],
+                ["tears"] = [0],
             },
         };
     }
@@ -56,7 +60,8 @@ static class HeadMaker
         foreach (var combing in comb.Combings) HairMesh.Add(mesh, combing, origin, combed, head);
         var rigs = comb.Chains.ToDictionary(c => c.Name, c => AddChain(skeleton, c, head));
         int n = 0;
-        foreach (var strand in comb.Strands) HairMesh.Add(mesh, strand, origin, strand.Inner ? inner : cells[n++ & 3], strand.Chain == null ? Tailor.On(head) : rigs[strand.Chain]);
+        foreach (var strand in comb.Strands) HairMesh.Add(mesh, strand, origin, strand.Inner ? inner : cells[n++ & 3],
+            strand.Chain == null ? Tailor.On(head) : rigs[strand.Chain]);
         var tailor = new Tailor(mesh, new(skeleton), atlas);
         foreach (var braid in comb.Braids) HairMesh.Add(tailor, braid, origin, cells[n++ & 3], rigs[braid.Chain]);
         foreach (var twist in comb.Twists) HairMesh.Add(mesh, twist, origin, cells[n++ & 3], head);

@@ -27,7 +27,8 @@ static class Hiyori
     {
         var brown = Hex(0x8C5A48);
         o.Begin();
-        o.Top(ivory, 1.138f, 0.918f, paint: b => { for (int i = 1; i < 4; i++) foreach (int s in Sides.Both) b.Line(b.Mid + s * i * 10, 0, b.Mid + s * i * 9, b.H, Hex(0xEADFD8), 1.5f); });
+        o.Top(ivory, 1.138f, 0.918f, paint: b => { for (int i = 1; i < 4; i++) foreach (int s in Sides.Both) b.Line(b.Mid + s * i * 10, 0, b.Mid + s * i * 9, b.H,
+            Hex(0xEADFD8), 1.5f); });
         o.Collar(ivory, Hex(0xF6B6CA), round: 0.5f);
         o.NeckBow(rose, 0.046f, 1.9f, 1.106f, 0.060f);
         o.Brooch(new(0, 1.106f, 0.069f), Hex(0x59B8D8), 0.0075f);
@@ -59,7 +60,8 @@ static class Hiyori
         static float Edge(float v) => Curve.Lerp(40, 84, MathF.Pow(v, 0.6f));
         t.Panel(y => Body.Trunk(y), 1.096f, 0.930f, v => -Edge(v), Edge, 0.012f, plate, o.Plain(steel), 13, 7, 0.034f, Surface.Metal);
         o.Belt(leather, gold, 0.900f, 0.014f, 0.020f);
-        t.Pouch(new(-0.102f, 0.862f, 0.034f), new(0.016f, 0.025f, 0.022f), o.A.Add(60, 40, b => { b.Fill(Hex(0x96664A), leather); b.Dot(b.Mid, b.H / 2, 3, 4, gold); }), o.Hips);
+        t.Pouch(new(-0.102f, 0.862f, 0.034f), new(0.016f, 0.025f, 0.022f),
+            o.A.Add(60, 40, b => { b.Fill(Hex(0x96664A), leather); b.Dot(b.Mid, b.H / 2, 3, 4, gold); }), o.Hips);
         o.Guards(Hex(0xDCE4EE), gold, pink, surface: Surface.Metal);
         t.Pauldron(1, 0.056f, o.Plate(Hex(0xEAF0F6), steel, gold), o.Plain(Hex(0x9DAEC4)));
         t.Pauldron(-1, 0.048f, o.Plate(pink, pink.Shade(0.94f), gold), o.Plain(rose));
@@ -72,7 +74,8 @@ static class Hiyori
     static Costume Festive => new(true, o =>
     {
         SKColor cloth = Hex(0xFFF1F3), plum = Hex(0xB8406E), leaf = Hex(0x7CB894);
-        void Flowers(Brush b, int count, int seed, float size) => b.Scatter(count, seed, (x, y, r) => b.Blossom(x, y, size * (0.7f + 0.6f * r.NextSingle()), r.Next(3) == 0 ? rose : pink, gold));
+        void Flowers(Brush b, int count, int seed, float size) =>
+            b.Scatter(count, seed, (x, y, r) => b.Blossom(x, y, size * (0.7f + 0.6f * r.NextSingle()), r.Next(3) == 0 ? rose : pink, gold));
         o.Kimono(cloth, plum, Hex(0xF7C4D2), rose, b => Flowers(b, 34, 5, 17), b => Flowers(b, 9, 8, 14));
         o.Obi(plum, gold, Hex(0xF48FB0), leaf);
         o.Sandals(Hex(0x8E4A3A), rose);

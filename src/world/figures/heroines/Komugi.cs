@@ -18,7 +18,8 @@ static class Komugi
         FestiveHead = () => Hairstyles.HalfUp(Hex(0xC8323C)).Wear(h =>
         {
             // Holly.
-            foreach (int s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth, Tailor.On(h.Head), 8, 5, Matrix4x4.CreateRotationY(-1.2f) * Matrix4x4.CreateRotationX(s * 0.5f));
+            foreach (int s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth,
+                Tailor.On(h.Head), 8, 5, Matrix4x4.CreateRotationY(-1.2f) * Matrix4x4.CreateRotationX(s * 0.5f));
             h.Gem(h.At(-70, 98, 27), 0.009f, Hex(0xD8343E));
         }),
         Everyday = Everyday, Festive = Festive, Battle = Battle,
@@ -64,11 +65,18 @@ static class Komugi
         o.Top(butter, 1.135f, 0.87f);
         t.Band(1.168f, 1.124f, 0.009f, o.Edged(white, honey, 220), 0.006f);
         // A long coat buttoned to the waist.
-        o.Jacket(white, butter, new Cut(1.130f, 0.360f, 0.017f, 0.17f, (0.36f, 46), (0.62f, 28), (0.86f, 4), (1.130f, 4)) { Folds = 0.055f, FoldCount = 6 }, butter, 14, 24, b =>
+        o.Jacket(white, butter, new Cut(1.130f, 0.360f, 0.017f, 0.17f, (0.36f, 46), (0.62f, 28), (0.86f, 4), (1.130f, 4)) { Folds = 0.055f, FoldCount = 6 }, butter,
+            14, 24, b =>
         {
             foreach (float x in (float[])[16, b.W - 20]) b.Rect(x, -8, 4, b.H + 16, honey);
             b.Hem(4, honey, 27);
-            foreach (float x in (float[])[46, b.W - 46]) for (int i = 0; i < 4; i++) { b.Line(x, b.H * (0.09f + i * 0.075f), x < 300 ? 16 : b.W - 16, b.H * (0.09f + i * 0.075f), honey, 3); b.Dot(x, b.H * (0.09f + i * 0.075f), 5.5f, 6, honey); }
+            foreach (float x in (float[])[46, b.W - 46])
+                for (int i = 0; i < 4; i++)
+                {
+                    float y = b.H * (0.09f + i * 0.075f);
+                    b.Line(x, y, x < 300 ? 16 : b.W - 16, y, honey, 3);
+                    b.Dot(x, y, 5.5f, 6, honey);
+                }
             b.Line(b.Mid, b.H * 0.42f, b.Mid, b.H - 32, Hex(0xE2D8C4), 3);
         }, rows: 14);
         o.Sleeves(white, _ => 0.009f, paint: b => { b.Band(0.72f, 1.1f, butter); b.Band(0.69f, 0.715f, honey); });
@@ -77,7 +85,8 @@ static class Komugi
         t.Cape(0.860f, 0.18f, cape, o.Plain(honey), 76, 90, grow: 0.022f, folds: 0.009f, rows: 8);
         o.Belt(brown, gold, 0.895f, 0.015f, 0.024f);
         // A wheat ear on the sash at her side.
-        t.Strip([new(0.070f, 0.890f, 0.074f), new(0.086f, 0.80f, 0.098f), new(0.092f, 0.69f, 0.116f)], Vector3.Normalize(new(0.9f, 0.1f, -0.5f)), [0.015f, 0.018f, 0.021f], o.A.Add(60, 160, b =>
+        t.Strip([new(0.070f, 0.890f, 0.074f), new(0.086f, 0.80f, 0.098f), new(0.092f, 0.69f, 0.116f)], Vector3.Normalize(new(0.9f, 0.1f, -0.5f)),
+            [0.015f, 0.018f, 0.021f], o.A.Add(60, 160, b =>
         {
             b.Fill(butter);
             b.Rect(0, -8, 4, b.H + 16, honey);
@@ -104,8 +113,10 @@ static class Komugi
         o.Skirt(red, Outfit.Flare(0.925f, 0.360f, 0.230f, 1.1f, 0.014f), 9, 0.022f, b => { Snow(b, 60, 3); b.Hem(26, snow); }, lining: snow);
         o.Sleeves(red, d => 0.012f + 0.010f * Curve.Smooth(0.10f, 0.25f, d), 0.300f, b => b.Hem(26, snow));
         // A short cape with white fur.
-        t.Cape(0.955f, 0.20f, o.A.Add(440, 150, b => { b.Fill(red); Snow(b, 26, 4); b.Hem(24, snow); }), o.Plain(wine), 8, 24, grow: 0.018f, folds: 0.006f, columns: 30, rows: 8, aside: 1.5f);
-        t.Scarf(o.A.Add(200, 40, b => { b.Fill(snow); b.Scatter(60, 5, (x, y, r) => b.Line(x, y, x + r.Next(-4, 5), y + 6, Hex(0xE6DCD2), 2)); }), 1.130f, 0.024f, 0.052f, 24);
+        t.Cape(0.955f, 0.20f, o.A.Add(440, 150, b => { b.Fill(red); Snow(b, 26, 4); b.Hem(24, snow); }), o.Plain(wine), 8, 24, grow: 0.018f, folds: 0.006f, columns: 30,
+            rows: 8, aside: 1.5f);
+        t.Scarf(o.A.Add(200, 40, b => { b.Fill(snow); b.Scatter(60, 5, (x, y, r) => b.Line(x, y, x + r.Next(-4, 5), y + 6, Hex(0xE6DCD2), 2)); }), 1.130f, 0.024f,
+            0.052f, 24);
         o.NeckBow(green, 0.044f, 1.7f, 1.100f, 0.084f);
         o.Belt(wine, gold, 0.900f, 0.016f, 0.022f);
         o.Tights(Hex(0x6A4A44), 0.39f);

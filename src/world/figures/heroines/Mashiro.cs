@@ -76,7 +76,11 @@ static class Mashiro
     static Costume Festive => new(true, o =>
     {
         SKColor moon = Hex(0xFBF8FF), lilac = Hex(0xC99AE6), plum = Hex(0x6E3C8C);
-        void Waves(Brush b, int rows) { for (int i = 0; i < rows; i++) for (int k = 0; k < 9; k++) b.Ripple(b.W * (k + (i % 2) * 0.5f) / 9, b.H * (1 - i * 0.07f), b.W / 19, lilac.Mix(moon, i / (float)rows)); }
+        void Waves(Brush b, int rows)
+        {
+            for (int i = 0; i < rows; i++)
+                for (int k = 0; k < 9; k++) b.Ripple(b.W * (k + (i % 2) * 0.5f) / 9, b.H * (1 - i * 0.07f), b.W / 19, lilac.Mix(moon, i / (float)rows));
+        }
         o.Kimono(moon, plum, Hex(0xE6CCF4), lilac, sleeve: b => b.Hem(34, lilac.Mix(moon, 0.4f)));
         o.T.Bodice(0.935f, 0.905f, _ => 0.020f, o.Plain(plum), 20, 3);
         // A pleated over-skirt in the colour of the evening.

@@ -110,7 +110,11 @@ static class Minori
                     b.Line(x - 12, b.H * (0.14f + i * 0.13f), x + 12, b.H * (0.14f + i * 0.13f), sun, 5);
                     b.Dot(x, b.H * (0.14f + i * 0.13f), 6, 5, deep);
                 }
-            foreach (float x in (ReadOnlySpan<float>)[110, b.W - 110]) { b.Rect(x - 34, b.H * 0.50f, 68, 50, leaf.Shade(0.95f)); b.Rect(x - 34, b.H * 0.50f, 68, 8, deep); }
+            foreach (float x in (ReadOnlySpan<float>)[110, b.W - 110])
+            {
+                b.Rect(x - 34, b.H * 0.50f, 68, 50, leaf.Shade(0.95f));
+                b.Rect(x - 34, b.H * 0.50f, 68, 8, deep);
+            }
         });
         o.Sleeves(leaf, d => 0.013f + 0.012f * Curve.Smooth(0.08f, 0.25f, d), 0.300f, b => b.Hem(12, deep));
         t.Scarf(o.Plain(leaf), 1.126f, 0.026f, 0.054f, 24);

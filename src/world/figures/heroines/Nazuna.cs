@@ -66,12 +66,14 @@ static class Nazuna
         foreach (int s in Sides.Both)
         {
             t.Panel(y => Body.Trunk(y), 1.120f, 1.030f, _ => s * 40 - 7, _ => s * 40 + 7, 0.013f, o.Plain(leaf), o.Plain(leaf), 1, 7);
-            t.Panel(y => Body.Trunk(y), 1.120f, 0.90f, v => s * Curve.Lerp(140, 160, v) - 7, v => s * Curve.Lerp(140, 160, v) + 7, 0.010f, o.Plain(leaf), o.Plain(leaf), 1, 9);
+            t.Panel(y => Body.Trunk(y), 1.120f, 0.90f, v => s * Curve.Lerp(140, 160, v) - 7, v => s * Curve.Lerp(140, 160, v) + 7, 0.010f, o.Plain(leaf),
+                o.Plain(leaf), 1, 9);
             t.Ball(Body.Trunk(1.036f, 0.017f).At(0.5f + s * 38 / 360f), new(0.008f, 0.008f, 0.005f), o.Plain(yellow), Surface.Metal, Tailor.On(o.Chest), 9, 4);
         }
         t.Scarf(o.Plain(orange), 1.126f, 0.012f, 0.047f, 18);
         t.Ball(new(0, 1.106f, 0.052f), new(0.013f), o.Plain(orange), Surface.Cloth, Tailor.On(o.Chest), 9, 5);
-        foreach (int s in Sides.Both) t.Strip([new(s * 0.004f, 1.104f, 0.056f), new(s * 0.022f, 1.080f, 0.074f), new(s * 0.030f, 1.050f, 0.088f)], new(0.9f, 0.3f * s, 0), [0.006f, 0.014f, 0.002f], o.Plain(orange), o.Plain(orange), Surface.Cloth, Tailor.On(o.Chest), 2, 5, 0.002f);
+        foreach (int s in Sides.Both) t.Strip([new(s * 0.004f, 1.104f, 0.056f), new(s * 0.022f, 1.080f, 0.074f), new(s * 0.030f, 1.050f, 0.088f)], new(0.9f, 0.3f * s, 0),
+            [0.006f, 0.014f, 0.002f], o.Plain(orange), o.Plain(orange), Surface.Cloth, Tailor.On(o.Chest), 2, 5, 0.002f);
         o.Boots(brown, Hex(0x553824), Hex(0xB88A5C), 0.270f, 0.008f, thick: 0.020f);
     });
 
@@ -86,7 +88,8 @@ static class Nazuna
         o.Guards(brown, yellow, null, 0.190f);
         o.Trousers(Hex(0x7E6A4C), y => 0.006f + 0.010f * Curve.Smooth(0.66f, 0.45f, y) - 0.014f * Curve.Smooth(0.36f, 0.30f, y), 0.25f);
         foreach (int s in Sides.Both) // knee guards
-            t.Ball(t.Body.LegCentre(s, 0.428f) + new Vector3(0, 0, 0.040f), new(0.034f, 0.042f, 0.020f), o.A.Add(50, 60, b => b.Fill(leaf, deep)), Surface.Cloth, Tailor.On(t.Body.Joint("lower_leg", s)), 10, 5, square: 2.6f);
+            t.Ball(t.Body.LegCentre(s, 0.428f) + new Vector3(0, 0, 0.040f), new(0.034f, 0.042f, 0.020f), o.A.Add(50, 60, b => b.Fill(leaf, deep)), Surface.Cloth,
+                Tailor.On(t.Body.Joint("lower_leg", s)), 10, 5, square: 2.6f);
         o.Tails(cream, cream.Shade(0.8f), 0.600f, 0.17f, 4, 24, yellow, deep, 6, 0.90f, 0.011f);
         o.Belt(dark, yellow, 0.888f, 0.015f, 0.018f);
         t.Pouch(new(0.104f, 0.852f, 0.036f), new(0.018f, 0.030f, 0.026f), o.Buttoned(Hex(0xA87850), brown, yellow), o.Hips);

@@ -10,14 +10,16 @@ static class Ran
     static readonly SKColor gold = Hex(0xF0C86A), leather = Hex(0x7E5038);
 
     public static Heroine Heroine => new(8, Hex(0xFFA493), WeaponKind.Gun,
-        new() { Iris = Hex(0xC85A4E), IrisDark = Hex(0x5C1C20), IrisLight = Hex(0xFFC2A8), Brow = Hex(0xB4604E), Tilt = 4.5f, EyeHeight = 46, LashThickness = 7, MouthWidth = 27, Lip = Hex(0xE8604E) },
+        new() { Iris = Hex(0xC85A4E), IrisDark = Hex(0x5C1C20), IrisLight = Hex(0xFFC2A8), Brow = Hex(0xB4604E), Tilt = 4.5f, EyeHeight = 46, LashThickness = 7,
+            MouthWidth = 27, Lip = Hex(0xE8604E) },
         new(Hex(0xF0917C), Hex(0xFFC3AE)))
     {
         Size = 1.04f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,
         Head = Hairstyles.LongWaves,
         FestiveHead = () => Hairstyles.Updo().Wear(h =>
         {
-            foreach (var (a, y, size) in (ReadOnlySpan<(float, float, float)>)[(74, 88, 0.038f), (92, 72, 0.030f), (60, 106, 0.024f)]) h.Flower(h.At(a, y, 26), new(1, 0.4f, 0.3f), size, Hex(0xFFFCF6), Hex(0xF4D8A0));
+            foreach (var (a, y, size) in (ReadOnlySpan<(float, float, float)>)[(74, 88, 0.038f), (92, 72, 0.030f), (60, 106, 0.024f)]) h.Flower(h.At(a, y, 26),
+                new(1, 0.4f, 0.3f), size, Hex(0xFFFCF6), Hex(0xF4D8A0));
         }),
         Everyday = Everyday, Festive = Festive, Battle = Battle,
     };
@@ -29,7 +31,8 @@ static class Ran
         var t = o.T;
         o.Begin();
         o.Top(wine, 1.120f, 0.87f, paint: b => { }, dip: 0.026f);
-        t.Tube([new(-0.040f, 1.128f, 0.018f), new(-0.026f, 1.100f, 0.052f), new(0, 1.078f, 0.070f), new(0.026f, 1.100f, 0.052f), new(0.040f, 1.128f, 0.018f)], [0.0020f, 0.0020f, 0.0020f], o.Plain(gold), Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 14);
+        t.Tube([new(-0.040f, 1.128f, 0.018f), new(-0.026f, 1.100f, 0.052f), new(0, 1.078f, 0.070f), new(0.026f, 1.100f, 0.052f), new(0.040f, 1.128f, 0.018f)],
+            [0.0020f, 0.0020f, 0.0020f], o.Plain(gold), Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 14);
         o.Brooch(new(0, 1.070f, 0.077f), deep, 0.008f);
         o.Trousers(salmon, y => 0.004f + 0.044f * Curve.Smooth(0.70f, 0.10f, y), 0.060f, null, 0.915f, press: 0.004f, drape: 0.007f);
         o.Belt(wine, gold, 0.898f, 0.012f, 0.008f);
@@ -55,10 +58,12 @@ static class Ran
             b.Line(b.Mid, b.H * 0.30f, b.Mid, b.H, Hex(0xDCCBB8), 2);
         });
         t.Band(1.160f, 1.124f, 0.007f, o.Plain(cream), 0.004f);
-        for (int i = 0; i < 3; i++) t.Ball(new(0, 1.112f - i * 0.022f, 0.056f + i * 0.010f), new(0.024f - i * 0.002f, 0.015f, 0.011f), o.Plain(cream), Surface.Cloth, Tailor.On(o.Chest), 9, 4);
+        for (int i = 0; i < 3; i++) t.Ball(new(0, 1.112f - i * 0.022f, 0.056f + i * 0.010f), new(0.024f - i * 0.002f, 0.015f, 0.011f), o.Plain(cream), Surface.Cloth,
+            Tailor.On(o.Chest), 9, 4);
         o.Brooch(new(0, 1.120f, 0.066f), deep, 0.009f);
         o.Trousers(wine, _ => 0.002f, 0.25f);
-        o.Jacket(salmon, deep, new Cut(1.128f, 0.330f, 0.018f, 0.15f, (0.33f, 118), (0.62f, 100), (0.80f, 74), (0.885f, 30), (0.93f, 22), (0.98f, 20), (1.06f, 30), (1.128f, 48)) { Folds = 0.05f, FoldCount = 6 }, gold, 5, 7, b =>
+        o.Jacket(salmon, deep, new Cut(1.128f, 0.330f, 0.018f, 0.15f, (0.33f, 118), (0.62f, 100), (0.80f, 74), (0.885f, 30), (0.93f, 22), (0.98f, 20), (1.06f, 30),
+            (1.128f, 48)) { Folds = 0.05f, FoldCount = 6 }, gold, 5, 7, b =>
         {
             foreach (float x in (float[])[44, b.W - 44]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.13f + i * 0.05f), 5, 5, gold);
             b.Line(b.Mid, b.H * 0.34f, b.Mid, b.H, deep, 3);
@@ -83,13 +88,16 @@ static class Ran
         SKColor white = Hex(0xFFFDFA), pearl = Hex(0xF3E9E4), blush = Hex(0xFFD9CC);
         var t = o.T;
         o.Begin(white);
-        void Lace(Brush b, float y, int count, float size) { for (int i = 0; i < count; i++) { float x = b.W * (i + 0.5f) / count; b.Dot(x, y, size, size * 1.2f, pearl); b.Dot(x, y, size * 0.5f, size * 0.6f, blush); } }
-        o.Top(white, 1.138f, 0.905f, _ => 0.005f, b => { b.Band(0.02f, 0.30f, pearl); Lace(b, b.H * 0.30f, 26, 8); foreach (int s in Sides.Both) b.Line(b.Mid + s * 34, b.H * 0.32f, b.Mid + s * 20, b.H, pearl, 3); });
+        void Lace(Brush b, float y, int count, float size) { for (int i = 0; i < count; i++) { float x = b.W * (i + 0.5f) / count; b.Dot(x, y, size, size * 1.2f, pearl);
+            b.Dot(x, y, size * 0.5f, size * 0.6f, blush); } }
+        o.Top(white, 1.138f, 0.905f, _ => 0.005f, b => { b.Band(0.02f, 0.30f, pearl); Lace(b, b.H * 0.30f, 26, 8);
+            foreach (int s in Sides.Both) b.Line(b.Mid + s * 34, b.H * 0.32f, b.Mid + s * 20, b.H, pearl, 3); });
         t.Band(1.166f, 1.124f, 0.006f, o.Edged(white, blush, 200), 0.004f);
         o.Sleeves(white, d => 0.005f + 0.024f * Curve.Smooth(0, 0.07f, d) * Curve.Smooth(0.135f, 0.095f, d), 0.145f, b => b.Hem(10, blush), 14);
         o.Cuffs(o.A.Add(80, 120, b => { b.Fill(white, pearl); b.Head(6, blush); }), 0.13f, 0.305f, _ => 0.0025f);
         foreach (var (hem, wide, folds) in new[] { (0.045f, 0.300f, 12), (0.420f, 0.220f, 10) })
-            o.Skirt(white, Outfit.Flare(0.915f, hem, wide, 1.35f, 0.008f + hem * 0.020f), folds, 0.026f, b => { Lace(b, b.H - 7, 60, 9); b.Hem(4, blush, 18); }, lining: pearl);
+            o.Skirt(white, Outfit.Flare(0.915f, hem, wide, 1.35f, 0.008f + hem * 0.020f), folds, 0.026f, b => { Lace(b, b.H - 7, 60, 9); b.Hem(4, blush, 18); },
+                lining: pearl);
         o.Belt(blush, gold, 0.905f, 0.014f, 0.017f);
         o.BackBow(white, 0.130f, 2.2f, 0.915f, -0.098f);
         o.Brooch(new(0, 1.110f, 0.056f), gold, 0.009f);

@@ -10,7 +10,8 @@ static class Ritsu
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(11, Hex(0xF57C6D), WeaponKind.Dagger,
-        new() { Iris = Hex(0xD8503C), IrisDark = Hex(0x64181C), IrisLight = Hex(0xFFB48A), Brow = Hex(0x4E322E), Tilt = 4, BrowThickness = 3.8f, BrowTilt = 0.8f, Skin = Hex(0xFBDCC6) },
+        new() { Iris = Hex(0xD8503C), IrisDark = Hex(0x64181C), IrisLight = Hex(0xFFB48A), Brow = Hex(0x4E322E), Tilt = 4, BrowThickness = 3.8f, BrowTilt = 0.8f,
+            Skin = Hex(0xFBDCC6) },
         new(Hex(0x54383A), Hex(0x7C5450), Hex(0xF0685A)))
     {
         Manner = Manner.Cheering, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
@@ -73,7 +74,9 @@ static class Ritsu
         o.Belt(black, gold, 0.893f, 0.024f, 0.020f);
         t.Ball(new(-0.066f, 0.893f, 0.062f), new(0.017f, 0.020f, 0.014f), o.Plain(black), Surface.Cloth, Tailor.On(o.Hips), 10, 6);
         foreach (int i in (int[])[0, 1])
-            t.Strip([new(-0.070f, 0.890f, 0.062f), new(-0.088f - i * 0.016f, 0.80f, 0.094f), new(-0.100f - i * 0.022f, 0.66f + i * 0.05f, 0.104f - i * 0.02f)], Vector3.Normalize(new(0.9f, 0.1f, 0.4f)), [0.012f, 0.018f, 0.023f], o.Edged(black, gold, 40, 120, 8), o.Plain(black.Shade(0.8f)), Surface.Cloth, t.Hanging, 2, 8, 0.003f);
+            t.Strip([new(-0.070f, 0.890f, 0.062f), new(-0.088f - i * 0.016f, 0.80f, 0.094f), new(-0.100f - i * 0.022f, 0.66f + i * 0.05f, 0.104f - i * 0.02f)],
+                Vector3.Normalize(new(0.9f, 0.1f, 0.4f)), [0.012f, 0.018f, 0.023f], o.Edged(black, gold, 40, 120, 8), o.Plain(black.Shade(0.8f)), Surface.Cloth,
+                t.Hanging, 2, 8, 0.003f);
         o.Trousers(white, y => 0.006f + 0.030f * Curve.Smooth(0.68f, 0.38f, y) - 0.033f * Curve.Smooth(0.28f, 0.225f, y), 0.215f, drape: 0.004f);
         o.LegWraps(black, 0.25f);
         o.Boots(coral, white, black, 0.120f, 0.003f, laces: white, thick: 0.020f);
@@ -83,10 +86,12 @@ static class Ritsu
     static Costume Festive => new(true, o =>
     {
         SKColor coral = Hex(0xF0604E), deep = Hex(0xA82C30), white = Hex(0xFFFAF0), plum = Hex(0xF8B8B0);
-        void Plums(Brush b, int count, int seed, float size) => b.Scatter(count, seed, (x, y, r) => b.Blossom(x, y, size * (0.7f + 0.6f * r.NextSingle()), r.Next(3) == 0 ? plum : white, gold));
+        void Plums(Brush b, int count, int seed, float size) =>
+            b.Scatter(count, seed, (x, y, r) => b.Blossom(x, y, size * (0.7f + 0.6f * r.NextSingle()), r.Next(3) == 0 ? plum : white, gold));
         o.Kimono(coral, white, gold, plum, b => { b.Shade(deep, 0.4f); Plums(b, 38, 6, 17); }, b => Plums(b, 8, 9, 14));
         o.Obi(Hex(0x3A323A), gold, coral, gold);
-        o.T.Scarf(o.A.Add(200, 40, b => { b.Fill(white); b.Scatter(60, 5, (x, y, r) => b.Line(x, y, x + r.Next(-4, 5), y + 6, Hex(0xE8DCD0), 2)); }), 1.118f, 0.028f, 0.066f, 24);
+        o.T.Scarf(o.A.Add(200, 40, b => { b.Fill(white); b.Scatter(60, 5, (x, y, r) => b.Line(x, y, x + r.Next(-4, 5), y + 6, Hex(0xE8DCD0), 2)); }), 1.118f, 0.028f,
+            0.066f, 24);
         o.Sandals(deep, gold);
     });
 }

@@ -10,7 +10,8 @@ static class Sae
     static readonly SKColor steel = Hex(0xB9C6D8), bright = Hex(0xDCE4EE);
 
     public static Heroine Heroine => new(12, Hex(0x65E6DD), WeaponKind.Axe,
-        new() { Iris = Hex(0x35B4B4), IrisDark = Hex(0x12484E), IrisLight = Hex(0xBEFBF4), Brow = Hex(0x5A9CA4), Tilt = 5, EyeHeight = 46, BrowTilt = 1.4f, Lash = Hex(0x32444E) },
+        new() { Iris = Hex(0x35B4B4), IrisDark = Hex(0x12484E), IrisLight = Hex(0xBEFBF4), Brow = Hex(0x5A9CA4), Tilt = 5, EyeHeight = 46, BrowTilt = 1.4f,
+            Lash = Hex(0x32444E) },
         new(Hex(0x74D6D0), Hex(0xC4F8F2)))
     {
         Size = 1.05f, Manner = Manner.Proud,
@@ -30,7 +31,8 @@ static class Sae
         o.Top(white, 1.135f, 0.87f, paint: b => b.Ribs(40, rib, 1.4f));
         o.Skirt(white, Outfit.Flare(0.925f, 0.290f, 0.172f, 0.9f), 7, 0.006f, b => { b.Ribs(60, rib, 1.4f); b.Hem(12, grey); });
         o.Belt(deep, silver, 0.895f, 0.012f, 0.014f);
-        o.Jacket(aqua, deep, new Cut(1.128f, 0.400f, 0.018f, 0.16f, (0.40f, 48), (0.90f, 34), (1.05f, 38), (1.128f, 54)) { Folds = 0.05f, FoldCount = 6 }, null, paint: b =>
+        o.Jacket(aqua, deep, new Cut(1.128f, 0.400f, 0.018f, 0.16f, (0.40f, 48), (0.90f, 34), (1.05f, 38), (1.128f, 54)) { Folds = 0.05f, FoldCount = 6 }, null,
+            paint: b =>
         {
             foreach (float x in (float[])[100, b.W - 100]) b.Rect(x - 32, b.H * 0.46f, 64, 9, deep);
             b.Line(b.Mid, b.H * 0.5f, b.Mid, b.H, deep, 2.5f);

@@ -15,7 +15,8 @@ static class Sumi
     {
         Size = 1.045f, Manner = Manner.HandOnHip,
         Head = () => Hairstyles.Ponytail(Hex(0xF0C85A)),
-        FestiveHead = () => Hairstyles.LongWaves().Wear(h => { foreach (var (a, y, s) in (ReadOnlySpan<(float, float, float)>)[(66, 92, 0.016f), (78, 74, 0.012f), (58, 112, 0.010f)]) h.Gem(h.At(a, y, 30), s, gold); }),
+        FestiveHead = () => Hairstyles.LongWaves().Wear(h =>
+            { foreach (var (a, y, s) in (ReadOnlySpan<(float, float, float)>)[(66, 92, 0.016f), (78, 74, 0.012f), (58, 112, 0.010f)]) h.Gem(h.At(a, y, 30), s, gold); }),
         Everyday = Everyday, Festive = Festive, Battle = Battle,
     };
 
@@ -29,8 +30,10 @@ static class Sumi
         o.Top(black, 1.135f, 0.87f, paint: b => b.Ribs(44, rib, 1.4f));
         t.Band(1.174f, 1.128f, 0.006f, o.A.Add(200, 40, b => { b.Fill(black); b.Ribs(30, rib, 1.4f); }));
         // The chain of a pocket watch.
-        t.Tube([new(0.030f, 1.098f, 0.060f), new(0.012f, 1.050f, 0.086f), new(0, 1.010f, 0.089f)], [0.0018f, 0.0018f], o.Plain(gold), Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 8);
-        t.Tube([new(-0.030f, 1.098f, 0.060f), new(-0.012f, 1.050f, 0.086f), new(0, 1.010f, 0.089f)], [0.0018f, 0.0018f], o.Plain(gold), Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 8);
+        t.Tube([new(0.030f, 1.098f, 0.060f), new(0.012f, 1.050f, 0.086f), new(0, 1.010f, 0.089f)], [0.0018f, 0.0018f], o.Plain(gold), Surface.Metal with { Line = 0.4f },
+            Tailor.On(o.Chest), 5, 8);
+        t.Tube([new(-0.030f, 1.098f, 0.060f), new(-0.012f, 1.050f, 0.086f), new(0, 1.010f, 0.089f)], [0.0018f, 0.0018f], o.Plain(gold),
+            Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 8);
         o.Brooch(new(0, 0.998f, 0.088f), gold, 0.013f);
         o.Trousers(grey, y => 0.006f + 0.010f * Curve.Smooth(0.60f, 0.15f, y), 0.085f, press: 0.005f);
         o.Belt(Hex(0x2A2430), gold, 0.892f, 0.012f, 0.008f);
@@ -64,7 +67,8 @@ static class Sumi
         o.Belt(Hex(0x2A2430), gold, 0.885f, 0.013f, 0.013f);
         // Belts for the holsters, crossed over the hips.
         o.Belt(Hex(0x6E4A3A), gold, 0.845f, 0.009f, 0.012f, 0.18f);
-        o.Jacket(violet, deep, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48)) { Folds = 0.06f, FoldCount = 6 }, silver, 8, 10, b =>
+        o.Jacket(violet, deep, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48)) { Folds = 0.06f,
+            FoldCount = 6 }, silver, 8, 10, b =>
         {
             foreach (float x in (float[])[34, b.W - 34]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.20f + i * 0.075f), 5, 6, gold);
             foreach (float x in (float[])[b.W * 0.20f, b.W * 0.80f]) b.Rect(x - 26, b.H * 0.44f, 52, 8, deep);
@@ -95,7 +99,8 @@ static class Sumi
             b.Hem(4, gold);
         });
         o.Belt(deep, gold, 0.915f, 0.014f, 0.012f);
-        t.Cape(0.985f, 0.13f, o.A.Add(400, 120, b => { b.Fill(deep, night); Sky(b, 60, 5); b.Hem(5, gold); }), o.Plain(deep), 20, 46, grow: 0.012f, folds: 0.006f, columns: 28, rows: 7, aside: 1.4f);
+        t.Cape(0.985f, 0.13f, o.A.Add(400, 120, b => { b.Fill(deep, night); Sky(b, 60, 5); b.Hem(5, gold); }), o.Plain(deep), 20, 46, grow: 0.012f, folds: 0.006f,
+            columns: 28, rows: 7, aside: 1.4f);
         o.Brooch(new(0, 1.078f, 0.074f), gold, 0.011f);
         o.Boots(deep, Hex(0x1C1438), gold, 0.090f, 0.001f);
     });

@@ -10,7 +10,8 @@ static class Tomoe
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(6, Hex(0xFF6BB3), WeaponKind.Sickle,
-        new() { Iris = Hex(0xD6458E), IrisDark = Hex(0x5C123E), IrisLight = Hex(0xFFB6DA), Brow = Hex(0xA03468), Tilt = 4.5f, EyeHeight = 45, LashThickness = 7.2f, BrowTilt = 0.8f, MouthWidth = 27, Lip = Hex(0xE0407A) },
+        new() { Iris = Hex(0xD6458E), IrisDark = Hex(0x5C123E), IrisLight = Hex(0xFFB6DA), Brow = Hex(0xA03468), Tilt = 4.5f, EyeHeight = 45, LashThickness = 7.2f,
+            BrowTilt = 0.8f, MouthWidth = 27, Lip = Hex(0xE0407A) },
         new(Hex(0xE4508F), Hex(0xFF8CC4)))
     {
         Size = 1.045f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,

@@ -39,7 +39,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     /// The same band along both upright edges.
     public void Edges(float wide, SKColor color, float inside = 0)
     {
-        foreach (float x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0), height + 2 * Over, color);
+        foreach (float x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0),
+            height + 2 * Over, color);
     }
 
     public void Rect(float x, float y, float w, float h, SKColor color)
@@ -67,7 +68,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Ribs(int count, SKColor color, float wide = 1.4f) { for (int i = 0; i < count; i++) Seam(width * (i + 0.5f) / count, color, wide); }
 
     /// Slanting lines one below the other: bandages, wound grips.
-    public void Wraps(float step, float slant, SKColor color, float wide = 2) { for (float y = -step * 2; y < height; y += step) Line(0, y, width, y + slant, color, wide); }
+    public void Wraps(float step, float slant, SKColor color,
+        float wide = 2) { for (float y = -step * 2; y < height; y += step) Line(0, y, width, y + slant, color, wide); }
 
     public void Dot(float x, float y, float rx, float ry, SKColor color)
     {
@@ -204,7 +206,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         for (int i = 0; i < count; i++)
         {
             float x = width * (i + 0.5f) / count, half = width / count * 0.20f;
-            Shape(color.Shade(0.80f), new(x - half * 0.1f, height * from), new(x + half * 0.1f, height * from), new(x + half, height + Over), new(x - half * 0.4f, height + Over));
+            Shape(color.Shade(0.80f), new(x - half * 0.1f, height * from), new(x + half * 0.1f, height * from), new(x + half, height + Over),
+                new(x - half * 0.4f, height + Over));
             Line(x - half * 0.42f, height + Over, x, height * from, color.Shade(0.62f), 2);
         }
     }
@@ -217,7 +220,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         int i = 0;
         foreach (float u in Folds.Valleys(count))
         {
-            float start = from + (height - from) * (0.06f + 0.22f * (i * 7 % 5) / 5f), half = width / count * (0.15f + 0.05f * (i * 3 % 4) / 4f), lean = half * (i++ % 2 == 0 ? 0.25f : -0.25f);
+            float start = from + (height - from) * (0.06f + 0.22f * (i * 7 % 5) / 5f), half = width / count * (0.15f + 0.05f * (i * 3 % 4) / 4f),
+            lean = half * (i++ % 2 == 0 ? 0.25f : -0.25f);
             foreach (float x in (ReadOnlySpan<float>)[u * width, u * width - width, u * width + width])
             {
                 if (x < -half || x > width + half) continue;

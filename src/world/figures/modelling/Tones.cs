@@ -13,7 +13,8 @@ static class Tones
         public SKColor Shade(float k) => new(Byte(c.Red * k), Byte(c.Green * k), Byte(c.Blue * k), c.Alpha);
 
         public SKColor Mix(SKColor other, float t) => new(
-            Byte(c.Red + (other.Red - c.Red) * t), Byte(c.Green + (other.Green - c.Green) * t), Byte(c.Blue + (other.Blue - c.Blue) * t), Byte(c.Alpha + (other.Alpha - c.Alpha) * t));
+            Byte(c.Red + (other.Red - c.Red) * t), Byte(c.Green + (other.Green - c.Green) * t), Byte(c.Blue + (other.Blue - c.Blue) * t),
+            Byte(c.Alpha + (other.Alpha - c.Alpha) * t));
 
         public SKColor Fade(float alpha) => c.WithAlpha(Byte(alpha * 255));
     }

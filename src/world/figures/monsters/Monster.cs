@@ -45,7 +45,8 @@ sealed class MonsterMaker
 
     public Rig Joint(string name, string parent, Vector3 at) => Tailor.On(Bones.Add(name, parent, at));
 
-    public void Ball(Vector3 at, Vector3 radius, SKColor color, Rig rig, float square = 2, int columns = 12, int rows = 8, Matrix4x4? turn = null, Surface? surface = null) =>
+    public void Ball(Vector3 at, Vector3 radius, SKColor color, Rig rig, float square = 2, int columns = 12, int rows = 8, Matrix4x4? turn = null,
+        Surface? surface = null) =>
         T.Ball(at, radius, Plain(color), surface ?? Surface.Cloth, rig, columns, rows, turn, square: square);
 
     public void Horn(SKColor color, Rig rig, float thick, params Vector3[] path) =>

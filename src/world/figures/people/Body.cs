@@ -54,7 +54,8 @@ sealed class Body(Skeleton skeleton)
     public const float Elbow = 0.162f, Wrist = 0.310f;
 
     static readonly (float, float)[] armRadius =
-        [(-.05f, .018f), (-.03f, .0245f), (-.012f, .029f), (.008f, .0305f), (.04f, .0298f), (.10f, .0272f), (.162f, .0248f), (.20f, .026f), (.26f, .0208f), (.31f, .016f)];
+        [(-.05f, .018f), (-.03f, .0245f), (-.012f, .029f), (.008f, .0305f), (.04f, .0298f), (.10f, .0272f), (.162f, .0248f), (.20f, .026f), (.26f, .0208f),
+            (.31f, .016f)];
 
     public static float Arm(float along) => Curve.Through(armRadius, along);
 
@@ -86,11 +87,14 @@ sealed class Body(Skeleton skeleton)
 
     // Legs are measured by height: half width to the side, back and front.
     static readonly (float, float)[] legSide =
-        [(.02f, .023f), (.078f, .0228f), (.12f, .0232f), (.19f, .0288f), (.28f, .0352f), (.36f, .034f), (.425f, .0338f), (.50f, .0395f), (.60f, .0485f), (.70f, .0558f), (.77f, .0556f), (.82f, .040f)];
+        [(.02f, .023f), (.078f, .0228f), (.12f, .0232f), (.19f, .0288f), (.28f, .0352f), (.36f, .034f), (.425f, .0338f), (.50f, .0395f), (.60f, .0485f), (.70f, .0558f),
+            (.77f, .0556f), (.82f, .040f)];
     static readonly (float, float)[] legBack =
-        [(.02f, .027f), (.078f, .0265f), (.12f, .0265f), (.19f, .0345f), (.28f, .0445f), (.36f, .0385f), (.425f, .0338f), (.50f, .0415f), (.60f, .0535f), (.70f, .0655f), (.77f, .069f), (.82f, .050f)];
+        [(.02f, .027f), (.078f, .0265f), (.12f, .0265f), (.19f, .0345f), (.28f, .0445f), (.36f, .0385f), (.425f, .0338f), (.50f, .0415f), (.60f, .0535f), (.70f, .0655f),
+            (.77f, .069f), (.82f, .050f)];
     static readonly (float, float)[] legFront =
-        [(.02f, .025f), (.078f, .025f), (.12f, .024f), (.19f, .027f), (.28f, .0305f), (.36f, .0325f), (.425f, .037f), (.50f, .0415f), (.60f, .051f), (.70f, .058f), (.77f, .0595f), (.82f, .045f)];
+        [(.02f, .025f), (.078f, .025f), (.12f, .024f), (.19f, .027f), (.28f, .0305f), (.36f, .0325f), (.425f, .037f), (.50f, .0415f), (.60f, .051f), (.70f, .058f),
+            (.77f, .0595f), (.82f, .045f)];
 
     public Vector3 LegCentre(int side, float y)
     {

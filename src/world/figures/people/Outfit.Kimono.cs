@@ -9,7 +9,8 @@ static class KimonoPieces
     extension(Outfit o)
     {
         /// A long crossed robe with bag sleeves; `skirt` and `sleeve` paint its pattern.
-        public void Kimono(SKColor cloth, SKColor collar, SKColor throat, SKColor lining, Action<Brush>? skirt = null, Action<Brush>? sleeve = null, float hem = 0.120f, float wide = 0.150f)
+        public void Kimono(SKColor cloth, SKColor collar, SKColor throat, SKColor lining, Action<Brush>? skirt = null, Action<Brush>? sleeve = null, float hem = 0.120f,
+            float wide = 0.150f)
         {
             var t = o.T;
             o.Begin();

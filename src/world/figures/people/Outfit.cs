@@ -80,7 +80,8 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         float top = hem + 0.12f;
         var cell = A.Add(80, 200, b => b.Fill(c, c.Shade(1.05f)));
         foreach (int side in Sides.Both)
-            tailor.Leg(side, top, bottom, _ => 0.001f, cell, rows: 10, open: (_, v) => Curve.Lerp(0.25f, 1, Curve.Smooth(hem + 0.02f, hem - 0.09f, Curve.Lerp(top, bottom, v))));
+            tailor.Leg(side, top, bottom, _ => 0.001f, cell, rows: 10,
+                open: (_, v) => Curve.Lerp(0.25f, 1, Curve.Smooth(hem + 0.02f, hem - 0.09f, Curve.Lerp(top, bottom, v))));
     }
 
     /// <param name="press">raises a pressed crease along the front and the back</param>
@@ -104,15 +105,18 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             else
                 // Small creases at the bend of the knee and where the leg meets the shoe.
                 foreach (var (x0, y0, x1, y1, wide) in (ReadOnlySpan<(float, float, float, float, float)>)
-                    [(.70f, .446f, .55f, .436f, 4), (.29f, .414f, .43f, .406f, 4), (.03f, .440f, .17f, .430f, 5), (.97f, .415f, .86f, .404f, 5), (.69f, hem + .060f, .50f, hem + .048f, 4), (.31f, hem + .036f, .48f, hem + .026f, 4)])
+                    [(.70f, .446f, .55f, .436f, 4), (.29f, .414f, .43f, .406f, 4), (.03f, .440f, .17f, .430f, 5), (.97f, .415f, .86f, .404f, 5),
+                        (.69f, hem + .060f, .50f, hem + .048f, 4), (.31f, hem + .036f, .48f, hem + .026f, 4)])
                     b.Crease(b.W * x0, Y(y0), b.W * x1, Y(y1), c, wide);
             if (press > 0) b.Line(b.Mid, Y(0.74f), b.Mid, b.H, c.Shade(1.16f), 1.8f);
             leg?.Invoke(b);
         });
-        foreach (int side in Sides.Both) tailor.Leg(side, top, hem, grow, side > 0 ? cell : cell.Mirrored, drape > 0 ? 20 : press > 0 ? 16 : 12, 11, press: press, drape: drape);
+        foreach (int side in Sides.Both) tailor.Leg(side, top, hem, grow, side > 0 ? cell : cell.Mirrored, drape > 0 ? 20 : press > 0 ? 16 : 12, 11, press: press,
+            drape: drape);
     }
 
-    public void Boots(SKColor c, SKColor sole, SKColor? trim = null, float shaft = 0.185f, float wide = 0.008f, SKColor? laces = null, float thick = 0.018f, Action<Brush>? paint = null)
+    public void Boots(SKColor c, SKColor sole, SKColor? trim = null, float shaft = 0.185f, float wide = 0.008f, SKColor? laces = null, float thick = 0.018f,
+        Action<Brush>? paint = null)
     {
         var cell = A.Add(120, 180, b =>
         {
@@ -122,13 +126,19 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             if (trim is { } edge) b.Hem(16, edge);
             if (laces is { } lace)
                 for (int i = 0; i < 4; i++) { float y = b.H * (4.1f + i * 0.72f) / rows; if (y < b.H - 20) b.Line(b.Mid - 8, y, b.Mid + 8, y, lace, 3); }
-            else if (shaft > 0.14f) { float y = b.H * 6.6f / rows; b.Crease(b.W * 0.30f, y, b.W * 0.50f, y + 5, c, 4); b.Crease(b.W * 0.70f, y + 9, b.W * 0.52f, y + 12, c, 4); }
+            else if (shaft > 0.14f)
+            {
+                float y = b.H * 6.6f / rows;
+                b.Crease(b.W * 0.30f, y, b.W * 0.50f, y + 5, c, 4);
+                b.Crease(b.W * 0.70f, y + 9, b.W * 0.52f, y + 12, c, 4);
+            }
             paint?.Invoke(b);
         });
         foreach (int side in Sides.Both) tailor.Boot(side, shaft, wide, cell, Surface.Cloth, thick);
     }
 
-    public void Belt(SKColor c, SKColor buckle, float y = 0.893f, float half = 0.013f, float grow = 0.012f, float tilt = 0) => tailor.Belt(y, half, grow, A.Add(300, 28, b =>
+    public void Belt(SKColor c, SKColor buckle, float y = 0.893f, float half = 0.013f, float grow = 0.012f, float tilt = 0) =>
+        tailor.Belt(y, half, grow, A.Add(300, 28, b =>
     {
         b.Fill(c);
         b.Head(2, c.Shade(1.3f), 1); b.Hem(2, c.Shade(0.7f), 1);
@@ -151,7 +161,8 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         tailor.Bow(new(0, y, z), Matrix4x4.CreateRotationY(MathF.PI), size, c, Hips, tails);
 
     /// A stone or button in a setting.
-    public void Brooch(Vector3 at, SKColor c, float size = 0.012f) => tailor.Ball(at, new(size, size * 1.1f, size * 0.6f), Plain(c), Surface.Metal, Tailor.On(Chest), 10, 5);
+    public void Brooch(Vector3 at, SKColor c, float size = 0.012f) =>
+        tailor.Ball(at, new(size, size * 1.1f, size * 0.6f), Plain(c), Surface.Metal, Tailor.On(Chest), 10, 5);
 
     /// The rings of a skirt from the waist to the hem, where it is `wide`; bell: 1 spreads evenly, more spreads low.
     public static Ring[] Flare(float top, float hem, float wide, float bell = 1, float room = 0.008f)
@@ -178,7 +189,8 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     }
 
     /// A jacket or coat with trim along its front edges and hem, lapels and collar.
-    public void Jacket(SKColor c, SKColor lining, Cut cut, SKColor? trim = null, float edge = 12, float hem = 12, Action<Brush>? paint = null, SKColor? lapel = null, float low = 0.965f, float width = 0.040f, int rows = 12)
+    public void Jacket(SKColor c, SKColor lining, Cut cut, SKColor? trim = null, float edge = 12, float hem = 12, Action<Brush>? paint = null, SKColor? lapel = null,
+        float low = 0.965f, float width = 0.040f, int rows = 12)
     {
         var cell = A.Add(600, cut.Hem < 0.6f ? 300 : 220, b =>
         {
@@ -213,8 +225,10 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     }
 
     /// The skirts of a coat or tunic, open in front, from the waist down.
-    public void Tails(SKColor c, SKColor lining, float hem, float flare, float gapTop, float gapLow, SKColor trim, SKColor line, int folds = 6, float top = 0.915f, float room = 0.013f) =>
-        Jacket(c, lining, new(top, hem, room, flare, (hem, gapLow), (Curve.Lerp(hem, top, 0.6f), Curve.Lerp(gapLow, gapTop, 0.45f)), (top, gapTop)) { Folds = 0.065f, FoldCount = folds },
+    public void Tails(SKColor c, SKColor lining, float hem, float flare, float gapTop, float gapLow, SKColor trim, SKColor line, int folds = 6, float top = 0.915f,
+        float room = 0.013f) =>
+        Jacket(c, lining, new(top, hem, room, flare, (hem, gapLow), (Curve.Lerp(hem, top, 0.6f), Curve.Lerp(gapLow, gapTop, 0.45f)), (top, gapTop)) { Folds = 0.065f,
+            FoldCount = folds },
             trim, 14, 12, b => { b.Edges(3.5f, line, 17); b.Hem(3.5f, line, 15.5f); }, rows: 10);
 
     /// Stiff guards around the forearms.
@@ -226,7 +240,8 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     }), from, 0.305f, d => 0.015f - 0.006f * Curve.Smooth(0.2f, 0.3f, d), surface);
 
     /// A bodice of stiff cloth or leather, laced in front.
-    public void Laced(SKColor c, SKColor lace, float top, float bottom) => tailor.Bodice(top, bottom, y => 0.011f + 0.008f * Curve.Smooth(0.92f, 0.87f, y), A.Add(440, 140, b =>
+    public void Laced(SKColor c, SKColor lace, float top, float bottom) =>
+        tailor.Bodice(top, bottom, y => 0.011f + 0.008f * Curve.Smooth(0.92f, 0.87f, y), A.Add(440, 140, b =>
     {
         b.Fill(c, c.Shade(0.95f));
         b.Head(5, lace, 2); b.Hem(5, lace, 2);

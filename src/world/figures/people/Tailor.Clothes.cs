@@ -53,7 +53,8 @@ sealed partial class Tailor
 
     /// <param name="press">height of a pressed crease along front and back</param>
     /// <param name="drape">depth of the long folds in which wide legs fall</param>
-    public void Leg(int side, float top, float bottom, Func<float, float> grow, Cell cell, int columns = 12, int rows = 12, Func<float, float, float>? open = null, float press = 0, float drape = 0) =>
+    public void Leg(int side, float top, float bottom, Func<float, float> grow, Cell cell, int columns = 12, int rows = 12, Func<float, float, float>? open = null,
+        float press = 0, float drape = 0) =>
         mesh.Grid(columns, rows, (u, v) =>
         {
             float y = Curve.Lerp(top, bottom, v);
@@ -73,7 +74,8 @@ sealed partial class Tailor
                 // Half of the rows lie around the knee.
                 float long0 = top - bottom, knee = (top - 0.425f) / long0, near = 0.075f / long0;
                 if (knee is < 0.3f or > 0.8f || long0 < 0.45f) return t;
-                return t < 0.27f ? Curve.Lerp(0, knee - near, t / 0.27f) : t < 0.70f ? Curve.Lerp(knee - near, knee + near, (t - 0.27f) / 0.43f) : Curve.Lerp(knee + near, 1, (t - 0.70f) / 0.30f);
+                return t < 0.27f ? Curve.Lerp(0, knee - near, t / 0.27f) : t < 0.70f ? Curve.Lerp(knee - near, knee + near, (t - 0.27f) / 0.43f)
+                    : Curve.Lerp(knee + near, 1, (t - 0.70f) / 0.30f);
             });
 
     /// Shoe or boot in one piece, from the sole to the top of the shaft.
@@ -104,7 +106,8 @@ sealed partial class Tailor
             // Toes point a little outward.
             return new(centre.X + p.X + side * 0.004f * Curve.Smooth(0.02f, 0.09f, p.Z), p.Y, centre.Z + p.Z);
         }, cell, (_, _, p) => p.Y > 0.13f ? Weights.One(lower)
-            : Weights.Lerp(Weights.Mix(foot, lower, Curve.Smooth(0.07f, 0.13f, p.Y)), Weights.One(toe), Curve.Smooth(0.035f, 0.07f, p.Z) * Curve.Smooth(0.07f, 0.04f, p.Y)), surface);
+            : Weights.Lerp(Weights.Mix(foot, lower, Curve.Smooth(0.07f, 0.13f, p.Y)), Weights.One(toe),
+                Curve.Smooth(0.035f, 0.07f, p.Z) * Curve.Smooth(0.07f, 0.04f, p.Y)), surface);
     }
 
     /// A skirt from rings: with sharp pleats, or with soft folds that open towards the hem.
@@ -143,7 +146,8 @@ sealed partial class Tailor
         int i = (int)x % SkirtChains, j = (i + 1) % SkirtChains;
         var upper = Weights.Mix(Bones[$"skirt{i}_1"], Bones[$"skirt{j}_1"], f);
         var lower = Weights.Mix(Bones[$"skirt{i}_2"], Bones[$"skirt{j}_2"], f);
-        return Weights.Lerp(trunk, Weights.Lerp(upper, lower, Curve.Smooth(skirtKnee + 0.05f, skirtKnee - 0.05f, p.Y)), Curve.Smooth(skirtTop + 0.03f, skirtTop - 0.05f, p.Y));
+        return Weights.Lerp(trunk, Weights.Lerp(upper, lower, Curve.Smooth(skirtKnee + 0.05f, skirtKnee - 0.05f, p.Y)),
+            Curve.Smooth(skirtTop + 0.03f, skirtTop - 0.05f, p.Y));
     };
 
     /// The section of a jacket or coat at a height: close on the shoulders, flaring below the waist.
@@ -271,7 +275,8 @@ sealed partial class Tailor
     };
 
     /// A cape from the shoulders down, open in front by an angle to each side, `low` at the hem.
-    public void Cape(float hem, float spread, Cell outside, Cell inside, float open, float low, float grow = 0.016f, float folds = 0.012f, int columns = 24, int rows = 9, float aside = 1)
+    public void Cape(float hem, float spread, Cell outside, Cell inside, float open, float low, float grow = 0.016f, float folds = 0.012f, int columns = 24, int rows = 9,
+        float aside = 1)
     {
         const float top = 1.126f;
         Shell(columns, rows, (u, v) =>
@@ -280,9 +285,11 @@ sealed partial class Tailor
             // Over the shoulders it follows their slope, below them it hangs from the widest place.
             float shoulder = Curve.Smooth(1.125f, 1.06f, y), down = MathF.Max(0, 1.06f - y);
             var r = Body.Trunk(MathF.Max(y, 1.06f), grow + 0.010f * shoulder);
-            r = r with { Y = y, Side = r.Side + 0.042f * Curve.Smooth(1.127f, 1.085f, y) + spread * aside * down, Front = r.Front + spread * down * 0.6f, Back = r.Back + 0.014f * shoulder + spread * 1.25f * down };
+            r = r with { Y = y, Side = r.Side + 0.042f * Curve.Smooth(1.127f, 1.085f, y) + spread * aside * down, Front = r.Front + spread * down * 0.6f,
+                Back = r.Back + 0.014f * shoulder + spread * 1.25f * down };
             return r.At(0.5f + gap + u * (1 - 2 * gap), folds * Curve.Smooth(0.15f, 1, v) * MathF.Cos(u * MathF.Tau * 6));
-        }, outside, inside, (u, v, p) => p.Y > 1.0f ? Weights.One(Bones["chest"]) : Weights.Lerp(Weights.One(Bones["chest"]), Hanging(u, v, p), Curve.Smooth(1.00f, 0.80f, p.Y)), Surface.Cloth, 0.005f);
+        }, outside, inside, (u, v, p) => p.Y > 1.0f ? Weights.One(Bones["chest"])
+            : Weights.Lerp(Weights.One(Bones["chest"]), Hanging(u, v, p), Curve.Smooth(1.00f, 0.80f, p.Y)), Surface.Cloth, 0.005f);
     }
 
     /// A scarf: a thick ring around the neck.
@@ -291,7 +298,8 @@ sealed partial class Tailor
         {
             float a = v * MathF.Tau + MathF.PI, b = u * MathF.Tau, fold = thick * (1 + 0.10f * MathF.Sin(3 * a + 1) + 0.10f * MathF.Sin(2 * b + 5 * a));
             var (s, c) = MathF.SinCos(a);
-            return new Vector3(0, y - 0.014f * c, -0.010f + 0.004f * c) + new Vector3(s, 0, c) * (wide + fold * MathF.Cos(b)) + Vector3.UnitY * (0.95f * fold * MathF.Sin(b));
+            return new Vector3(0, y - 0.014f * c, -0.010f + 0.004f * c) + new Vector3(s, 0, c) * (wide + fold * MathF.Cos(b))
+                + Vector3.UnitY * (0.95f * fold * MathF.Sin(b));
         }, cell, (_, _, _) => Weights.Mix(Bones["chest"], Bones["neck"], 0.45f), Surface.Cloth);
 
     /// A thick roll of fur or wool around the shoulders.

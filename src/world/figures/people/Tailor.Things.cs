@@ -37,7 +37,8 @@ sealed partial class Tailor
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
             var along = x * s + y * c;
-            Ball(centre + along * size * 0.55f, new Vector3(0.42f, 0.52f, 0.16f) * size, atlas.Plain(petal), Surface.Cloth, On(joint), 7, 4, Pose.Axes(Vector3.Cross(outward, along), along, outward));
+            Ball(centre + along * size * 0.55f, new Vector3(0.42f, 0.52f, 0.16f) * size, atlas.Plain(petal), Surface.Cloth, On(joint), 7, 4,
+                Pose.Axes(Vector3.Cross(outward, along), along, outward));
         }
         Ball(centre + outward * size * 0.12f, new(size * 0.24f), atlas.Plain(heart), Surface.Cloth, On(joint), 7, 4);
     }
@@ -47,7 +48,8 @@ sealed partial class Tailor
     {
         for (int k = 0; k < 3; k++)
             for (int i = 0; i < 5 - k % 2; i++)
-                Ball(at + new Vector3(0.0018f * i, -0.004f - i * 0.0135f, -0.012f + k * 0.012f), new(0.0085f - i * 0.0011f), atlas.Plain(i % 2 == 0 ? petal : light), Surface.Cloth, On(joint), 6, 4);
+                Ball(at + new Vector3(0.0018f * i, -0.004f - i * 0.0135f, -0.012f + k * 0.012f), new(0.0085f - i * 0.0011f), atlas.Plain(i % 2 == 0 ? petal : light),
+                    Surface.Cloth, On(joint), 6, 4);
         Flower(at + new Vector3(0.004f, 0.008f, 0), new(1, 0.3f, 0.4f), 0.021f, light, petal, joint);
     }
 
@@ -70,7 +72,8 @@ sealed partial class Tailor
     }
 
     /// A hat: a round crown and a brim that dips at the sides. `origin` is the eye line.
-    public void Hat(Vector3 origin, Cell crown, Cell brim, Cell under, float size = 0.150f, float wide = 0.100f, float height = 0.118f, float sit = 0.088f, float tilt = -0.16f)
+    public void Hat(Vector3 origin, Cell crown, Cell brim, Cell under, float size = 0.150f, float wide = 0.100f, float height = 0.118f, float sit = 0.088f,
+        float tilt = -0.16f)
     {
         int first = mesh.Count;
         var rig = On(Bones["head"]);
@@ -100,7 +103,8 @@ sealed partial class Tailor
             var (s, c) = MathF.SinCos(a);
             var (sb, cb) = MathF.SinCos(b);
             // Close on the crown, outside the thicker hair at the sides.
-            return origin + Scalp.Toward(new(s, c * cb, c * sb + sb * 0.3f), Curve.Lerp(11, lift, Curve.Smooth(0.25f, 1.1f, MathF.Abs(a))) + 2 * MathF.Sin(v * MathF.PI)) * 0.001f;
+            return origin + Scalp.Toward(new(s, c * cb, c * sb + sb * 0.3f),
+                Curve.Lerp(11, lift, Curve.Smooth(0.25f, 1.1f, MathF.Abs(a))) + 2 * MathF.Sin(v * MathF.PI)) * 0.001f;
         }, cell, cell, On(Bones["head"]), Surface.Cloth, 0.002f, inverted: false);
     }
 
@@ -120,11 +124,14 @@ sealed partial class Tailor
                 var (sb, cb) = MathF.SinCos(u * MathF.Tau);
                 return centre + (side * (ca * 1.10f) + Vector3.UnitY * (sa * 0.92f)) * (radius + wire * cb) + Vector3.Cross(side, Vector3.UnitY) * (wire * sb);
             }, cell, rig, surface);
-            Tube([centre + side * (s * radius * 1.12f), origin + new Vector3(s * 0.121f, y + 0.004f, 0.055f), origin + new Vector3(s * 0.123f, y + 0.004f, -0.01f)], [wire, wire], cell, surface, rig, 5, 4);
+            Tube([centre + side * (s * radius * 1.12f), origin + new Vector3(s * 0.121f, y + 0.004f, 0.055f), origin + new Vector3(s * 0.123f, y + 0.004f, -0.01f)],
+                [wire, wire], cell, surface, rig, 5, 4);
         }
-        Tube([origin + new Vector3(radius - x, y + 0.006f, 0.121f), origin + new Vector3(0, y + 0.012f, 0.1245f), origin + new Vector3(x - radius, y + 0.006f, 0.121f)], [wire, wire], cell, surface, rig, 5, 4);
+        Tube([origin + new Vector3(radius - x, y + 0.006f, 0.121f), origin + new Vector3(0, y + 0.012f, 0.1245f), origin + new Vector3(x - radius, y + 0.006f, 0.121f)],
+            [wire, wire], cell, surface, rig, 5, 4);
     }
 
     /// A pouch or box with round edges.
-    public void Pouch(Vector3 centre, Vector3 half, Cell cell, int joint, Matrix4x4? turn = null) => Ball(centre, half, cell, Surface.Cloth, On(joint), 12, 6, turn, square: 5);
+    public void Pouch(Vector3 centre, Vector3 half, Cell cell, int joint, Matrix4x4? turn = null) =>
+        Ball(centre, half, cell, Surface.Cloth, On(joint), 12, 6, turn, square: 5);
 }

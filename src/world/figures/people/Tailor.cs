@@ -13,14 +13,16 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
     public static Rig On(int joint) => (_, _, _) => Weights.One(joint);
 
     /// Cloth of some thickness: the inside meets the outside along every open edge.
-    public void Shell(int columns, int rows, Shape f, Cell outside, Cell inside, Rig rig, Surface surface, float thick = 0.004f, bool closed = false, bool? inverted = null,
+    public void Shell(int columns, int rows, Shape f, Cell outside, Cell inside, Rig rig, Surface surface, float thick = 0.004f, bool closed = false,
+        bool? inverted = null,
         Func<float, float, float>? open = null, Func<float, float>? us = null, Func<float, float>? vs = null, int insideRows = 0, float liningFrom = 0)
     {
         bool flip = inverted ?? (!closed && LooksInward(f));
         mesh.Grid(columns, rows, f, outside, rig, surface, closed, flip, open, us: us, vs: vs);
         float sign = (closed && MeshBuilder.Facing(f) < 0) ^ flip ? -1 : 1;
         // The lining needs fewer rows, and none where nobody looks.
-        mesh.Grid(columns, insideRows > 0 ? insideRows : rows > 5 ? rows / 2 + 1 : rows, Inside, inside, rig, surface with { Open = surface.Open * 0.30f, Line = 0 }, closed, !flip, open,
+        mesh.Grid(columns, insideRows > 0 ? insideRows : rows > 5 ? rows / 2 + 1 : rows, Inside, inside, rig, surface with { Open = surface.Open * 0.30f, Line = 0 },
+            closed, !flip, open,
             us: us, vs: liningFrom == 0 ? vs : t => liningFrom + (1 - liningFrom) * t);
 
         Vector3 Inside(float u, float v)
@@ -40,11 +42,13 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
     }
 
     /// A flat band through points; `across` times `half` gives its half width at each place.
-    public void Strip(Vector3[] path, Vector3 across, float[] half, Cell outside, Cell inside, Surface surface, Rig rig, int columns = 2, int rows = 8, float thick = 0.003f, bool? inverted = null) =>
+    public void Strip(Vector3[] path, Vector3 across, float[] half, Cell outside, Cell inside, Surface surface, Rig rig, int columns = 2, int rows = 8,
+        float thick = 0.003f, bool? inverted = null) =>
         Shell(columns, rows, (u, v) => Curve.At(path, v) + across * ((u * 2 - 1) * Curve.At(half, v)), outside, inside, rig, surface, thick, inverted: inverted);
 
     /// An ellipsoid, or with a higher `square` a box with round edges; `pole` is the direction where the cell's top edge lies.
-    public void Ball(Vector3 centre, Vector3 radius, Cell cell, Surface surface, Rig rig, int columns = 10, int rows = 6, Matrix4x4? turn = null, Vector3? pole = null, float square = 2)
+    public void Ball(Vector3 centre, Vector3 radius, Cell cell, Surface surface, Rig rig, int columns = 10, int rows = 6, Matrix4x4? turn = null, Vector3? pole = null,
+        float square = 2)
     {
         var up = Vector3.Normalize(pole ?? Vector3.UnitY);
         var x = Vector3.Normalize(Vector3.Cross(up, MathF.Abs(up.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
@@ -72,7 +76,8 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         }, cell, rig, surface);
 
     /// The direction of a path at a place.
-    public static Vector3 Along(ReadOnlySpan<Vector3> path, float v) => Vector3.Normalize(Curve.At(path, MathF.Min(1, v + 0.02f)) - Curve.At(path, MathF.Max(0, v - 0.02f)));
+    public static Vector3 Along(ReadOnlySpan<Vector3> path, float v) =>
+        Vector3.Normalize(Curve.At(path, MathF.Min(1, v + 0.02f)) - Curve.At(path, MathF.Max(0, v - 0.02f)));
 
     /// A ring of a round profile.
     public void Hoop(Vector3 centre, Vector3 axis, float radius, float thick, Cell cell, Surface surface, Rig rig, int columns = 12, int around = 6)

@@ -57,7 +57,8 @@ sealed class WeaponMaker(Tailor t, Rig rig)
         var paint = t.Atlas.Plain(color);
         var metal = t.Atlas.Plain(gold);
         var grip = t.Atlas.Add(40, 120, b => { b.Fill(leather); b.Wraps(12, 10, leather.Shade(0.68f), 3); });
-        void Handle(float from, float to, float r, int steps = 3) => t.Tube([new(0, from, 0), new(0, (from + to) / 2, 0), new(0, to, 0)], [r, r * 1.06f, r], grip, Surface.Cloth, rig, 8, steps);
+        void Handle(float from, float to, float r, int steps = 3) =>
+            t.Tube([new(0, from, 0), new(0, (from + to) / 2, 0), new(0, to, 0)], [r, r * 1.06f, r], grip, Surface.Cloth, rig, 8, steps);
         void Pole(float from, float to, float r) => t.Tube([new(0, from, 0), new(0, to, 0)], [r, r], paint, Surface.Cloth, rig, 8, 1);
         void Ring(float y, float r) => t.Hoop(new(0, y, 0), Vector3.UnitY, r, r * 0.38f, metal, Surface.Metal, rig, 9, 5);
 
@@ -67,7 +68,9 @@ sealed class WeaponMaker(Tailor t, Rig rig)
                 Handle(-0.058f, 0.062f, 0.0095f);
                 t.Ball(new(0, -0.070f, 0), new(0.018f), metal, Surface.Metal, rig, 9, 6);
                 foreach (int s in Sides.Both)
-                    Blade(v => (Bezier(new(0, 0.052f), new(s * 0.06f, 0.040f), new(s * 0.112f, 0.098f), v), Bezier(new(0, 0.068f), new(s * 0.055f, 0.060f), new(s * 0.112f, 0.098f), v), Bezier(new(0, 0.088f), new(s * 0.05f, 0.082f), new(s * 0.112f, 0.098f), v)),
+                    Blade(v => (Bezier(new(0, 0.052f), new(s * 0.06f, 0.040f), new(s * 0.112f, 0.098f), v),
+                        Bezier(new(0, 0.068f), new(s * 0.055f, 0.060f), new(s * 0.112f, 0.098f), v),
+                        Bezier(new(0, 0.088f), new(s * 0.05f, 0.082f), new(s * 0.112f, 0.098f), v)),
                         v => 0.013f * (1 - v * 0.6f), metal, metal, 5);
                 t.Ball(new(0, 0.072f, 0), new(0.018f, 0.020f, 0.018f), paint, Surface.Metal, rig, 9, 6);
                 Blade(v =>
@@ -81,16 +84,19 @@ sealed class WeaponMaker(Tailor t, Rig rig)
                 Pole(-0.34f, 0.46f, 0.0125f);
                 Handle(-0.06f, 0.10f, 0.0145f);
                 Ring(-0.34f, 0.014f); Ring(0.27f, 0.016f); Ring(0.46f, 0.016f);
-                Blade(v => (Bezier(new(0.125f, 0.205f), new(0.225f, 0.37f), new(0.125f, 0.535f), v), Bezier(new(0.105f, 0.245f), new(0.160f, 0.37f), new(0.105f, 0.495f), v), Bezier(new(0.0f, 0.325f), new(0.052f, 0.37f), new(0.0f, 0.415f), v)),
+                Blade(v => (Bezier(new(0.125f, 0.205f), new(0.225f, 0.37f), new(0.125f, 0.535f), v),
+                    Bezier(new(0.105f, 0.245f), new(0.160f, 0.37f), new(0.105f, 0.495f), v), Bezier(new(0.0f, 0.325f), new(0.052f, 0.37f), new(0.0f, 0.415f), v)),
                     v => 0.017f * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(v, 0.001f, 0.999f)), 0.5f), bright, steel, 10);
-                Blade(v => (Bezier(new(-0.060f, 0.300f), new(-0.115f, 0.37f), new(-0.060f, 0.440f), v), new(-0.045f, 0.37f + (v - 0.5f) * 0.09f), Bezier(new(0.0f, 0.335f), new(-0.01f, 0.37f), new(0.0f, 0.405f), v)),
+                Blade(v => (Bezier(new(-0.060f, 0.300f), new(-0.115f, 0.37f), new(-0.060f, 0.440f), v), new(-0.045f, 0.37f + (v - 0.5f) * 0.09f),
+                    Bezier(new(0.0f, 0.335f), new(-0.01f, 0.37f), new(0.0f, 0.405f), v)),
                     v => 0.015f * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(v, 0.001f, 0.999f)), 0.5f), metal, metal, 7);
                 t.Ball(new(0, 0.37f, 0), new(0.026f, 0.042f, 0.024f), paint, Surface.Metal, rig, 9, 6);
                 break;
 
             case WeaponKind.Gun:
                 // The barrel leaves the fist towards the knuckles; here it lies along +x.
-                t.Tube([new(-0.006f, -0.062f, 0), new(0.004f, -0.010f, 0), new(0.016f, 0.030f, 0)], [0.0135f, 0.0125f, 0.0135f], grip, Surface.Cloth, rig, 8, 4, 1.3f, Vector3.UnitX);
+                t.Tube([new(-0.006f, -0.062f, 0), new(0.004f, -0.010f, 0), new(0.016f, 0.030f, 0)], [0.0135f, 0.0125f, 0.0135f], grip, Surface.Cloth, rig, 8, 4, 1.3f,
+                    Vector3.UnitX);
                 t.Ball(new(0.060f, 0.044f, 0), new(0.078f, 0.018f, 0.0125f), paint, Surface.Metal, rig, 10, 6, square: 5);
                 t.Tube([new(0.12f, 0.048f, 0), new(0.195f, 0.048f, 0)], [0.0105f, 0.0095f], steel, Surface.Metal, rig, 9, 1);
                 t.Hoop(new(0.197f, 0.048f, 0), Vector3.UnitX, 0.0085f, 0.0035f, metal, Surface.Metal, rig, 9, 5);

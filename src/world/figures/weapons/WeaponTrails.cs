@@ -42,7 +42,8 @@ static class WeaponTrails
                     control.weaponTrails.Add(band);
                     if (strength < 2) return;
                     var sparks = root.AddComponent<ParticleSystem>();
-                    (sparks.Loops, sparks.PerSecond, sparks.Shape, sparks.Extent, sparks.StaysBehind, sparks.Glows) = (true, 70, EmitterShape.Ball, new(0.06f), true, true);
+                    (sparks.Loops, sparks.PerSecond, sparks.Shape, sparks.Extent, sparks.StaysBehind, sparks.Glows) = (true, 70, EmitterShape.Ball, new(0.06f),
+                        true, true);
                     (sparks.Life, sparks.Speed, sparks.Size, sparks.Tints) = (new(0.25f, 0.6f), new(0.1f, 0.5f), new(0.010f, 0.030f), [color, Color.White]);
                     control.particles.Add(sparks);
                 });
