@@ -6,6 +6,8 @@ namespace Tessin.Server;
 static class Cards
 {
     const int BestCommonRarity = 3;
+    /// The items that raise skills: of common cards, and of rarer ones.
+    const long SmallSkillItem = 40001, GreatSkillItem = 40002;
 
     public static void Map(Routes routes)
     {
@@ -42,7 +44,7 @@ static class Cards
         var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
         var belongings = new Belongings(call);
         var item = call.Mine<UserItem>("skillLevelUpItemId");
-        Demand(item.ItemId == (master.Rarity > BestCommonRarity ? 40002 : 40001));
+        Demand(item.ItemId == (master.Rarity > BestCommonRarity ? GreatSkillItem : SmallSkillItem));
         var amount = call.Amount("skillLevelUpItemAmount");
         call.Believes("skillLevelUpItemStock", item.ItemCount);
         belongings.Use(item.ItemId, amount);

@@ -31,8 +31,8 @@ static class StageScores
     {
         if (!IsScored(master, stage)) return null;
         var enemies = master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!.Waves.Sum(wave => wave.Monsters.Count);
-        // Everybody's turns count, so an enemy costs about five when all goes well.
-        var rank = (QuestStages.CompleteRank.Type)Math.Clamp(turns / (enemies * 2) - 1, 1, 9);
+        // Everybody's turns count: two for each enemy are the best there is, eight a close victory.
+        var rank = (QuestStages.CompleteRank.Type)Math.Clamp((turns - 1) / enemies, 1, 9);
         return new(rank, Points(stage, rank, damage));
     }
 

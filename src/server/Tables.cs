@@ -21,9 +21,12 @@ static class Tables
             var map = RowMap.Of(type, plain: true);
             var present = db.QueryGeneric($"PRAGMA table_info({type.Name})").Select(column => (string)column[1]!).ToHashSet();
             if (present.Count == 0) db.Execute(map.CreateSql);
-            // A row class may have grown since the file was made.
+            // A row class may have grown since the file was made. Old rows get what a new one begins with.
             else foreach (var column in map.Columns.Where(column => !present.Contains(column.Name)))
+            {
                 db.Execute($"ALTER TABLE {type.Name} ADD COLUMN {column.Name} {column.SqlType}");
+                db.Execute($"UPDATE {type.Name} SET {column.Name} = ?", type.GetProperty(column.Name)!.GetValue(Activator.CreateInstance(type)));
+            }
             if (map.Find("UserId") != null) db.Execute($"CREATE INDEX IF NOT EXISTS {type.Name}OfUser ON {type.Name} (UserId)");
         }
         // Looked for at every request.

@@ -37,4 +37,15 @@ public class AccountTests : ServerTest
         Now = Now.AddDays(91);
         Assert.Equal("invalid_grant", Device.Refused(new RefreshAPIRequest()));
     }
+
+    [Fact]
+    public void Accounts_outlive_new_versions_of_the_server()
+    {
+        Device.SignUp("みお");
+        Server.Dispose();
+        foreach (var column in new[] { "GreetingMessage", "FriendPoint", "ArenaTicketSince", "IsNPC" }) Alter($"ALTER TABLE Player DROP COLUMN {column}");
+        Restart();
+        Device.Download();
+        Assert.Equal(("みお", "", 0, User.MaxArenaTicket), (Device.User.Nickname, Device.User.GreetingMessage, Device.User.FriendPoint, Device.User.ArenaTicket));
+    }
 }

@@ -73,6 +73,11 @@ public class KillTests : ServerTest
         Device.Download();
         Assert.True(draws > Deaths);
         Assert.Equal((Coins - draws * deal.paymentCount, owned + draws * 10), (Device.User.Wallet.AnyCoin, Owned()));
+
+        // It also goes when it is asked to.
+        if (OperatingSystem.IsWindows()) return;
+        Process.Start("kill", $"{program!.Id}").WaitForExit();
+        Assert.True(program.WaitForExit(10_000));
     }
 
     /// Cards, with those that came twice and were turned into items.
