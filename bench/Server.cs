@@ -23,8 +23,10 @@ static class Server
         MainThread.Claim();
         var world = Path.Combine(DataDirectory.Path, "world");
         WorldBuilder.BuildTexts(world);
+        var start = Stopwatch.GetTimestamp();
         using (var server = GameServer.Start(new(world, DataDirectory.Path)))
         {
+            Program.Print("server.first_start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
             GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = server.Address;
             var account = Ask(new UsersCreateAPIRequest("みお")).account;
             var tokens = Ask(new LoginAPIRequest(account.username!, account.password!));

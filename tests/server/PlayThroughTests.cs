@@ -388,6 +388,7 @@ public class PlayThroughTests : ServerTest
         Device.Ask(new RefreshAPIRequest());
         var known = Device.User;
         Loop.End();
+        Directory.Delete(DataDirectory.Path, true);
         DataDirectory.Path = Directory.CreateTempSubdirectory("tessin").FullName;
         Assert.Equal("invalid_grant", Device.Refused(new LoginAPIRequest(account.username!, "password")));
         Device.LogIn(account);

@@ -29,7 +29,7 @@ public class PurchaseTests : ServerTest
         Assert.Equal(NotVerified, Refusal(data, ""));
         Assert.Equal(NotVerified, Refusal(data, signature[4..] + signature[..4]));
         Assert.Equal(NotVerified, Refusal(data.Replace(Product.ProductId, "other"), signature));
-        Assert.Equal(NotVerified, Refusal(data, new StoreKey(Directory.CreateTempSubdirectory("server").FullName).Sign(data)));
+        Assert.Equal(NotVerified, Refusal(data, new StoreKey(DataDirectory.Path).Sign(data)));
         // Signed, but for nobody's purchase or another product.
         var key = new StoreKey(Path.GetDirectoryName(DatabasePath)!);
         var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
