@@ -58,7 +58,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         {
             await Task.WhenAll(needs);
             if (step.Needs.Any(n => !after.ContainsKey(n))) return;     // what it needs has failed
-            string digest = Sources.Digest(step.Data, step.Code) + string.Concat(step.Needs.Select(n => Digest(after[n])));
+            string digest = Sources.Digest(step.Data, step.Code) + step.Cells + string.Concat(step.Needs.Select(n => Digest(after[n])));
             if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.Keys.All(f => File.Exists(Path.Combine(root, f))))
                 after[step.Name] = known;
             else

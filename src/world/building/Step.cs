@@ -10,6 +10,9 @@ sealed record Step(string Name, Action<Output> Run)
     /// <summary>The designers' files and folders it reads, named from <c>data/</c>.</summary>
     public string[] Data { get; init; } = [];
 
+    /// <summary>The few cells it needs of tables whose other changes don't matter to it.</summary>
+    public string Cells { get; init; } = "";
+
     /// <summary>The folders (or files) of code that do the work, named from the project's folder.</summary>
     public string[] Code { get; init; } = [];
 

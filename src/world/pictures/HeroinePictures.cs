@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Tessin.World;
 
 /// Takes all pictures of one heroine: her cards with their icons, her costumes, and herself.
-sealed class HeroinePictures(int id, Output output)
+sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPart> parts, Output output)
 {
     readonly Heroine heroine = Cast.Get(id);
     readonly string folder = $"{id:D10}";
@@ -14,24 +14,27 @@ sealed class HeroinePictures(int id, Output output)
     {
         get
         {
-            var names = Table.Read<Character>("master/Character.tsv").ToDictionary(c => (int)c.Id, c => c.FirstName);
-            foreach (int id in Cast.Ids)
-                yield return new($"pictures of {names[id]}", output => new HeroinePictures(id, output).Make())
+            var cards = Table.Read<CharacterCard>("master/CharacterCard.tsv").ToLookup(c => (int)c.CharacterId);
+            var parts = Table.Read<CharacterPart>("master/CharacterPart.tsv").ToLookup(p => (int)p.CharacterId);
+            return Table.Read<Character>("master/Character.tsv").Select(h => (Id: (int)h.Id, h.FirstName)).Select(h =>
+                new Step($"pictures of {h.FirstName}", output => new HeroinePictures(h.Id, [.. cards[h.Id]], [.. parts[h.Id]], output).Make())
                 {
-                    Data = ["master/Character.tsv", "master/CharacterCard.tsv", "master/CharacterPart.tsv"], Code = [.. Cast.Code(id), "motion", "pictures"],
-                };
+                    Cells = string.Join(' ', cards[h.Id].Select(c => $"{c.Id} {c.ClothNo} {c.Rarity}")
+                        .Concat(parts[h.Id].Select(p => $"{p.ClothNo} {p.Rarity} {p.ExistsBody}"))),
+                    Code = [.. Cast.Code(h.Id), "motion", "pictures/Actor", "pictures/Card", "pictures/HeroinePictures", "pictures/Places", "pictures/Props",
+                        "pictures/Scenery", "pictures/Studio"],
+                });
         }
     }
 
     void Make()
     {
-        var cards = Table.Read<CharacterCard>("master/CharacterCard.tsv").Where(c => c.CharacterId == id).ToLookup(c => (int)c.ClothNo);
-        var parts = Table.Read<CharacterPart>("master/CharacterPart.tsv").Where(p => p.CharacterId == id).ToList();
-        foreach (int no in parts.Select(p => (int)p.ClothNo).Union(cards.Select(c => c.Key)))
+        var byCloth = cards.ToLookup(c => (int)c.ClothNo);
+        foreach (int no in parts.Select(p => (int)p.ClothNo).Union(byCloth.Select(c => c.Key)))
         {
             var scene = CardScenes.Get(id, no);
             var actor = new Actor(heroine.Make(no, Quality.Still, scene.Things), heroine.Size);
-            foreach (var card in cards[no]) AddCard(card, scene, actor);
+            foreach (var card in byCloth[no]) AddCard(card, scene, actor);
             foreach (var part in parts.Where(p => p.ClothNo == no)) AddCostume(part, actor);
             if (no == Heroine.EverydayNo) AddPortraits(actor);
         }

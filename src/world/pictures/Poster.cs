@@ -5,9 +5,10 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// People who may stand on several pictures in the same clothes, with the things of their cards in their hands.
-sealed class Company
+/// What several pictures share: places, and people in the same clothes with the things of their cards in their hands.
+sealed class Company : IDisposable
 {
+    readonly ConcurrentDictionary<int, Lazy<SKBitmap>> places = new();
     readonly ConcurrentDictionary<(int, int), Lazy<Actor>> people = new();
 
     public Actor this[int heroine, int cloth] => people.GetOrAdd((heroine, cloth), _ => new(() =>
@@ -15,6 +16,13 @@ sealed class Company
         var h = Cast.Get(heroine);
         return new(h.Make(cloth, Quality.Still, CardScenes.Get(heroine, cloth).Things), h.Size);
     })).Value;
+
+    public SKBitmap Place(int number) => places.GetOrAdd(number, n => new(() => Backgrounds.Paint(n))).Value;
+
+    public void Dispose()
+    {
+        foreach (var place in places.Values) place.Value.Dispose();
+    }
 }
 
 /// Figures side by side in a place: banners, buttons of quests, group photos.
@@ -34,7 +42,7 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var c = new SKCanvas(picture);
-        using (var behind = Backgrounds.Paint(place)) Fill(c, behind);
+        Fill(c, company.Place(place));
         veil?.Invoke(c);
         float middle = Aside * Tall * Width / Height, left = middle - (heroines.Length - 1) * Apart / 2;
         List<Func<Vector3, Engine.SceneObject>> stage = [];

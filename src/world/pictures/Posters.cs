@@ -4,10 +4,8 @@ using static Tessin.World.Tones;
 namespace Tessin.World;
 
 /// Banners, buttons of quests and the photos that are seen while something loads.
-sealed class Posters(Output output)
+sealed class Posters(Output output, Company company)
 {
-    readonly Company company = new();
-
     sealed class Banner
     {
         public string Alias { get; set; } = "";
@@ -37,7 +35,8 @@ sealed class Posters(Output output)
     /// The rows of banners hold their digests.
     public static Step Step => new("banners", output =>
     {
-        var posters = new Posters(output);
+        using var company = new Company();
+        var posters = new Posters(output, company);
         Parallel.Invoke(posters.Banners, posters.Quests, posters.Photos);
     }) { Data = ["pictures/banners.tsv", "pictures/quests.tsv"], Code = ["pictures", "figures", "motion"] };
 
