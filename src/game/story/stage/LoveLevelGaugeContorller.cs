@@ -1,0 +1,99 @@
+using System.Collections;
+using Engine;
+using SEKey = Tessin.SEResourcesManager.SEKey.Type;
+
+namespace Tessin;
+
+/// Shows how a heroine's love grows, level by level.
+public sealed class LoveLevelGaugeContorller : FadeUIController
+{
+    internal Label loveLevelText = null!;
+    internal Slider loveExpSlider = null!;
+    internal Animator levelUpAnimator = null!;
+
+    /// What a whole fill takes, however much it is.
+    internal float seconds = 1;
+
+    CharacterLoveLevels characterLoveLevels = null!;
+    long beforeLoveExp, afterLoveExp;
+    /// With its fraction: in one frame there may be less than a point.
+    double addedExp;
+    CharacterLoveLevel currentLoveLevel = null!, nextLoveLevel = null!;
+    List<CharacterLoveLevel> nextLevelList = [];
+    int lastDisplayedLevel;
+    int? countingSound;
+
+    public long CurrentExp => beforeLoveExp + (long)addedExp;
+
+    // The panel's own step is left out: the scene has set the animator.
+    protected override void Awake()
+    {
+        levelUpAnimator.SceneObject.Active = false;
+        characterLoveLevels = ApplicationComponentManager.Get<CharacterLoveLevels>();
+    }
+
+    protected override void OnDisable() => StopCounting();
+
+    public void SetUp(long beforeLoveExp, long afterLoveExp)
+    {
+        (this.beforeLoveExp, this.afterLoveExp, addedExp) = (beforeLoveExp, afterLoveExp, 0);
+        currentLoveLevel = characterLoveLevels.FindByExp(beforeLoveExp).GetOrException();
+        nextLoveLevel = characterLoveLevels.FindByLevel(currentLoveLevel.Level + 1).GetOrElse(currentLoveLevel);
+        nextLevelList = characterLoveLevels.FindNextToMaxByLevel(currentLoveLevel.Level);
+        lastDisplayedLevel = currentLoveLevel.Level;
+        Display();
+    }
+
+    /// To be run by the caller.
+    public IEnumerator Play(Action? callback)
+    {
+        var difference = afterLoveExp - beforeLoveExp;
+        countingSound = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+        while (addedExp < difference)
+        {
+            addedExp = seconds > 0 ? Math.Min(addedExp + difference * (double)(Time.Delta / seconds), difference) : difference;
+            ChooseLevels();
+            Display();
+            if (currentLoveLevel.Level > lastDisplayedLevel)
+            {
+                DisplayLevelUp();
+                lastDisplayedLevel = currentLoveLevel.Level;
+            }
+            yield return Wait.NextFrame;
+        }
+        StopCounting();
+        callback?.Invoke();
+    }
+
+    void StopCounting()
+    {
+        var audio = AudioManager.LastInstance;
+        if (countingSound is { } sound && audio != null) audio.StopSELoop(sound);
+        countingSound = null;
+    }
+
+    void ChooseLevels()
+    {
+        foreach (var level in nextLevelList)
+        {
+            nextLoveLevel = level;
+            if (level.Exp > CurrentExp) break;
+            currentLoveLevel = level;
+        }
+    }
+
+    void Display()
+    {
+        loveLevelText.Text = $"{currentLoveLevel.Level}";
+        var isHighest = currentLoveLevel.Level == nextLoveLevel.Level;
+        (loveExpSlider.Minimum, loveExpSlider.Maximum) = isHighest ? (0, 1) : (currentLoveLevel.Exp, nextLoveLevel.Exp);
+        loveExpSlider.Value = isHighest ? 1 : CurrentExp;
+    }
+
+    public void DisplayLevelUp()
+    {
+        AudioManager.Instance.PlaySE(SEKey.SE_common014);
+        levelUpAnimator.SceneObject.Active = true;
+        levelUpAnimator.SetTrigger("Run");
+    }
+}

@@ -1,0 +1,196 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Positions = Tessin.StoryCharacter.Positions.Type;
+
+namespace Tessin;
+
+/// A story's heroines and monsters. They are numbered from 1 and stand at one of four places.
+public sealed class StoryCharactersController : VeskaBehaviour
+{
+    const float firstFadeSeconds = 0.5f, moveFadeSeconds = 0.15f, lightSeconds = 0.2f;
+
+    /// How far listeners turn from the player to the speaker.
+    const float glanceShare = 0.5f;
+
+    internal Template characterTemplate = null!;
+    internal Transform centerPosition = null!, leftPosition = null!, rightPosition = null!, hiddenPosition = null!;
+    internal CharacterTouch? characterTouch;
+    internal Canvas? uiCanvas;
+    internal Transform? tapRequestText, tapRequestGoodPlayer;
+    internal LoveLevelGaugeContorller? loveLevelGaugeController;
+
+    /// How bright those are who only listen.
+    internal float listenersLight = 1;
+
+    Camera? mainCamera;
+    Dictionary<int, SceneObject> actorInstanceMap = [];
+    Dictionary<int, BasicCharacterController> actorControllerMap = [];
+    Dictionary<int, float> actorOffsetMap = [];
+    readonly Dictionary<int, Transform> glances = [];
+
+    [Unsaved] public Action? OnLoadedHander { get; set; }
+
+    public void Initialize(Camera? mainCamera, Camera? uiCamera)
+    {
+        this.mainCamera = mainCamera;
+        if (characterTouch != null) (characterTouch.Enable, characterTouch.TargetCamera) = (false, mainCamera);
+        if (uiCanvas != null) uiCanvas.Camera = uiCamera;
+        Show(tapRequestText, false);
+        Show(loveLevelGaugeController, false);
+        Show(tapRequestGoodPlayer, false);
+    }
+
+    static void Show(Component? part, bool visible)
+    {
+        if (part != null) part.SceneObject.Active = visible;
+    }
+
+    public void Load(StoryCharacter[] characters) => StartTask(Loading(characters));
+
+    IEnumerator Loading(StoryCharacter[] characters)
+    {
+        (actorInstanceMap, actorControllerMap, actorOffsetMap) = ([], [], []);
+        var number = 1;
+        foreach (var character in characters)
+        {
+            var instance = CreateCharacterInstance();
+            var controller = instance.GetComponent<BasicCharacterController>()!;
+            var loaded = false;
+            controller.OnLoadViewModelHandler = _ =>
+            {
+                SetCharacterPosition(instance, controller, character.InitialPosition, character.initialRotationY, character.offsetY);
+                controller.Fade?.FadeIn(firstFadeSeconds);
+                loaded = true;
+            };
+            controller.Initialize(new(character), character.defaultAnimatorController);
+            controller.LoadViewModel();
+            while (!loaded) yield return Wait.NextFrame;
+            (actorInstanceMap[number], actorControllerMap[number], actorOffsetMap[number]) = (instance, controller, character.offsetY);
+            number++;
+        }
+        OnLoadedHander?.Invoke();
+    }
+
+    /// Sends everybody away.
+    public void Clear()
+    {
+        foreach (var instance in actorInstanceMap.Values) instance.Destroy();
+        actorInstanceMap.Clear();
+        actorControllerMap.Clear();
+        actorOffsetMap.Clear();
+    }
+
+    public SceneObject CreateCharacterInstance() => characterTemplate.Instantiate(Transform);
+
+    /// For scripts that are played by heroines who are already there.
+    public void SetActorControllers(List<BasicCharacterController> controllers) =>
+        actorControllerMap = controllers.Select((controller, i) => (controller, i)).ToDictionary(c => c.i + 1, c => c.controller);
+
+    public BasicCharacterController GetCharacterController(int number) => Find(actorControllerMap, number);
+    public float GetCharacterOffsetY(int number) => Find(actorOffsetMap, number);
+
+    static T Find<T>(Dictionary<int, T> map, int number) => map.TryGetValue(number, out var found) ? found : throw new InvalidOperationException($"The story has no character {number}.");
+
+    // Places
+
+    /// Whoever stands there steps out.
+    public void ChangePosition(int number, Positions position, float rotation)
+    {
+        var (controller, instance, offset) = (GetCharacterController(number), Find(actorInstanceMap, number), GetCharacterOffsetY(number));
+        if (position != Positions.Hidden && GetChildInParent(GetCharacterParentAtPosition(position)) is { } other) other.SetParent(hiddenPosition, false);
+        SetCharacterPosition(instance, controller, position, rotation, offset);
+    }
+
+    public void SetCharacterPosition(SceneObject instance, BasicCharacterController controller, Positions position, float rotation, float offset)
+    {
+        controller.Fade?.FadeIn(moveFadeSeconds);
+        instance.Transform.SetParent(GetCharacterParentAtPosition(position), false);
+        (instance.Transform.LocalEuler, instance.Transform.LocalPosition) = (new(0, rotation, 0), new(0, offset, 0));
+        controller.ResetPhysicalBoneForce();
+    }
+
+    public Transform GetCharacterParentAtPosition(Positions position) => position switch
+    {
+        Positions.Center => centerPosition,
+        Positions.Right => rightPosition,
+        Positions.Left => leftPosition,
+        Positions.Hidden => hiddenPosition,
+        _ => throw new InvalidOperationException("unsupported position: " + position),
+    };
+
+    public Transform? GetChildInParent(Transform parent) => parent.Children.FirstOrDefault();
+
+    // Who speaks, and who listens
+
+    /// Listeners turn to the speaker and stand back a little in the light; 0 is the player, to whom all turn. Those who look
+    /// elsewhere, as the script wants it, go on doing so.
+    public void AttendTo(int speaker)
+    {
+        if (mainCamera == null) return;
+        var face = speaker > 0 ? GetCharacterController(speaker).IK?.Head : null;
+        foreach (var (number, controller) in actorControllerMap)
+        {
+            var listens = speaker > 0 && number != speaker;
+            Light(controller, listens ? listenersLight : 1);
+            if (controller.IK is not { Target: { } target } eyes || target != mainCamera.Transform && target.Parent != Transform) continue;
+            if (!listens || face == null) eyes.TraceAt(mainCamera.Transform);
+            else eyes.TraceAt(Glance(number, Vector3.Lerp(mainCamera.Transform.Position, face.Position, glanceShare)));
+        }
+    }
+
+    /// A point to look at that is hers alone.
+    Transform Glance(int number, Vector3 place)
+    {
+        if (!glances.TryGetValue(number, out var glance)) glances[number] = glance = new SceneObject("Glance", Transform).Transform;
+        glance.Position = place;
+        return glance;
+    }
+
+    void Light(BasicCharacterController controller, float light)
+    {
+        if (controller.AllRenderers is not [var first, ..]) return;
+        Span<float> now = stackalloc float[4];
+        first.GetValue(Material.ColorName, now);
+        if (MathF.Abs(now[0] - light) < 0.01f) return;
+        Tween.Stop(controller.SceneObject, TweenKind.Value);
+        Tween.Value(controller.SceneObject, now[0], light, lightSeconds, value =>
+        {
+            foreach (var renderer in controller.AllRenderers)
+                if (renderer != null) renderer.SetValue(Material.ColorName, [value, value, value]);
+        }, null, EasingKind.OutQuad);
+    }
+
+    // Touches
+
+    public void ActivateCharacterTouch(Action<BasicCharacterController, CharacterTouch.Parts.Type, CharacterTouch.Actions.Type> listener)
+    {
+        characterTouch!.Enable = true;
+        Show(tapRequestText, true);
+        characterTouch.OnEventHandler.Add(listener);
+    }
+
+    public void DeactiveCharacterTouch()
+    {
+        characterTouch!.Enable = false;
+        Show(tapRequestText, false);
+        characterTouch.OnEventHandler.RemoveAll();
+    }
+
+    public void ShowLoveLevelUP(long before, long after)
+    {
+        StartTask(Showing());
+
+        IEnumerator Showing()
+        {
+            var gauge = loveLevelGaugeController!;
+            Show(tapRequestGoodPlayer, true);
+            Show(gauge, true);
+            gauge.FadeIn();
+            gauge.SetUp(before, after);
+            yield return gauge.Play(null);
+            yield return Wait.Seconds(1);
+            gauge.FadeOut();
+        }
+    }
+}

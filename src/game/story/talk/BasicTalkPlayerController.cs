@@ -1,0 +1,165 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// A window in which somebody speaks: it opens, writes the words letter by letter and tells when all of them are there.
+public abstract partial class BasicTalkPlayerController : VeskaBehaviour
+{
+    /// What opening and closing take at most.
+    const float animationSeconds = 0.3f;
+
+    internal SceneObject wordsPanel = null!;
+    internal SceneObject? namePanel;
+    internal Label wordsText = null!;
+    internal Label? nameText;
+
+    /// Seconds from one letter to the next; 0 shows the whole text at once.
+    internal float wordInterval;
+
+    string name = "";
+    TaggedWords? words;
+    Animator? uiAnimator;
+    /// Open since an earlier line.
+    bool visibility;
+    FrameTask? reveal, pendingStart, pendingClose;
+
+    /// True until the whole line is there.
+    public bool Talking { get; private set; }
+
+    /// Called each time a line is complete. To be set before `Talk`, and to be cleared by whoever set it.
+    [Unsaved] public Action? OnDisplayFinishHander { get; set; }
+
+    protected override void Awake()
+    {
+        Initialize();
+        uiAnimator = GetComponent<Animator>();
+    }
+
+    public virtual void Initialize()
+    {
+        Reset();
+        ClosePanels();
+    }
+
+    public virtual void Talk(string words) => Talk("", words);
+
+    /// A line that is still being written is dropped without notice.
+    public virtual void Talk(string? name, string words)
+    {
+        StopReveal();
+        TalkBlank();
+        OnTalk();
+        (Talking, this.name, this.words) = (true, name ?? "", new(words));
+        wordsPanel.Active = true;
+        if (namePanel != null) namePanel.Active = !name.IsNullOrEmpty();
+        if (uiAnimator == null || visibility)
+        {
+            Begin();
+            return;
+        }
+        pendingClose?.Stop();
+        uiAnimator.SetTrigger("Show");
+        pendingStart = WaitAction(animationSeconds, Begin);
+    }
+
+    void Begin()
+    {
+        visibility = true;
+        if (wordInterval > 0)
+        {
+            reveal = StartTask(Reveal());
+            return;
+        }
+        Talking = false;
+        OnDisplayStart();
+        ShowAll();
+        OnDisplayFinish();
+    }
+
+    IEnumerator Reveal()
+    {
+        OnDisplayStart();
+        ShowName();
+        var start = Time.Now;
+        // By the clock, so that the text keeps step with the voice on slow machines too.
+        for (var i = 1; i <= words!.Length;)
+        {
+            i = Math.Clamp((int)((Time.Now - start) / wordInterval + 1.001), i, words.Length);
+            wordsText.Text = words.Get(i);
+            i++;
+            yield return Wait.Seconds(start + (i - 1) * wordInterval - Time.Now);
+        }
+        Talking = false;
+        reveal = null;
+        OnDisplayFinish();
+    }
+
+    void ShowAll()
+    {
+        ShowName();
+        wordsText.Text = words!.GetAll();
+    }
+
+    void ShowName()
+    {
+        if (nameText != null) nameText.Text = name;
+    }
+
+    /// Shows the rest of the line at once.
+    public void SkipGradientTalk()
+    {
+        if (!Talking || wordInterval <= 0) return;
+        StopReveal();
+        ShowAll();
+        Talking = false;
+        OnDisplayFinish();
+    }
+
+    /// Empties the window and leaves it open.
+    public void TalkBlank()
+    {
+        if (nameText != null) nameText.Text = "";
+        wordsText.Text = "";
+    }
+
+    public void Close()
+    {
+        OnClose();
+        Reset();
+        if (uiAnimator == null)
+        {
+            ClosePanels();
+            return;
+        }
+        uiAnimator.SetTrigger("Hide");
+        pendingClose = WaitAction(animationSeconds, ClosePanels);
+    }
+
+    void Reset()
+    {
+        StopReveal();
+        (name, words, Talking, visibility) = ("", null, false, false);
+    }
+
+    void StopReveal()
+    {
+        reveal?.Stop();
+        pendingStart?.Stop();
+        (reveal, pendingStart) = (null, null);
+    }
+
+    void ClosePanels()
+    {
+        wordsPanel.Active = false;
+        if (namePanel != null) namePanel.Active = false;
+    }
+
+    protected virtual void OnTalk() { }
+    protected virtual void OnClose() { }
+    protected virtual void OnDisplayStart() { }
+    protected virtual void OnDisplayFinish() => OnDisplayFinishHander?.Invoke();
+
+    /// For the end of a window's own closing animation.
+    public virtual void OnAnimatorUIHide() { }
+}

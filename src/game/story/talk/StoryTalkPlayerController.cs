@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Tessin;
+
+/// The talk window of stories and guides: it shows who speaks and when the player may go on.
+public sealed class StoryTalkPlayerController : BasicTalkPlayerController
+{
+    internal SceneObject nextMark = null!;
+    internal Sprite? characterNamePanelSprite, userNamePanelSprite;
+    internal Image? namePanelImage;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        StopArrow();
+    }
+
+    protected override void OnTalk()
+    {
+        base.OnTalk();
+        StopArrow();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        StopArrow();
+    }
+
+    protected override void OnDisplayFinish()
+    {
+        base.OnDisplayFinish();
+        StartArrow();
+    }
+
+    public void SetNamePanelForCharacter() => SetNamePanel(characterNamePanelSprite);
+    public void SetNamePanelForUser() => SetNamePanel(userNamePanelSprite);
+
+    void SetNamePanel(Sprite? sprite)
+    {
+        if (sprite != null && namePanelImage != null) namePanelImage.Sprite = sprite;
+    }
+
+    public void StartArrow() => nextMark.Active = true;
+    public void StopArrow() => nextMark.Active = false;
+}
