@@ -13,7 +13,7 @@ static class MonsterPictures
         var enter = figure.Enter();
         SKBitmap Take(int size, float height, float at, float turn) =>
             output.OnMainThread(() => Studio.Take(size, size, new(new(0, monster.Height * at, 0), turn, 6, monster.Height * height), null, enter));
-        using var whole = Take(240, 1.28f, 0.50f, 24);
+        using var whole = Take(240, 1.12f, 0.50f, 24);
         using var near = Take(192, 0.86f, 0.60f, 18);
         using var icon = whole.OnCard(monster.Coats[coat - 1].Main);
         using var snap = near.OnCard(monster.Coats[coat - 1].Accent);

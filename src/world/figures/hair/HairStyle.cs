@@ -11,6 +11,8 @@ sealed record HairStyle(Comb Comb)
 {
     public bool Ears { get; init; }
     public Action<Headwear>? Worn { get; init; }
+    /// The colour of her glasses, if she has any.
+    public SKColor? Glasses { get; init; }
 
     /// The same hair with more in it.
     public HairStyle Wear(Action<Headwear> more) => this with { Worn = Worn + more };
@@ -37,6 +39,4 @@ sealed class Headwear(Tailor tailor, Vector3 origin)
         tailor.Hoop(at, axis, radius, thick, tailor.Atlas.Plain(color), surface, Tailor.On(Head));
 
     public void Band(SKColor color, float lift, float tilt, float width) => tailor.Hairband(origin, tailor.Atlas.Plain(color), lift, tilt, width);
-
-    public void Glasses(SKColor color) => tailor.Glasses(origin, color);
 }

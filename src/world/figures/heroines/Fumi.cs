@@ -14,10 +14,9 @@ static class Fumi
         new(Hex(0x3E4C82), Hex(0x6E80C2)))
     {
         Size = 1.01f, Manner = Manner.Thinking, Mood = Expression.Gentle,
-        Head = () => Hairstyles.LongStraight().Wear(h => h.Glasses(Hex(0x8A3B4A))),
-        FestiveHead = () => Hairstyles.ShoulderBraid(gold).Wear(h =>
+        Head = () => Hairstyles.LongStraight() with { Glasses = Hex(0x8A3B4A) },
+        FestiveHead = () => (Hairstyles.ShoulderBraid(gold) with { Glasses = Hex(0xD8A844) }).Wear(h =>
         {
-            h.Glasses(Hex(0xD8A844));
             h.Gem(h.At(-62, 96, 22), 0.016f, Hex(0xFFE9A0));
             h.Gem(h.At(-74, 78, 22), 0.010f, Hex(0xFFE9A0));
         }),

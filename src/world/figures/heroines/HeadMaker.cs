@@ -11,7 +11,17 @@ static class HeadMaker
     {
         var skin = new MeshBuilder(quality.Mesh);
         Head.Build(skin, Skeleton.HeadOrigin, skeleton["head"]);
-        return new(skeleton, [new("face", skin, FacePaint(face, style, quality)), Hair(skeleton, face, colors, style, quality)]);
+        List<FigureMesh> meshes = [new("face", skin, FacePaint(face, style, quality)), Hair(skeleton, face, colors, style, quality)];
+        if (style.Glasses is { } color) meshes.Add(Glasses(skeleton, color, quality));
+        return new(skeleton, meshes);
+    }
+
+    /// By themselves: stories take them off by this name.
+    static FigureMesh Glasses(Skeleton skeleton, SKColor color, Quality quality)
+    {
+        var (mesh, atlas) = (new MeshBuilder(quality.Mesh), new Atlas(quality.Texture / 2));
+        new Tailor(mesh, new(skeleton), atlas).Glasses(Skeleton.HeadOrigin, color);
+        return new("glass_geo", mesh, new("Toon", atlas.Paint));
     }
 
     static Paint FacePaint(FaceStyle face, HairStyle style, Quality quality)
