@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 
@@ -77,7 +78,7 @@ public sealed class BundleWriter(string name)
             try
             {
                 var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(files[model], model).Instantiate(asset, asleep.Transform);
-                var given = root.Transform.Subtree().ToDictionary(t => t, t => t.SceneObject.Components.Count);
+                var given = root.Transform.Subtree().ToDictionary(t => t, t => (t.SceneObject.Components.Count, Stand(t)));
                 build(root);
                 Add(asset, type, $"{asset}.json", Json(Describe(root, model, given)));
             }
@@ -89,7 +90,9 @@ public sealed class BundleWriter(string name)
         }
     }
 
-    static TemplateData Describe(SceneObject root, string? model, Dictionary<Transform, int> given)
+    static (Vector3, Quaternion, Vector3) Stand(Transform place) => (place.LocalPosition, place.LocalRotation, place.LocalScale);
+
+    static TemplateData Describe(SceneObject root, string? model, Dictionary<Transform, (int Components, (Vector3, Quaternion, Vector3) Stand)> given)
     {
         var data = new TemplateData { Model = model };
         var options = TemplateJson.For(root.Transform, null);
@@ -97,10 +100,11 @@ public sealed class BundleWriter(string name)
         {
             var o = place.SceneObject;
             var isNew = !given.TryGetValue(place, out var known) || model == null;
-            var added = o.Components.Skip(isNew ? 1 : known).ToList();
-            if (!isNew && added.Count == 0 && o.Active) continue;
-            var item = new ObjectData { Path = ObjectPaths.Of(place, root.Transform), IsNew = isNew, Active = o.Active };
-            if (isNew)
+            var isPlaced = !isNew && known.Stand != Stand(place);
+            var added = o.Components.Skip(isNew ? 1 : known.Components).ToList();
+            if (!isNew && !isPlaced && added.Count == 0 && o.Active) continue;
+            var item = new ObjectData { Path = ObjectPaths.Of(place, root.Transform), IsNew = isNew, IsPlaced = isPlaced, Active = o.Active };
+            if (isNew || isPlaced)
             {
                 (item.Layer, item.Tag, item.Position, item.Rotation, item.Scale) = (o.Layer, o.Tag, place.LocalPosition, place.LocalRotation, place.LocalScale);
                 if (place is RectTransform r) item.Rect = new(r.AnchorMin, r.AnchorMax, r.Pivot, r.SizeDelta, r.AnchoredPosition);

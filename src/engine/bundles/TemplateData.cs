@@ -16,6 +16,8 @@ public sealed class ObjectData
     public string Path { get; set; } = "";
     /// False for nodes of the model.
     public bool IsNew { get; set; } = true;
+    /// Also nodes of the model may stand elsewhere than in its file.
+    public bool IsPlaced { get; set; }
     public bool Active { get; set; } = true;
     public int Layer { get; set; }
     public string Tag { get; set; } = "";

@@ -13,7 +13,7 @@ static class TemplateReader
         foreach (var item in data.Objects)
         {
             var o = item.Path == "" ? root : item.IsNew ? AddObject(root, item) : Find(root, item.Path);
-            if (item.IsNew) Place(o, item);
+            if (item.IsNew || item.IsPlaced) Place(o, item);
             foreach (var component in item.Components) made.Add((o.AddComponent(ComponentTypes.Get(component.Type)), component));
         }
         // References may point at anything in the tree, so they wait until all of it stands.

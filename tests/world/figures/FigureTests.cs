@@ -42,4 +42,28 @@ public class FigureTests
             Assert.All(renderer.Bones, Assert.NotNull);
         }
     }
+
+    [Fact]
+    public void MonstersComeInThreeSizes()
+    {
+        string path = Path.GetTempFileName();
+        ComponentTypes.Register(typeof(ModelDetailProfile).Assembly);
+        var monster = Bestiary.Get(5);
+        var writer = new BundleWriter("fox");
+        writer.AddFile("body.glb", ModelFile.Write(monster.Build(1, coarse)));
+        foreach (var (name, height) in Monster.Sizes) writer.AddTemplate(name, root => FigureTemplates.DressMonster(root, monster, height), "body.glb");
+        writer.Write(path);
+        var bundle = Bundle.Open(path);
+        foreach (var (name, height) in Monster.Sizes)
+        {
+            var model = bundle.Load<Template>(name)!.Instantiate();
+            var profile = model.GetComponent<ModelDetailProfile>()!;
+            // The anchor stands just above the head that is seen.
+            Assert.Equal(height, monster.Height * model.Transform.FindDeep("root")!.WorldScale.Y, 3);
+            Assert.Equal(height * 1.08f, profile.EffectPositionHeadUP!.Position.Y, 3);
+            model.Destroy();
+        }
+        bundle.Close();
+        File.Delete(path);
+    }
 }
