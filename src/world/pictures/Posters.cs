@@ -32,8 +32,10 @@ sealed class Posters(Output output, Company company)
         ["Gacha"] = new(1000, 300, 0.72f, 1.13f, 0.27f), ["Login"] = new(960, 280, 0.72f, 1.13f, 0.28f),
     };
 
-    /// The rows of banners hold their digests.
-    public static Step Step => new("banners", output =>
+    /// Rows hold the banners' digests, so their step waits for this one.
+    public const string Name = "banners";
+
+    public static Step Step => new(Name, output =>
     {
         using var company = new Company();
         var posters = new Posters(output, company);
