@@ -46,6 +46,9 @@ public static class Shapes
     /// A level square of one metre, its picture's top ahead.
     public static Mesh Floor() => Grid(1, 1, (u, v) => (new(u - 0.5f, 0, 0.5f - v), Vector3.UnitY));
 
+    /// An upright square of one metre, which shows its picture to who looks ahead.
+    public static Mesh Wall() => Grid(1, 1, (u, v) => (new(u - 0.5f, 0.5f - v, 0), -Vector3.UnitZ));
+
     /// A ball of radius 1 around whoever looks, for a picture of the whole view around.
     public static Mesh Ball() => Grid(48, 24, (u, v) =>
     {

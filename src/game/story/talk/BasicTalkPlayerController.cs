@@ -161,5 +161,6 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
     protected virtual void OnDisplayFinish() => OnDisplayFinishHander?.Invoke();
 
     /// For the end of a window's own closing animation.
+    [ClipHandler]
     public virtual void OnAnimatorUIHide() { }
 }

@@ -15,9 +15,12 @@ public static class Motion
     public static readonly LetterMotion Burst = new(0.04f, 0.22f, t => new(default, EasingKind.OutBack.Apply(t), Math.Min(1, t * 4)));
 
     /// Panels that come at "Show" and go at "Hide", with a rise and a fade; at the end they hear `OnAnimatorUIHide`.
-    public static readonly AnimationController Panel = MakePanel();
+    public static readonly AnimationController Panel = MakePanel(24, 0.2f);
 
-    static AnimationController MakePanel()
+    /// The same for the window in which somebody speaks.
+    public static readonly AnimationController TalkWindow = MakePanel(40, 0.3f);
+
+    static AnimationController MakePanel(float way, float seconds)
     {
         var panel = new AnimationController { Name = "Panel", Parameters = [new("Show", ParameterKind.Trigger), new("Hide", ParameterKind.Trigger)] };
         panel.Layers.Add(new()
@@ -25,12 +28,34 @@ public static class Motion
             States = [new() { Name = "Wait" }, new() { Name = "Show", Clip = "Show" }, new() { Name = "Hide", Clip = "Hide" }],
             Anywhere = [new("Show", [new("Show")], Fade: 0), new("Hide", [new("Hide")], Fade: 0)],
         });
-        panel.Clips["Show"] = new() { Length = 0.2f, Tracks = [Move("Alpha", 0, 1), Move("Shift", 0, -24, 0, 0)] };
-        panel.Clips["Hide"] = new() { Length = 0.14f, Tracks = [Move("Alpha", 1, 0), Move("Shift", 0, 0, 0, -12)], Events = [new(0.14f, nameof(FadeUIController.OnAnimatorUIHide))] };
+        panel.Clips["Show"] = new() { Length = seconds, Tracks = [Move("Alpha", seconds, 0, 1), Move("Shift", seconds, 0, -way, 0, 0)] };
+        panel.Clips["Hide"] = new() { Length = 0.14f, Tracks = [Move("Alpha", 0.14f, 1, 0), Move("Shift", 0.14f, 0, 0, 0, -12)], Events = [new(0.14f, nameof(FadeUIController.OnAnimatorUIHide))] };
         return panel;
 
-        Track Move(string property, params float[] values) => new() { Kind = TrackKind.Value, Property = property, Times = [0, property == "Alpha" && values[0] == 1 ? 0.14f : 0.2f], Values = values };
+        Track Move(string property, float seconds, params float[] values) => new() { Kind = TrackKind.Value, Property = property, Times = [0, seconds], Values = values };
     }
+
+    /// Something to be proud of jumps up at "Run" and goes again.
+    public static readonly AnimationController Jubilation = new()
+    {
+        Name = "Jubilation",
+        Parameters = [new("Run", ParameterKind.Trigger)],
+        Layers = { new() { States = [new() { Name = "Wait", Clip = "Wait" }, new() { Name = "Run", Clip = "Run" }], Anywhere = [new("Run", [new("Run")], Fade: 0)] } },
+        Clips =
+        {
+            ["Wait"] = new() { Length = 0.1f, Tracks = [new() { Kind = TrackKind.Value, Property = "Alpha", Times = [0], Values = [0] }] },
+            ["Run"] = new()
+            {
+                Length = 1.4f,
+                Tracks =
+                [
+                    new() { Kind = TrackKind.Value, Property = "Alpha", Times = [0, 0.1f, 1.1f, 1.4f], Values = [0, 1, 1, 0] },
+                    new() { Kind = TrackKind.Value, Property = "Zoom", Times = [0, 0.18f, 0.32f], Values = [0.4f, 1.25f, 1] },
+                    new() { Kind = TrackKind.Value, Property = "Shift", Times = [0, 0.18f, 1.4f], Values = [0, -30, 0, 0, 0, 26] },
+                ],
+            },
+        },
+    };
 
     internal static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
 
@@ -101,6 +126,13 @@ public static class Motion
         var group = GroupOf(badge);
         group.Zoom = 0;
         Tween.Value(badge.SceneObject, 0, 1, 0.25f, t => group.Zoom = t < 0.7f ? t / 0.7f * 1.2f : 1.2f - (t - 0.7f) / 0.3f * 0.2f, null, new(EasingKind.Linear, RealTime: true));
+    }
+
+    /// Hops in its place, like the mark that waits for a touch.
+    public static void Bob(Component part)
+    {
+        var group = GroupOf(part);
+        Tween.Value(part.SceneObject, 0, 1, 0.45f, t => group.Shift = new(0, 12 * t), null, new(EasingKind.InOutSine, Loop: TweenLoop.PingPong, RealTime: true));
     }
 
     /// Breathes to and fro, like the prompt to start.

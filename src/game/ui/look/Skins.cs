@@ -133,6 +133,14 @@ public static class Skins
         return drawing.PhotoCorners(96, 44).Bake(new(512, 60, 512, 110));
     });
 
+    /// Below a line that is over.
+    public static Sprite NextMark => Once("next", () =>
+    {
+        var drawing = new Drawing(56, 44);
+        const string shape = "M8 4H48A6 6 0 0 1 53 13L33 38A6 6 0 0 1 23 38L3 13A6 6 0 0 1 8 4Z";
+        return drawing.Add($"<path d=\"{shape}\" fill=\"#FFFFFF\" stroke=\"#FFFFFF\" stroke-width=\"10\" stroke-linejoin=\"round\" filter=\"drop-shadow(0 3px 3px #5C343440)\"/>").Fill(shape, drawing.Gradient("FF929C", "F0566F")).Bake();
+    });
+
     /// Of heroines coral, of the player mint.
     public static Sprite NamePlate(bool player) => Once("nameplate", () => BakeBar(new Drawing(72, 96).Slab(new(30, 30, 30, 8), player ? Tone.Mint : Tone.Coral), 96, 34), player ? 1 : 0);
 

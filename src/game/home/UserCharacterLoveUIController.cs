@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Tessin;
+
+/// How far a heroine's love has come.
+public sealed class UserCharacterLoveUIController : VeskaBehaviour
+{
+    internal Label loveLevel = null!, loveExp = null!;
+    internal Slider loveExpSlider = null!;
+
+    public void SetCharacterLove(UserCharacter heroine)
+    {
+        loveLevel.Text = $"LV {heroine.LoveLevel}";
+        var levels = ApplicationComponentManager.Get<CharacterLoveLevels>();
+        var current = levels.FindByLevel(heroine.LoveLevel).GetOrException();
+        var next = levels.FindByLevel(heroine.LoveLevel + 1);
+        if (!next.IsDefined)
+        {
+            (loveExp.Text, loveExpSlider.Value) = ("LV MAX", 1);
+            return;
+        }
+        loveExp.Text = $"{heroine.LoveExp}/{next.Get().Exp}";
+        (loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = (current.Exp, next.Get().Exp, heroine.LoveExp);
+    }
+
+    public void SetCharacterLove(Option<UserCharacter> heroine) => loveLevel.Text = $"LV {(heroine.IsDefined ? heroine.Get().LoveLevel : 1)}";
+}

@@ -1,0 +1,40 @@
+using Engine;
+using Kind = Tessin.Rewards.Kind.Type;
+
+namespace Tessin;
+
+/// A line with what a stage gives, and what for.
+public sealed class QuestStageRewardCellController : VeskaBehaviour
+{
+    internal Label rewardLabel = null!, rewardName = null!;
+    internal RewardIconController rewardIconController = null!;
+    internal SceneObject clearText = null!, glowEffectImageObject = null!;
+
+    public void SetReward(RewardEntity reward, bool isCleared)
+    {
+        rewardIconController.InitializeIcon(reward.RewardKindType, reward.RewardId, reward.RewardCount, isCleared);
+        clearText.Active = isCleared;
+        SetRewardText(reward);
+    }
+
+    public void SetRewardLabel(string label) => rewardLabel.Text = label;
+
+    public void SetRewardText(RewardEntity reward)
+    {
+        var name = ApplicationComponentManager.Get<RewardService>().GetRewardText(reward.RewardKindType, reward.RewardId);
+        rewardName.Text = reward.RewardKindType is Kind.CharacterCard or Kind.CharacterPart ? name : $"{name}×{reward.RewardCount}";
+    }
+
+    public void ShowGlowEffect() => glowEffectImageObject.Active = true;
+
+    public static readonly Template Template = Ui.Template<QuestStageRewardCellController>("QuestStageRewardCell", 760, 152, (cell, ui) =>
+    {
+        ui.Well().Cover();
+        var glow = ui.Ring(20).Hidden();
+        cell.glowEffectImageObject = glow.SceneObject;
+        cell.rewardIconController = ui.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>();
+        cell.rewardLabel = ui.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44);
+        cell.rewardName = ui.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62);
+        cell.clearText = ui.Stamp().At(Anchor.Right, 20).Hidden().SceneObject;
+    });
+}

@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Tessin;
+
+/// The story of the heroine who has her birthday.
+public sealed class BirthdayStoryStateController : VeskaBehaviour
+{
+    internal StateMachine fsm = null!;
+
+    Characters characters = null!;
+    UserCharacters userCharacters = null!;
+    UserCharacter userCharacter = null!;
+    UserCharacterBirthdayStory userCharacterBirthdayStory = null!;
+    CharacterBirthdayStory characterBirthdayStory = null!;
+    string loadedJson = "";
+
+    public void InitializeComponents() => (characters, userCharacters) = (ApplicationComponentManager.Get<Characters>(), ApplicationComponentManager.Get<UserCharacters>());
+
+    /// None for one whom the player doesn't have.
+    public Option<UserCharacter> FindBirthdayUserCharacter() => characters.FindInBirthday(GameManager.Now).FlatMap(heroine => userCharacters.FindByCharacterId(heroine.Id));
+
+    public void LoadScenarioData(string eventMessage)
+    {
+        var heroine = FindBirthdayUserCharacter();
+        if (!heroine.IsDefined)
+        {
+            // Midnight may have passed on the way here.
+            OverlayUIManager.Instance.F.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() => GoHome(0.3f));
+            return;
+        }
+        userCharacter = heroine.Get();
+        new CharacterBirthdayStoryReadStartAPIRequest(userCharacter.Id)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                loadedJson = answer.characterBirthdayStoryScript.dataBody;
+                (userCharacterBirthdayStory, characterBirthdayStory) = (answer.userCharacterBirthdayStory, answer.characterBirthdayStory);
+                fsm.Send(eventMessage);
+            },
+        }.Send(true);
+    }
+
+    public string GetLoadedJson() => loadedJson;
+    public string GetVoiceAssetFile() => characterBirthdayStory.VoiceAssetFile;
+
+    public void Commit(string eventMessage) =>
+        new CharacterBirthdayStoryReadFinishAPIRequest(userCharacter.Id, userCharacterBirthdayStory.Id) { OnSuccess = (_, _) => fsm.Send(eventMessage) }.Send(true);
+
+    internal static void GoHome(float fadeOutSeconds) =>
+        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal, fadeOutSeconds, 0.3f);
+}

@@ -1,0 +1,24 @@
+using Engine;
+using PrologueStory = Tessin.UserTutorialStatuses.PrologueStory;
+
+namespace Tessin;
+
+/// Turns the prologue that the tutorial asks for into a quest's stage.
+public sealed class TutorialQuestStoryStateController : VeskaBehaviour
+{
+    QuestStages questStages = null!;
+
+    [Unsaved] public Option<PrologueStory.Type> PrologueStoryType { get; private set; } = new None<PrologueStory.Type>();
+
+    protected override void Awake()
+    {
+        questStages = ApplicationComponentManager.Get<QuestStages>();
+        PrologueStoryType = ApplicationMemoryStorageManager.Instance.PopLoad<PrologueStory.Type>(Keys.Story.TUTORIAL_PROLOGUE_STORY);
+    }
+
+    public bool GetIsTutorialPrologueStory() => PrologueStoryType.IsDefined;
+    public PrologueStory.Type GetPrologueStoryType() => PrologueStoryType.GetOrElse(PrologueStory.Type.First);
+
+    public void SetPrologueQuestStage() =>
+        ApplicationMemoryStorageManager.Instance.Save(Keys.Story.QUEST_STAGE, questStages.FindById(PrologueStory.GetPrologueStoryStageId(GetPrologueStoryType())).GetOrException());
+}
