@@ -209,10 +209,14 @@ static class ShaderCode
 
     /// The face pulled 35 mm towards the camera, so that a fringe doesn't hide the brows but a hand does.
     public const string VeilVertex = Place + """
-        uniform vec4 lidArea;
-        out vec2 uv;
+        uniform vec4 lidArea; uniform vec3 eye;
+        out vec2 uv; out float seen;
         void main() {
-            vec4 clip = vec4(vec4(position, 1) * place(), 1) * viewProjection;
+            mat3x4 b = place();
+            vec3 world = vec4(position, 1) * b;
+            vec4 clip = vec4(world, 1) * viewProjection;
+            // Whoever looks down on a bowed head sees hair alone.
+            seen = 1.0 - smoothstep(0.30, 0.55, dot(normalize(vec4(0, 1, 0, 0) * b), normalize(eye - world)));
             vec4 near = clip - vec4(0, 0, 0.035, 0.035);
             clip.z = near.z / near.w * clip.w;
             uv = textureUv();
@@ -222,13 +226,13 @@ static class ShaderCode
         }
         """;
 
-    public const string VeilFragment = "in vec2 uv; uniform vec4 _Color; out vec4 color;\n" + FaceCells + """
+    public const string VeilFragment = "in vec2 uv; in float seen; uniform vec4 _Color; out vec4 color;\n" + FaceCells + """
         void main() {
             small = clamp(log2(fwidth(uv.y) * 1024.0), 0.0, 2.0);
             vec2 left = vec2(0.5 + abs(uv.x - 0.5), uv.y);
             vec4 lid = cell(lids, lidGrid, uv.x > 0.5 ? lidCells.xy : lidCells.zw, (left - lidArea.xy) / lidArea.zw);
             vec4 brow = cell(brows, browGrid, uv.x > 0.5 ? browCells.xy : browCells.zw, (left - browArea.xy) / browArea.zw);
-            color = (lid + brow * (1.0 - lid.a)) * (0.6 * _Color.a);
+            color = (lid + brow * (1.0 - lid.a)) * (0.6 * seen * _Color.a);
         }
         """;
 

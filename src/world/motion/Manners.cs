@@ -46,7 +46,7 @@ static class Manners
             .Sway(3, 0.17f, rest.Waving(1, 0.9f).Lean(chest: D(-2, 4, -3), head: D(-2, 5, -7)), rest.Waving(1, -0.7f).Lean(chest: D(-2, 4, -2), head: D(-2, 4, -5)))
                 .Back(0.45f),
         ["Bow"] = From().To(0.25f, rest.Clasped().Lean(chest: D(-2), head: D(-2)))
-            .To(0.50f, rest.Clasped(-0.06f).Lean(hips: D(14), spine: D(16), chest: D(14), neck: D(6), head: D(10)).Sink(0.006f, -0.030f), Ease.Soft).Stay(0.45f)
+            .To(0.50f, rest.Clasped(-0.04f).Lean(hips: D(12), spine: D(13), chest: D(11), neck: D(4), head: D(8)).Sink(0.006f, -0.030f), Ease.Soft).Stay(0.45f)
             .To(0.55f, rest.Clasped()).Back(0.35f),
         ["Nod"] = From().To(0.14f, rest.Lean(head: D(-5)), Ease.Into).To(0.18f, rest.Lean(chest: D(2), neck: D(4), head: D(13)), Ease.Land)
             .To(0.18f, rest.Lean(head: D(-1))).To(0.16f, rest.Lean(neck: D(2), head: D(8))).Back(0.28f),
