@@ -101,13 +101,15 @@ sealed partial class Script
     StoryCharacter Member(string word)
     {
         bool hidden = word[0] == '(';
-        var parts = word.Trim('(', ')').Split('/');
+        var turned = word.Trim('(', ')').Split('@');
+        var parts = turned[0].Split('/');
         var who = Vocabulary.FindSpeaker(parts[0]) ?? throw new InvalidDataException($"Who is '{parts[0]}'?");
         cast.Add(parts[0], cast.Count + 1);
-        var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "" };
+        var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "", initialRotationY = turned.Length > 1 ? float.Parse(turned[1]) : 0 };
         int variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
         if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, variant, variant);
-        else (member.modelId, member.materialId, member.modelSize) = (who.Id, variant, "S");
+        // Small ones flutter where they can be seen.
+        else (member.modelId, member.materialId, member.modelSize, member.offsetY) = (who.Id, variant, "S", 0.6f);
         return member;
     }
 
@@ -118,8 +120,8 @@ sealed partial class Script
     {
         if (SpeechForm().Match(line) is not { Success: true } speech) throw new InvalidDataException("Who says what?");
         string who = speech.Groups["who"].Value, text = speech.Groups["text"].Value.Replace("\\n", "\n");
-        if (who == "*") { Add("SystemTalk", value2: text); return; }
-        if (who == "店長") { Add("UserTalk", value2: text); return; }
+        if (who == "*") { Add("SystemTalk", value2: Break(text)); return; }
+        if (who == "店長") { Add("UserTalk", value2: Break(text)); return; }
 
         var speaker = Vocabulary.FindSpeaker(who);
         int no = cast.GetValueOrDefault(who);
@@ -130,7 +132,7 @@ sealed partial class Script
             {
                 mood = face.Mood;
                 if (no > 0 && speaker?.Kind == Singers.Kind.Heroine && faces.GetValueOrDefault(who) != word)
-                    Add("Facial", face.Setting.eyes, face.Setting.mouth, face.Setting.eyePupil, face.Setting.cheek.ToString(), face.Setting.tears.ToString(), no);
+                    Show(face, no);
                 faces[who] = word;
             }
             else if (char.IsUpper(word[0])) motion = word;
@@ -141,7 +143,30 @@ sealed partial class Script
         if (no > 0 && motion != null) Add("Motion", motion, no: no);
         string? clip = null;
         if (speaker != null && no > 0) Lines.Add(new(clip = nameClip(this, speaker), speaker, text, mood));
-        Add("Talk", speech.Groups["as"] is { Success: true, Value: var name } ? name : who, text, clip, no: no);
+        Add("Talk", speech.Groups["as"] is { Success: true, Value: var name } ? name : who, Break(text), clip, no: no);
+    }
+
+    void Show(Vocabulary.Face face, int no) =>
+        Add("Facial", face.Setting.eyes, face.Setting.mouth, face.Setting.eyePupil, face.Setting.cheek.ToString(), face.Setting.tears.ToString(), no);
+
+    /// <summary>The letters that fit into a line of the talk window.</summary>
+    const int lineLength = 21;
+
+    /// <summary>Lines break where a reader takes breath, if that is in their second half.</summary>
+    string Break(string text)
+    {
+        const string pauses = "、。！？…」』） ";
+        if (!Staged || text.Contains('\n')) return text;
+        var lines = new List<string>();
+        while (text.Length > lineLength)
+        {
+            int end = lineLength;
+            while (end > lineLength / 2 && !(pauses.Contains(text[end - 1]) && !pauses.Contains(text[end]))) end--;
+            if (end <= lineLength / 2) break;
+            lines.Add(text[..end].TrimEnd());
+            text = text[end..];
+        }
+        return string.Join('\n', [.. lines, text]);
     }
 
     void Direct(string line)
@@ -177,7 +202,17 @@ sealed partial class Script
             case "shake": Add("StartShakeCamera", "0.02", "0.03"); break;
             case "still": Add("StopShakeCamera"); break;
             case "wait": Add("Wait", words[1]); break;
-            case "dress": Add("ChangeParts", words[2], words[2], no: Who()); break;
+            case "dress":
+                // Behind a flash, since for a moment nobody stands there.
+                Add("FadeOutStage", "0.1", "#FFFFFF");
+                for (; words.Length > 2; words = words[2..])
+                {
+                    Add("ChangeParts", words[2], words[2], no: Who());
+                    if (faces.GetValueOrDefault(words[1]) is { } face) Show(Vocabulary.FindFace(face)!, Who());
+                }
+                Add("FadeInStage", "0.5", "#FFFFFF");
+                break;
+            case "turn": Add("ChangePosition", places[Who()], words[2], no: Who()); break;
             case "title": Add("Title", line[6..].Split('|')[0].Trim(), line.Split('|')[1].Trim()); break;
             case "motion": Add("Motion", words[2], no: Who()); break;
             case "idle": Add("ChangeIdle", words[2], no: Who()); break;

@@ -36,7 +36,8 @@ public sealed class CharacterIK : VeskaBehaviour
     internal EyeSetting leftEye = new(), rightEye = new();
     internal bool headControl = true;
 
-    Quaternion headRotatedQuaternion, currentFrameHeadRotation;
+    /// How far the look alone has turned her head, against her body.
+    Quaternion headRotatedQuaternion, headLook;
     Eye left = null!, right = null!;
 
     public Transform? Target => target;
@@ -48,7 +49,7 @@ public sealed class CharacterIK : VeskaBehaviour
     {
         headRotatedQuaternion = Rotation.FromEuler(headRotated);
         (left, right) = (new(leftEye), new(rightEye));
-        currentFrameHeadRotation = head.WorldRotation;
+        headLook = Quaternion.Inverse(Transform.WorldRotation) * head.WorldRotation;
     }
 
     /// Head and eyes follow it from now on.
@@ -66,8 +67,6 @@ public sealed class CharacterIK : VeskaBehaviour
     }
 
     public bool IsInFollow(Vector3 bodyForward, Vector3 targetV) => Vector3.Dot(bodyForward, targetV) >= followMaxDot;
-
-    protected override void Update() => currentFrameHeadRotation = head.WorldRotation;
 
     protected override void LateUpdate()
     {
@@ -89,9 +88,10 @@ public sealed class CharacterIK : VeskaBehaviour
     void TurnHead(Vector3 direction)
     {
         if (!headControl) return;
-        var wanted = Rotation.Look(direction, Vector3.UnitY) * headRotatedQuaternion;
-        var turned = Quaternion.Slerp(currentFrameHeadRotation, wanted, Math.Clamp(headDamping * Time.Delta, 0, 1));
-        head.WorldRotation = Quaternion.Slerp(turned, head.WorldRotation, headAnimationWeight);
+        var (body, wanted) = (Transform.WorldRotation, Rotation.Look(direction, Vector3.UnitY) * headRotatedQuaternion);
+        headLook = Quaternion.Slerp(headLook, Quaternion.Inverse(body) * wanted, Math.Clamp(headDamping * Time.Delta, 0, 1));
+        // Kept apart, the animation's share is the same in every frame and doesn't eat up the turning.
+        head.WorldRotation = Quaternion.Slerp(body * headLook, head.WorldRotation, headAnimationWeight);
     }
 
     /// Keeps the look from rising or falling too steeply.

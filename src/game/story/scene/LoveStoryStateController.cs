@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine's love story. The first time that the player touches her rightly in it, her love grows before his eyes.
+/// A heroine's love story. The first time that the player finds the right touch, her love is seen to grow.
 public sealed class LoveStoryStateController : VeskaBehaviour
 {
     const int rewardLayer = 1;

@@ -11,7 +11,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
     const float firstFadeSeconds = 0.5f, moveFadeSeconds = 0.15f, lightSeconds = 0.2f;
 
     /// How far listeners turn from the player to the speaker.
-    const float glanceShare = 0.5f;
+    const float glanceShare = 0.8f;
 
     internal Template characterTemplate = null!;
     internal Transform centerPosition = null!, leftPosition = null!, rightPosition = null!, hiddenPosition = null!;
@@ -28,6 +28,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
     Dictionary<int, BasicCharacterController> actorControllerMap = [];
     Dictionary<int, float> actorOffsetMap = [];
     readonly Dictionary<int, Transform> glances = [];
+    int lastSpeaker, partner;
 
     [Unsaved] public Action? OnLoadedHander { get; set; }
 
@@ -123,27 +124,28 @@ public sealed class StoryCharactersController : VeskaBehaviour
 
     // Who speaks, and who listens
 
-    /// Listeners turn to the speaker and stand back a little in the light; 0 is the player, to whom all turn. Those who look
-    /// elsewhere, as the script wants it, go on doing so.
-    public void AttendTo(int speaker)
+    /// A speaker turns to whoever spoke last, or to the player whom she calls; the others turn to her and stand back a little in
+    /// the light. 0 is the player, at whom all look. Those who look elsewhere, as the script wants it, go on doing so.
+    public void AttendTo(int speaker, bool callsPlayer)
     {
         if (mainCamera == null) return;
-        var face = speaker > 0 ? GetCharacterController(speaker).IK?.Head : null;
+        if (speaker != lastSpeaker) (partner, lastSpeaker) = (lastSpeaker, speaker);
+        if (callsPlayer) partner = 0;
         foreach (var (number, controller) in actorControllerMap)
         {
             var listens = speaker > 0 && number != speaker;
             Light(controller, listens ? listenersLight : 1);
-            if (controller.IK is not { Target: { } target } eyes || target != mainCamera.Transform && target.Parent != Transform) continue;
-            if (!listens || face == null) eyes.TraceAt(mainCamera.Transform);
-            else eyes.TraceAt(Glance(number, Vector3.Lerp(mainCamera.Transform.Position, face.Position, glanceShare)));
+            if (controller.IK is { Target: { } target } eyes && (target == mainCamera.Transform || target.Parent == Transform)) eyes.TraceAt(LookAt(number, listens ? speaker : partner));
         }
     }
 
-    /// A point to look at that is hers alone.
-    Transform Glance(int number, Vector3 place)
+    /// Where to look for somebody: from beside, heads turn only a part of the way.
+    Transform LookAt(int number, int other)
     {
+        if (other == 0 || other == number || !actorControllerMap.TryGetValue(other, out var controller) || controller.Transform.Parent == hiddenPosition) return mainCamera!.Transform;
         if (!glances.TryGetValue(number, out var glance)) glances[number] = glance = new SceneObject("Glance", Transform).Transform;
-        glance.Position = place;
+        var face = controller.IK is { } face_ ? face_.Head.Position : controller.Transform.Position + new Vector3(0, controller.ViewModelDetailProfile.FaceHeight, 0);
+        glance.Position = Vector3.Lerp(mainCamera!.Transform.Position, face, glanceShare);
         return glance;
     }
 

@@ -22,7 +22,7 @@ static class FigureTemplates
             Bone("spine"));
         var gaze = root.AddComponent<CharacterIK>();
         gaze.head = Bone("head");
-        (gaze.headDamping, gaze.eyesDamping, gaze.headAnimationWeight) = (5, 7, 0.6f);
+        (gaze.headDamping, gaze.eyesDamping, gaze.headAnimationWeight) = (5, 7, 0.4f);
         (gaze.leftEye, gaze.rightEye) = (Eye("eye_L"), Eye("eye_R"));
         root.AddComponent<CharacterFade>();
         root.AddComponent<CharacterLipSync>();

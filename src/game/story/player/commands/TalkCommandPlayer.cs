@@ -165,7 +165,7 @@ public sealed class CharacterTalkCommandPlayer(StoryPlayerContainer container, S
 
     protected override void DrawAttention()
     {
-        if (Command.characterNo > 0) Container.CharactersController.AttendTo(Command.characterNo);
+        if (Command.characterNo > 0) Container.CharactersController.AttendTo(Command.characterNo, GetWords().Contains(UserTalkCommandPlayer.PlayerName));
     }
 }
 
@@ -178,9 +178,12 @@ public sealed class SystemTalkCommandPlayer(StoryPlayerContainer container, Stor
 /// What the player says.
 public class UserTalkCommandPlayer(StoryPlayerContainer container, StoryCommand command) : TalkCommandPlayer(container, command)
 {
-    protected override bool IsUser => true;
-    protected override Option<string?> GetName() => Option.Some<string?>("店長");
+    /// What everybody calls the player.
+    public const string PlayerName = "店長";
 
-    /// They all look at her.
-    protected override void DrawAttention() => Container.CharactersController.AttendTo(0);
+    protected override bool IsUser => true;
+    protected override Option<string?> GetName() => Option.Some<string?>(PlayerName);
+
+    /// At whom all look.
+    protected override void DrawAttention() => Container.CharactersController.AttendTo(0, false);
 }
