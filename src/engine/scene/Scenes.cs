@@ -75,10 +75,7 @@ public static class Scenes
         if (replacing is { } load)
         {
             replacing = null;
-            var old = loaded.ToArray();
-            foreach (var scene in old)
-                foreach (var root in scene.Roots.ToArray()) Destroy(root);
-            Bury();
+            Empty(loaded);
             loaded.Clear();
             Lighting.Reset();
             Enter(load);
@@ -123,6 +120,17 @@ public static class Scenes
             if (thing is not SceneObject o) return;
             foreach (var component in o.Components) component.destroyed = true;
             foreach (var child in o.Transform.Children) Mark(child.SceneObject);
+        }
+    }
+
+    /// What a destruction hook makes there goes too, unless hooks call each other back to life for ever.
+    static void Empty(IReadOnlyList<Scene> scenes)
+    {
+        for (var round = 0; round < 10 && scenes.Any(scene => scene.Roots.Count > 0); round++)
+        {
+            foreach (var scene in scenes)
+                foreach (var root in scene.Roots.ToArray()) Destroy(root);
+            Bury();
         }
     }
 
@@ -172,9 +180,7 @@ public static class Scenes
     /// Ends everything, the lasting objects too: the program's end, or a test's.
     internal static void Clear()
     {
-        foreach (var scene in All.ToArray())
-            foreach (var root in scene.Roots.ToArray()) Destroy(root);
-        Bury();
+        Empty([.. All]);
         loaded.Clear();
         added.Clear();
         settling.Clear();

@@ -135,6 +135,22 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void What_is_made_while_a_scene_goes_goes_with_it()
+    {
+        Scenes.Register("one", () => new Stage("one"));
+        Scenes.Load("one");
+        Make<Phoenix>();
+        Scenes.Load("one");
+        Assert.Equal("one", Assert.Single(SceneObject.FindAll<Witness>()).SceneObject.Name);
+        Assert.Contains("ashes.OnDestroy", Witness.Seen);
+    }
+
+    class Phoenix : Behaviour
+    {
+        protected override void OnDestroy() => Make<Witness>("ashes");
+    }
+
+    [Fact]
     public void Places_follow_their_parents()
     {
         var parent = new SceneObject("parent").Transform;
