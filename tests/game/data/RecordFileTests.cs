@@ -65,6 +65,26 @@ public class RecordFileTests : GameTest
     }
 
     [Fact]
+    public void What_a_worker_is_saving_at_the_programs_end_is_saved()
+    {
+        var accounts = new Accounts();
+        accounts.Save(new Account { UserId = 4 });
+        using var begun = new ManualResetEventSlim();
+        ApplicationThreadManager.Instance.Request(() =>
+        {
+            begun.Set();
+            Thread.Sleep(50);
+            accounts.Save(new Account { UserId = 5 });
+            return null;
+        }, _ => { });
+        begun.Wait();
+
+        Loop.End();
+
+        Assert.Equal(5, accounts.Load().Get().UserId);
+    }
+
+    [Fact]
     public void A_damaged_file_reads_as_none_and_stays()
     {
         new Accounts().Save(new Account { Password = "x" });

@@ -36,7 +36,9 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     public virtual bool Crypt => false;
     public abstract string FileName { get; }
 
-    static FileStorageManager Files => FileStorageManager.Instance;
+    /// A worker may still be saving when the program ends and the manager has gone: its paths stay good.
+    static FileStorageManager Files =>
+        !MainThread.IsCurrent && FileStorageManager.LastInstance is { } last ? last : FileStorageManager.Instance;
 
     /// A worker can come between two scenes, where there is none; then it does without.
     static SceneMemoryStorageManager? Cache => MainThread.IsCurrent ? SceneMemoryStorageManager.Instance
@@ -57,7 +59,8 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     {
         lock (turn)
         {
-            if (ExistsInCache()) return LoadFromCache();
+            // Asked once: for a worker the cache may go with its scene between two questions.
+            if (LoadFromCache() is { IsDefined: true } kept) return kept;
             try
             {
                 var record = Files.LoadInObject<T>(relativeFilePath, Crypt ? Decipher : null);
