@@ -8,7 +8,7 @@ public sealed class BannerService
     readonly BannerImages bannerImages = ApplicationComponentManager.Get<BannerImages>();
 
     /// The hash is the digest of the picture that the server has now. A wrong answer is asked for once more.
-    public void LoadBannerImage(string aliasId, string hash, Action<Sprite> onSuccess, Action onFailure, int retryCount = 1)
+    public void LoadBannerImage(string aliasId, string? hash, Action<Sprite> onSuccess, Action onFailure, int retryCount = 1)
     {
         if (bannerImages.Exists(aliasId, hash))
         {

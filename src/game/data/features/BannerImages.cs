@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 
 namespace Tessin;
@@ -14,8 +15,8 @@ public sealed partial class BannerImages
     public string GetHash(byte[] bytes) => MD5Utils.digest(bytes);
 
     /// A damaged image counts as missing, so that it is fetched again.
-    public bool Exists(string aliasId, string hash) =>
-        IsAlias(aliasId) && HashPattern().IsMatch(hash)
+    public bool Exists([NotNullWhen(true)] string? aliasId, [NotNullWhen(true)] string? hash) =>
+        IsAlias(aliasId) && hash is not null && HashPattern().IsMatch(hash)
         && Files.Exists(CreatePath(aliasId, hash)) && Files.GetDigest(CreatePath(aliasId, hash)) == hash;
 
     public byte[] Load(string aliasId, string hash) => Exists(aliasId, hash)
@@ -39,7 +40,7 @@ public sealed partial class BannerImages
     public void DeleteAll() => Files.DeleteDirectory(CreateRootDirectoryPath(), true);
 
     /// Aliases and hashes come from the server and become names of directories and files, which are deleted whole.
-    static bool IsAlias(string text) => AliasPattern().IsMatch(text) && text is not ("." or "..");
+    static bool IsAlias([NotNullWhen(true)] string? text) => text is not (null or "." or "..") && AliasPattern().IsMatch(text);
 
     [GeneratedRegex(@"\A[A-Za-z0-9_.-]+\z")]
     private static partial Regex AliasPattern();

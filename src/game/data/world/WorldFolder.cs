@@ -29,7 +29,7 @@ public sealed class WorldFolder(string root)
     public string? Page(string path)
     {
         var file = Path.GetFullPath(Path.Combine(root, PagePath(path)));
-        return file.StartsWith(Path.GetFullPath(Path.Combine(root, "pages"))) && File.Exists(file) ? File.ReadAllText(file) : null;
+        return file.StartsWith(Path.GetFullPath(Path.Combine(root, "pages/"))) && File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
     public static string TablePath(string table) => $"master/{table}.dat";

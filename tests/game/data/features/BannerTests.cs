@@ -19,7 +19,7 @@ public class BannerTests : RowTest
     {
         images.Save("a", One);
         FileStorageManager.Instance.Save(images.CreatePath("a", images.GetHash(One)), Two);
-        Assert.False(images.Exists("a", images.GetHash(One)));
+        Assert.False(images.Exists("a", images.GetHash(One)) || images.Exists("a", null) || images.Exists(null, null));
     }
 
     [Theory]
