@@ -1,10 +1,10 @@
 namespace Tessin;
 
-/// A stage battle as the server opened it, kept so that it can be resumed and committed after an interruption.
+/// A battle as the server opened it, kept so that it can be resumed and committed after an interruption.
 [CamelCaseKeys]
-public sealed class PublishedQuestStageTransaction
+public abstract class PublishedTransaction
 {
-    string expiryTime = "";
+    protected string expiryTime = "";
 
     public long Id { get; set; }
     public DateTime ExpiryTime
@@ -12,12 +12,16 @@ public sealed class PublishedQuestStageTransaction
         get => KeyedEntity.ParseDate(expiryTime);
         set => expiryTime = KeyedEntity.ParseDate(value);
     }
+
+    public bool IsExpired(DateTime now) => ExpiryTime <= now;
+}
+
+public sealed class PublishedQuestStageTransaction : PublishedTransaction
+{
     public long QuestStageId { get; set; }
     public List<FixedQuestStageWave> Waves { get; set; } = [];
     /// The server leaves it out; the client adds it before saving.
     public QuestStageTransactionService.TransactionStartRequest? StartRequest { get; set; }
-
-    public bool IsExpired(DateTime now) => ExpiryTime <= now;
 }
 
 public sealed class PublishedQuestStageTransactions : FileDaoBase<PublishedQuestStageTransaction>
@@ -26,24 +30,11 @@ public sealed class PublishedQuestStageTransactions : FileDaoBase<PublishedQuest
     public override bool Crypt => true;
 }
 
-/// The same for a PvP battle.
-[CamelCaseKeys]
-public sealed class PublishedPvpTransaction
+public sealed class PublishedPvpTransaction : PublishedTransaction
 {
-    string expiryTime = "";
-
     public PublishedPvpTransaction() { }
 
     public PublishedPvpTransaction(long id, DateTime expiryTime) => (Id, ExpiryTime) = (id, expiryTime);
-
-    public long Id { get; set; }
-    public DateTime ExpiryTime
-    {
-        get => KeyedEntity.ParseDate(expiryTime);
-        set => expiryTime = KeyedEntity.ParseDate(value);
-    }
-
-    public bool IsExpired(DateTime now) => ExpiryTime <= now;
 }
 
 public sealed class PublishedPvpTransactions : FileDaoBase<PublishedPvpTransaction>
