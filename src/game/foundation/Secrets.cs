@@ -48,10 +48,13 @@ public sealed class Secrets
 
     public static Secrets Open(string path)
     {
-        if (File.Exists(path)) return JsonSerializer.Deserialize<Secrets>(File.ReadAllText(path)) ?? throw new InvalidDataException("The secrets file is empty.");
-        var secrets = new Secrets();
+        var kept = File.Exists(path) ? File.ReadAllText(path) : null;
+        var secrets = kept is null ? new() : JsonSerializer.Deserialize<Secrets>(kept) ?? throw new InvalidDataException("The secrets file is empty.");
+        // A newer program may need more of them than the file holds.
+        var whole = JsonSerializer.Serialize(secrets);
+        if (whole == kept) return secrets;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        SafeFile.Write(path, file => JsonSerializer.Serialize(file, secrets), ownerOnly: true);
+        SafeFile.Write(path, file => file.Write(whole.ToBytes()), ownerOnly: true);
         return secrets;
     }
 }

@@ -67,6 +67,11 @@ public class FileTests : GameTest
         Assert.Equal(made.RecordFileKey, Secrets.Open(path).RecordFileKey);
         Assert.Equal((32, 33, 128), (made.ColumnIV.Length, made.ColumnKeyPattern.Length, made.ColumnTags.Length));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+
+        // As an older program left it.
+        File.WriteAllText(path, $$"""{"RecordFileKey":"{{made.RecordFileKey}}"}""");
+        var completed = Secrets.Open(path);
+        Assert.Equal((made.RecordFileKey, completed.ColumnIV), (completed.RecordFileKey, Secrets.Open(path).ColumnIV));
     }
 
     [Fact]
