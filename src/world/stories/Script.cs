@@ -156,7 +156,8 @@ sealed partial class Script
     string Break(string text)
     {
         const string pauses = "、。！？…」』） ";
-        if (!Staged || text.Contains('\n')) return text;
+        // Talks at home stand in bubbles of another width.
+        if (Kind == "talk" || text.Contains('\n')) return text;
         var lines = new List<string>();
         while (text.Length > lineLength)
         {

@@ -25,7 +25,7 @@ static class StoryParts
         ui.Transform.SetParent(characters.Transform, false);
         characters.uiCanvas = ui;
         characters.tapRequestText = TapRequest(ui);
-        characters.tapRequestGoodPlayer = ui.Stamp("GOOD!", 64).At(Anchor.Top, 330, 330).Transform;
+        characters.tapRequestGoodPlayer = ui.Stamp("GOOD!", 64).At(Anchor.Top, 330, 330).SceneObject.AddComponent<FleetingMark>().Transform;
         characters.loveLevelGaugeController = LoveGauge(ui);
         return characters.SceneObject;
 
@@ -149,4 +149,30 @@ static class StoryParts
         (log.scrollRect, log.logContent, log.cellTemplate) = (list, list.Content, logCell);
         page.Button(Look.Cancel.Medium, "閉じる").Sized(400, 92).At(Anchor.Bottom, 0, 60).Clicked.Wire(log.OnClose);
     });
+
+    /// Speaks over a running screen.
+    public static readonly Template Guide = Ui.Template<NavigatorStoryPlayer>("NavigatorStoryPlayer", 1080, 1920, (guide, ui) =>
+    {
+        ui.Cover();
+        guide.commandPlayerFactory = ui.SceneObject.AddComponent<NavigatorStoryCommandPlayerFactory>();
+        guide.uiCanvas = guide.logCanvas = ui.Put<Canvas>("TalkCanvas").Cover();
+        guide.uiCanvas.Enabled = false;
+        guide.nextButton = guide.uiCanvas.Tappable().Cover().Named("NextButton");
+        guide.nextButton.Clicked.Wire(guide.OnPressNext);
+        guide.storyTalkPlayerTemplate = Talk;
+        guide.charactersController = ui.SceneObject.AddComponent<StoryCharactersController>();
+        var stage = guide.stage = new SceneObject("Stage", ui.Transform).Transform;
+        (guide.charactersController.characterTemplate, guide.charactersController.centerPosition, guide.charactersController.leftPosition) = (character, stage, stage);
+        (guide.charactersController.rightPosition, guide.charactersController.hiddenPosition) = (stage, stage);
+    });
+}
+
+/// Shows itself for a while whenever it is switched on.
+sealed class FleetingMark : VeskaBehaviour
+{
+    protected override void OnEnable()
+    {
+        Motion.Show(this);
+        WaitAction(3, () => Motion.Hide(this));
+    }
 }

@@ -80,6 +80,7 @@ public sealed class StoryScene : SceneBuilder
         var machine = story.AddComponent<StateMachine>();
         var common = story.AddComponent<StoryStateController>();
         (common.fsm, common.player) = (machine, player);
+        player.OnFinishHandler.Wire(() => player.talkPlayerController!.Close());
         player.OnFinishHandler.Wire(() => common.OnFinishPlaying("PLAYED"));
 
         var quest = story.AddComponent<QuestStageStoryStateController>();

@@ -29,8 +29,17 @@ public sealed class StoryTalkPlayerController : BasicTalkPlayerController
 
     protected override void OnDisplayFinish()
     {
-        base.OnDisplayFinish();
+        // Whoever waits for something else than a tap takes the mark away again.
         StartArrow();
+        base.OnDisplayFinish();
+    }
+
+    /// Between two lines: an empty window without name and mark.
+    public void Rest()
+    {
+        TalkBlank();
+        StopArrow();
+        if (namePanel != null) namePanel.Active = false;
     }
 
     public void SetNamePanelForCharacter() => SetNamePanel(characterNamePanelSprite);

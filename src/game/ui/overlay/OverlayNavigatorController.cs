@@ -1,9 +1,189 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Tessin;
 
-/// The guide who explains the screens.
+/// The guide who explains the screens: words over a dark cover with lit holes, arrows, and buttons that wait meanwhile.
 public sealed class OverlayNavigatorController : VeskaBehaviour
 {
-    public void Clean() => DestroyChilds();
+    /// A hole in the cover.
+    public sealed record ClippingSetting(ClipTypes.Type ClipType, RectTransformExtensions.Anchors.Type AnchorType, RectTransformExtensions.Pivots.Type PivotType, Vector2 Position, Vector2 Size);
+
+    public static class ClipTypes
+    {
+        public enum Type { Circle = 1, Square }
+
+        public static Type GetType(string name) => Enum<Type>.Parse(name);
+    }
+
+    /// Arrows stand so far above what they point at.
+    static readonly Vector2 defaultArrowOffset = new(0, 150);
+
+    internal Template arrowTemplate = null!, storyPlayerTemplate = null!, circleTemplate = null!, squareTemplate = null!;
+    internal Canvas navigatorCanvas = null!;
+    internal Camera? navigatorCanvasCamera;
+    internal HoledSurface navigatorBackgroundImage = null!;
+    internal Transform clipRoot = null!;
+
+    NavigatorStoryPlayer? navigatorStoryPlayer;
+    readonly List<SceneObject> arrowInstances = [], panelInstances = [];
+    bool isPlayingStory;
+
+    /// A guide wants the battle's burst gauge full.
+    public GameEvent OnOverrideMemorialBurstGaugeHandler { get; } = new();
+
+    protected override void Awake() => HideBackground();
+
+    // Words
+
+    // All to be run by the caller, until the guide has ended. While one guide speaks, another is left out.
+    public IEnumerator PlayStory(Story story) => PlayStory(story, Vector2.Zero, []);
+    public IEnumerator PlayStory(Story story, Template[] panels) => PlayStory(story, Vector2.Zero, panels);
+    public IEnumerator PlayStory(Story story, Vector2 talkWindowOffset) => PlayStory(story, talkWindowOffset, []);
+
+    public IEnumerator PlayStory(Story story, Vector2 talkWindowOffset, Template[] panels)
+    {
+        if (isPlayingStory) yield break;
+        var player = navigatorStoryPlayer ??= MakePlayer();
+        isPlayingStory = true;
+        ShowBackground();
+        var loaded = false;
+        player.Load(UserDataManager.Instance.CurrentUser, story, () => loaded = true);
+        while (!loaded) yield return Wait.NextFrame;
+        foreach (var panel in panels) AddPanel(panel);
+        player.Play();
+        player.MoveTalkWindow(talkWindowOffset);
+        while (isPlayingStory) yield return Wait.NextFrame;
+        HideBackground();
+    }
+
+    NavigatorStoryPlayer MakePlayer()
+    {
+        var player = storyPlayerTemplate.Instantiate(Transform).GetComponent<NavigatorStoryPlayer>()!;
+        player.SetCanvasCamera(navigatorCanvasCamera);
+        player.OnFinishHandler.Add(OnFinishStoryPlaying);
+        var commands = player.GetComponent<NavigatorStoryCommandPlayerFactory>()!;
+        commands.OnEnableClippingBackgroundHandler.Add(EnableClippingBackground);
+        commands.OnDisableClippingBackgroundHandler.Add(DisableClippingBackground);
+        commands.OnOverrideMemorialBurstGaugeHandler.Add(OnOverrideMemorialBurstGaugeHandler.Invoke);
+        return player;
+    }
+
+    public void OnFinishStoryPlaying()
+    {
+        isPlayingStory = false;
+        CleanPanels();
+    }
+
+    public void AddPanel(Template template) => panelInstances.Add(template.Instantiate(navigatorCanvas.Transform));
+    public void CleanPanels() => Clean(panelInstances);
+
+    static void Clean(List<SceneObject> instances)
+    {
+        foreach (var instance in instances) instance.Destroy();
+        instances.Clear();
+    }
+
+    // Buttons. The guide's own ones always work.
+
+    public void DisableAllButtons(params Button[] activeButtons)
+    {
+        foreach (var button in SceneObject.FindAll<Button>()) button.Locked = !activeButtons.Contains(button) && button.GetComponentInParent<OverlayNavigatorController>() != this;
+    }
+
+    public void CancelDisableAllButtons() => CancelDisableAllButtons([.. SceneObject.FindAll<Button>()]);
+
+    public void CancelDisableAllButtons(Button[] buttons)
+    {
+        foreach (var button in buttons) button.Locked = false;
+    }
+
+    // Arrows. The tag names the camera that sees what they point at.
+
+    public SceneObject ShowArrow(Transform target, string tag) => ShowArrow(target, tag, defaultArrowOffset);
+    public SceneObject ShowArrow(Transform target, string tag, Vector2 offset) => ShowArrow(target, tag, offset, 0, 0);
+    public SceneObject ShowArrow(RectTransform target, string tag) => ShowArrow(target, tag, defaultArrowOffset);
+
+    /// Points at the middle of the rectangle.
+    public SceneObject ShowArrow(RectTransform target, string tag, Vector2 offset) =>
+        ShowArrow(target, tag, offset, (target.Pivot.X - 0.5f) * target.Size.X, (target.Pivot.Y - 0.5f) * target.Size.Y);
+
+    public SceneObject ShowArrow(Transform target, string tag, Vector2 offset, float pivotX, float pivotY)
+    {
+        // A canvas over everything needs no camera.
+        var camera = SceneObject.FindWithTag(tag)?.GetComponent<Camera>();
+        var seen = camera != null ? camera.WorldToViewport(target.Position) : target.Position / new Vector3(Screen.Width, Screen.Height, 1);
+        var size = navigatorCanvas.Rect.Size;
+        var arrow = arrowTemplate.Instantiate(navigatorCanvas.Transform);
+        arrow.RectTransform!.AnchoredPosition = offset + new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * size - new Vector2(pivotX, pivotY);
+        arrowInstances.Add(arrow);
+        return arrow;
+    }
+
+    public void CleanArrows() => Clean(arrowInstances);
+    public void ShowArrows() => SetArrows(true);
+    public void HideArrows() => SetArrows(false);
+
+    void SetArrows(bool visible)
+    {
+        foreach (var arrow in arrowInstances) arrow.Active = visible;
+    }
+
+    // The cover
+
+    public void ShowBackground() => navigatorBackgroundImage.SceneObject.Active = true;
+
+    public void HideBackground()
+    {
+        navigatorBackgroundImage.SceneObject.Active = false;
+        DisableClippingBackground();
+    }
+
+    public void EnableClippingBackground(ClippingSetting setting)
+    {
+        var template = setting.ClipType switch
+        {
+            ClipTypes.Type.Square => squareTemplate,
+            ClipTypes.Type.Circle => circleTemplate,
+            var type => throw new InvalidOperationException("unsupport clip type. " + type),
+        };
+        var hole = template.Instantiate(clipRoot).RectTransform!;
+        hole.SetAnchor(setting.AnchorType);
+        hole.SetPivot(setting.PivotType);
+        (hole.SizeDelta, hole.AnchoredPosition) = (setting.Size, setting.Position);
+    }
+
+    public void DisableClippingBackground() => DestroyChilds(clipRoot);
+
+    /// At the end of every scene.
+    public void Clean()
+    {
+        OnOverrideMemorialBurstGaugeHandler.RemoveAll();
+        if (navigatorStoryPlayer != null) navigatorStoryPlayer.SceneObject.Destroy();
+        (navigatorStoryPlayer, isPlayingStory) = (null, false);
+        HideBackground();
+        CleanArrows();
+        CleanPanels();
+    }
+
+    internal static OverlayNavigatorController Build(Canvas ui)
+    {
+        var navigator = ui.SceneObject.AddComponent<OverlayNavigatorController>();
+        navigator.navigatorCanvas = ui;
+        var cover = navigator.navigatorBackgroundImage = ui.Put<HoledSurface>("Background").Cover().Tinted(Palette.Dimming);
+        navigator.clipRoot = cover.Area().Cover().Named("Holes").Transform;
+        cover.Holes = (RectTransform)navigator.clipRoot;
+        (navigator.circleTemplate, navigator.squareTemplate) = (Hole("Circle", true), Hole("Square", false));
+        navigator.arrowTemplate = arrow;
+        navigator.storyPlayerTemplate = StoryParts.Guide;
+        return navigator;
+
+        static Template Hole(string name, bool round) => Ui.Template<Hole>(name, 100, 100, (hole, _) => hole.Round = round);
+    }
+
+    static readonly Template arrow = Ui.Template<CanvasGroup>("Arrow", 130, 130, (_, ui) =>
+    {
+        Motion.Bob(ui.Picture(Skins.NextMark).Sized(118, 92).At(Anchor.Center));
+    });
 }

@@ -26,7 +26,7 @@ static class OverlayUI
         var functions = root.AddComponent<OverlayUIManagerFunctions>();
         functions.layoutController = Layout(Canvas("Layout", 0));
         var popups = Canvas("Popup", 1);
-        functions.navigatorController = Canvas("Navigator", 2).SceneObject.AddComponent<OverlayNavigatorController>();
+        functions.navigatorController = OverlayNavigatorController.Build(Canvas("Navigator", 2));
         functions.overlayImageFadeController = Fade(Canvas("Fade", 3));
         functions.loadingController = Loading(Canvas("Loading", 4));
         functions.popupContainer = Popups(popups, Canvas("Error", 6));

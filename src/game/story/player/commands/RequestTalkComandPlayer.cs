@@ -34,6 +34,7 @@ public sealed class RequestTalkComandPlayer : UserTalkCommandPlayer
         if (IsAuto) Container.AutoButtonController!.Change();
         Container.NextButton.SceneObject.Active = false;
         Window.OnDisplayFinishHander = null;
+        Window.StopArrow();
         Container.CharactersController.ActivateCharacterTouch(OnCharacterTouch);
     }
 
@@ -43,7 +44,12 @@ public sealed class RequestTalkComandPlayer : UserTalkCommandPlayer
         if (!SceneComponentManager.Get<SystemConfigurations>().LoadOrException().ApplicationVersionReleased)
             part = part switch { CharacterTouch.Parts.Type.Hip => CharacterTouch.Parts.Type.BodyBack, CharacterTouch.Parts.Type.Breast => CharacterTouch.Parts.Type.Face, _ => part };
         var index = touchConditions.FindIndex(condition => condition.partsType == part && condition.actionType == action);
-        if (index < 0) return;
+        if (index < 0)
+        {
+            // A friendly no, and the story waits on.
+            if (action == CharacterTouch.Actions.Type.Tap) touched.PlayMotion("Refuse");
+            return;
+        }
         var scenario = touchConditions[index].scenarioName;
         // The end of this command leads to its first one.
         Container.ChangeScenario(scenario, -1);

@@ -105,7 +105,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
     void Silence()
     {
         AudioManager.Instance.StopVoice();
-        Window.TalkBlank();
+        Window.Rest();
     }
 
     void End()
