@@ -30,8 +30,7 @@ public static class Device
     }
 
     /// Opens the mail program with a letter begun.
-    public static bool OpenMail(string to, string subject, string body) =>
-        Open(new Uri($"mailto:{Uri.EscapeDataString(to)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
+    public static bool OpenMail(string to, string body) => Open(new Uri($"mailto:{to}?body={Uri.EscapeDataString(body)}"));
 
     static bool Open(Uri uri)
     {
@@ -76,5 +75,10 @@ public static class Device
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
     public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";
     public static string Processor => $"{RuntimeInformation.ProcessArchitecture} x {Environment.ProcessorCount}";
+    /// The first language that the system's user reads, such as "ja-JP".
+    public static string Language => Window.Language;
+
+    // In megabytes.
+    public static int GraphicsMemory => Window.GraphicsMemory;
     public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1024 / 1024);
 }

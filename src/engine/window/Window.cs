@@ -28,6 +28,35 @@ public static unsafe class Window
         }
     }
 
+    internal static string Language
+    {
+        get
+        {
+            int count;
+            var locales = SDL_GetPreferredLocales(&count);
+            if (locales == null) return "";
+            var (language, country) = count == 0 ? (null, null) : (Marshal.PtrToStringUTF8((nint)locales[0]->language), Marshal.PtrToStringUTF8((nint)locales[0]->country));
+            SDL_free(locales);
+            return country == null ? language ?? "" : $"{language}-{country}";
+        }
+    }
+
+    /// In megabytes; 0 where the card's driver doesn't tell.
+    internal static int GraphicsMemory
+    {
+        get
+        {
+            const int whole = 0x9047, free = 0x87FC;
+            if (!Gpu.Ready) return 0;
+            var name = SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info") ? whole : SDL_GL_ExtensionSupported("GL_ATI_meminfo") ? free : 0;
+            if (name == 0) return 0;
+            var kilobytes = stackalloc int[4];
+            var ask = (delegate* unmanaged<int, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv");
+            ask(name, kilobytes);
+            return kilobytes[0] / 1024;
+        }
+    }
+
     /// Without a display the program ends here, with one sentence and exit code 1. A hidden window serves tests and tools.
     /// The calling thread is the one that draws.
     public static void Open(string title, bool hidden = false)
@@ -46,14 +75,19 @@ public static unsafe class Window
         frameStart = Stopwatch.GetTimestamp();
     }
 
-    /// Runs frames until the window is closed.
-    public static void Run()
+    /// Runs frames until the window is closed, or until something has come about; true for that.
+    public static bool Run(Func<bool>? until = null)
     {
-        while (!wantsClose) RunFrame();
+        while (!wantsClose)
+        {
+            if (until?.Invoke() == true) return true;
+            RunFrame();
+        }
+        return false;
     }
 
-    /// One frame at the wanted rate: input, the game's step, the picture.
-    public static void RunFrame()
+    /// One frame: input, the game's step, the picture. It comes at the wanted rate, unless whoever plays by program says how long it lasts.
+    public static void RunFrame(float? length = null)
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
@@ -66,8 +100,9 @@ public static unsafe class Window
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
         frameStart = now;
-        Loop.Step((float)seconds);
+        Loop.Step(length ?? (float)seconds);
         SDL_GL_SwapWindow(window);
+        if (length != null) return;
         var rest = 1.0 / Time.TargetFrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
     }

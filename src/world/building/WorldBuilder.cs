@@ -7,7 +7,16 @@ public static class WorldBuilder
     static IReadOnlyList<Step> Steps => [.. PictureSteps.All, .. FigureSteps.All, .. SoundSteps.All, .. StorySteps.All, MasterSteps.All(Posters.Name), Pages.Step];
 
     /// <summary>Makes or renews the world in a folder. Call it from the thread that owns the window, if there is one.</summary>
-    public static void Build(string folder, Action<BuildProgress>? progress = null) => new Builder(folder, Steps).Run(progress);
+    public static void Build(string folder, Action<BuildProgress>? progress = null)
+    {
+        new Builder(folder, Steps).Run(progress);
+        File.WriteAllText(SourcesOf(folder), Sources.Digest(Sources.List(""), [""]));
+    }
+
+    /// <summary>Tells at a glance whether the whole world has been built from what there is now.</summary>
+    public static bool IsCurrent(string folder) => File.Exists(SourcesOf(folder)) && File.ReadAllText(SourcesOf(folder)) == Sources.Digest(Sources.List(""), [""]);
+
+    static string SourcesOf(string folder) => Path.Combine(folder, "sources.md5");
 
     /// <summary>The tables, stories and pages alone: all that a server can be tried with, in a second.</summary>
     public static void BuildTexts(string folder) => new Builder(folder, [StorySteps.Texts, MasterSteps.All(), Pages.Step]).Run();

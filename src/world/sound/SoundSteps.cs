@@ -36,7 +36,12 @@ static class SoundSteps
     static IEnumerable<Step> Calls => Singers.All.Select(speaker => new Step("voice " + speaker.Name, output =>
     {
         foreach (var (clip, line, mood) in Singers.Calls(speaker))
-            output.Bundle(VoiceBundle(speaker, clip), b => b.AddSound(clip, WaveFile.Voice(speaker.Voice.Call(line, mood))));
+        {
+            var file = WaveFile.Voice(speaker.Voice.Call(line, mood));
+            output.Bundle(VoiceBundle(speaker, clip), b => b.AddSound(clip, file));
+            // The first heroine calls out before anything has been downloaded.
+            if (speaker is { Kind: Singers.Kind.Heroine, Id: 1 } && clip is CallVoice.CorporationCallId or CallVoice.TitleCallId) output.BuiltIn(b => b.AddSound($"Sounds/Voices/{clip}", file));
+        }
     }) { Data = Singers.Data, Code = Voices });
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>

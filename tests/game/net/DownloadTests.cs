@@ -180,7 +180,7 @@ public class DownloadTests : NetTest
         Assert.Empty(Popups);
 
         var repaired = false;
-        Service.Repair(() => repaired = true);
+        Service.Repair(done => repaired = done);
         Until(() => repaired);
         Assert.False(Directory.Exists(Root));
         ResourceDownloadService.SyncResult? synced = null;

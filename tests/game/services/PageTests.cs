@@ -30,27 +30,27 @@ public class BannerServiceTests : CoreTest
 
 public class HelpServiceTests : CoreTest
 {
-    readonly List<string> opened = [];
-
-    public HelpServiceTests()
-    {
-        GlobalSettings.GameAPIEndpoint.Address = "http://127.0.0.1:8000/api";
-        Device.Opener = page => opened.Add(page.AbsoluteUri);
-    }
-
     [Fact]
     public void Pages_come_from_the_game_server_whatever_its_configuration_says()
     {
+        var server = Serve(_ => new(200, "<title>Help</title>"));
         var help = ApplicationComponentManager.Get<HelpService>();
-        help.OpenHelpTermsOfService();
-        help.OpenHelp(HelpService.Scenes.UrlKey.Gacha);
+        Open(help.OpenHelpTermsOfService);
+        Open(() => help.OpenHelp(HelpService.Scenes.UrlKey.Gacha));
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new()
         {
             HelpUrls = [new() { sceneName = "no such key", url = "/x" }, new() { sceneName = "gacha", url = "/web/helps/9" }, new() { sceneName = "Shop", url = "//other.example/x" }],
         });
-        help.OpenHelp(HelpService.Scenes.UrlKey.Gacha);
-        help.OpenHelp(HelpService.Scenes.UrlKey.Shop);
-        Assert.Equal(["/web/helps/12010/simple", "/web/helps", "/web/helps/9", "/other.example/x"], opened.Select(page => page["http://127.0.0.1:8000".Length..]));
+        Open(() => help.OpenHelp(HelpService.Scenes.UrlKey.Gacha));
+        Assert.Equal(["/web/helps/12010/simple", "/web/helps", "/web/helps/9"], server.Requests.Select(request => request.Target));
+        Assert.Throws<InvalidOperationException>(() => help.OpenHelp(HelpService.Scenes.UrlKey.Shop));
         Assert.Throws<InvalidOperationException>(() => help.OpenHelp(HelpService.Scenes.UrlKey.None));
+
+        void Open(Action open)
+        {
+            var before = server.Requests.Count;
+            open();
+            Until(() => server.Requests.Count > before);
+        }
     }
 }

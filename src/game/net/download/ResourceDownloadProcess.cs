@@ -9,8 +9,7 @@ public sealed class ResourceDownloadProcess
 {
     const int Slots = 8;
     const int FragmentSize = 2 * 1024 * 1024;
-    const int CacheBytes = 50 * 1024 * 1024;
-    static readonly TimeSpan cacheAge = TimeSpan.FromDays(7), connectTimeout = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(20);
 
     readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
     readonly AssetBundleResources assetBundleResources = ApplicationComponentManager.Get<AssetBundleResources>();
@@ -65,7 +64,7 @@ public sealed class ResourceDownloadProcess
                 var start = Time.RealNow;
                 Host = process.systemConfigurations.LoadOrException().DownloadResourceHostUrl;
                 if (Host.EndsWith('/')) Host = Host[..^1];
-                _ = Task.Run(() => HttpCache.Maintain(cacheAge, CacheBytes));
+                HttpCache.BeginMaintenance();
                 while (true)
                 {
                     if (waiting.Count == 0 && IsIdle)

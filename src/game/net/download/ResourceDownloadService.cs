@@ -138,8 +138,8 @@ public sealed class ResourceDownloadService
         while (!over) yield return null;
     }
 
-    /// Forgets and deletes all assets; the next sync fetches everything.
-    public void Repair(Action callback)
+    /// Forgets and deletes all assets; the next sync fetches everything. Tells whether that went well.
+    public void Repair(Action<bool> callback)
     {
         NetHooks.PlayLoading();
         ApplicationThreadManager.Instance.Request(() =>
@@ -148,11 +148,11 @@ public sealed class ResourceDownloadService
             resourceDownloadTasks.DeleteAll();
             resourceDownloadPlans.DeleteAll();
             assetBundleResources.DeleteAll();
-            return null;
-        }, _ =>
+            return this;
+        }, done =>
         {
             NetHooks.StopLoading();
-            callback();
+            callback(done != null);
         });
     }
 }

@@ -94,6 +94,9 @@ sealed class HttpCache
         }
     }
 
+    /// On another thread: nobody has to wait for it.
+    public static void BeginMaintenance() => _ = Task.Run(() => Maintain(TimeSpan.FromDays(7), 50 * 1024 * 1024));
+
     /// Drops what has not been used for so long, then the least recently used until the rest fits.
     public static void Maintain(TimeSpan longest, long mostBytes)
     {

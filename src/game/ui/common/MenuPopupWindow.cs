@@ -10,8 +10,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
 
     /// Hidden while another popup has the word.
     internal SceneObject contents = null!;
-    internal Template creditPopup = null!;
-    internal Template? inquiryPopup;
+    internal Template inquiryPopup = null!, creditPopup = null!;
 
     HelpService helpService = null!;
 
@@ -31,7 +30,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
     public void OnTapPastEvent() => Load(Screens.PastEventQuest);
     public void OnTapOption() => Load(Screens.GameOption);
     public void OnTapHelp() => helpService.OpenHelpTop();
-    public void OnTapInquiry() => OpenInstead<OverlayPopupWindow>(inquiryPopup!);
+    public void OnTapInquiry() => OpenInstead<InquiryPopupWindow>(inquiryPopup);
     public void OnTapCredit() => OpenInstead<OkPopupWindow>(creditPopup).SetOkButtonText("閉じる");
 
     T OpenInstead<T>(Template template) where T : OverlayPopupWindow
@@ -49,7 +48,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
     {
         var page = ui.Sized(920, 1130).Area().Cover().Named("Contents");
         popup.contents = page.SceneObject;
-        popup.creditPopup = CreditPopup.Template;
+        (popup.inquiryPopup, popup.creditPopup) = (InquiryPopupWindow.Template, CreditPopup.Template);
         page.PopupWindow("メニュー", 1130).Cover();
         var tiles = page.Grid(264, 236, 20, 3).At(Anchor.Top, 0, 132);
         (Icon Icon, string Words, Action Act)[] choices =
@@ -64,7 +63,6 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
             tile.Icon(icon, 124).At(Anchor.Top, 0, 26);
             tile.Words().Cover(8, 150, 8, 22);
             tile.Clicked.Wire(act);
-            if (icon == Icon.Letter) tile.Interactable = popup.inquiryPopup != null;
         }
         page.Button<SingleIntervalButton>(Look.Cancel, "閉じる").Sized(400, 112).At(Anchor.Bottom, 0, 52).Named("CloseButton").Clicked.Wire(popup.OnTapClose);
     });

@@ -69,7 +69,12 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     }
 
     /// Shows a page. With authorization it comes as this player sees it.
-    public void OpenWebView(string url, bool useAuthorization = false, Action? onClose = null) => Device.OpenPage(url);
+    public void OpenWebView(string url, bool useAuthorization = false, Action? onClose = null)
+    {
+        var window = Open<WebViewPopUpWindow>(WebViewPopUpWindow.Template);
+        window.Load(url, useAuthorization);
+        if (onClose != null) window.onClose += onClose;
+    }
 
     public void CloseAll()
     {

@@ -14,6 +14,9 @@ public static class PopupFrames
 
     extension(Area popup)
     {
+        /// For popups that step aside while another one has the word: holds their whole page.
+        public Area PopupContents() => popup.Area(popup.Rect.Size.X, popup.Rect.Size.Y).At(Anchor.Center).Named("Contents");
+
         /// The paper itself; gives back the title. To be made before all else.
         public Label PopupPage(string title = "", float gap = 24)
         {

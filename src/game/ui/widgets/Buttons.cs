@@ -20,12 +20,14 @@ public sealed class SingleIntervalButton : SingleButton
 
     static int ThresholdFrameCount;
 
+    internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
+
     /// A new scene takes no taps that were meant for the old one.
     public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (Time.Frame <= ThresholdFrameCount) return;
+        if (AreResting) return;
         ThresholdFrameCount = Time.Frame + NextIntervalFrameCount;
         base.OnPointerClick(e);
     }

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+using Engine;
+using Tessin.World;
+
+namespace Tessin.Desktop;
+
+/// Makes the sample world where it is missing or has become old, while the player watches the album fill.
+static partial class FirstStart
+{
+    /// False when the player has closed the window meanwhile.
+    public static bool Run(string world)
+    {
+        if (WorldBuilder.IsCurrent(world)) return true;
+        var album = new FirstStartScene(world);
+        Scenes.Register("FirstStart", () => album);
+        Scenes.Load("FirstStart");
+
+        // A program of its own: it draws pictures and needs much memory, and the window stays lively beside it.
+        using var builder = new Process { StartInfo = new(Runtime, [Path.Combine(AppContext.BaseDirectory, "Tessin.World.dll"), world]) { RedirectStandardOutput = true, RedirectStandardError = true } };
+        builder.OutputDataReceived += (_, line) =>
+        {
+            if (Steps().Match(line.Data ?? "") is { Success: true } step) album.Progress = float.Parse(step.Groups[1].Value) / float.Parse(step.Groups[2].Value);
+        };
+        builder.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data != null) Log.Error($"[World] {line.Data}");
+        };
+        builder.Start();
+        builder.BeginOutputReadLine();
+        builder.BeginErrorReadLine();
+        if (!Window.Run(until: () => builder.HasExited))
+        {
+            builder.Kill();
+            return false;
+        }
+        if (WorldBuilder.IsCurrent(world)) return true;
+        album.Fail();
+        Window.Run();
+        return false;
+    }
+
+    /// The program that runs .NET programs, as it runs this one.
+    static string Runtime => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+
+    [GeneratedRegex(@"(\d+)/(\d+)  ")]
+    private static partial Regex Steps();
+}

@@ -1,0 +1,75 @@
+using Engine;
+
+namespace Tessin.Desktop;
+
+/// An album with empty places. Each heroine's photo comes in as soon as it has been taken.
+sealed class FirstStartScene(string world) : SceneBuilder
+{
+    const int columns = 4, cast = 12;
+
+    Label words = null!;
+
+    /// From 0 to 1; set by another thread.
+    public float Progress { get; set; }
+
+    public override void Build()
+    {
+        var ui = Ui.Screen("UICanvas");
+        ui.Wall();
+        ui.Awning();
+        ui.Sign("開店準備", belowHeader: false);
+        var page = ui.Panel(44).Box(28, 250, 1024, 1180);
+        var photos = Enumerable.Range(0, cast).Select(i =>
+        {
+            var (x, y) = (46 + i % columns * 238, 50 + i / columns * 366);
+            page.Well().Box(x + 8, y + 8, 206, 316).Icon(Icon.Camera, 90).Tinted(new(1, 1, 1, 0.35f)).At(Anchor.Center);
+            return page.Photo().Box(x, y, 222, 332).Turned((i * 7 % 5 - 2) * 1.2f).Hidden();
+        }).ToArray();
+        words = ui.Text(Look.Heading, "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
+        var gauge = ui.Gauge(GaugeLook.Progress, 860, 40).At(Anchor.Top, 0, 1660);
+        var album = new SceneObject("Album").AddComponent<Album>();
+        (album.Scene, album.World, album.Photos, album.Gauge) = (this, world, photos, gauge);
+    }
+
+    public void Fail() => words.Text = "準備がうまくいきませんでした。\nくわしくは、データの場所の game.log へ。";
+
+    sealed class Album : VeskaBehaviour
+    {
+        public FirstStartScene Scene = null!;
+        public string World = "";
+        public Image[] Photos = [];
+        public Slider Gauge = null!;
+        double nextLook;
+
+        protected override void Update()
+        {
+            Gauge.Value += (Scene.Progress - Gauge.Value) * Math.Min(1, Time.RealDelta * 2);
+            if (Time.RealNow < nextLook) return;
+            nextLook = Time.RealNow + 0.5;
+            for (var i = 0; i < Photos.Length; i++)
+            {
+                if (Photos[i].SceneObject.Active || Find(i + 1) is not { } portrait) continue;
+                Photos[i].GetComponentsInChildren<Image>(true)[1].Sprite = new(portrait);
+                Photos[i].SceneObject.Active = true;
+                Motion.Pop(Photos[i]);
+                return;
+            }
+        }
+
+        Texture? Find(int heroine)
+        {
+            var folder = Path.Combine(World, "parts", "personal", "characters", $"{heroine:D10}");
+            if (!Directory.Exists(folder)) return null;
+            foreach (var part in Directory.GetFiles(folder))
+                try
+                {
+                    var bundle = Bundle.Open(part);
+                    var portrait = bundle.Load<Texture>("BustupImage");
+                    bundle.Close();
+                    if (portrait != null) return portrait;
+                }
+                catch (InvalidDataException) { /* It is still being written. */ }
+            return null;
+        }
+    }
+}

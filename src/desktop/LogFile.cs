@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Tessin.Desktop;
+
+/// Writes the game's log into the data directory, each run a new one; the last run's is kept beside it. Trouble is also
+/// told where the game was started from.
+sealed class LogFile : IDisposable
+{
+    readonly StreamWriter file;
+    readonly Action<LogEntry> before = Log.Sink;
+
+    public LogFile()
+    {
+        var path = Path.Combine(DataDirectory.Path, "game.log");
+        if (File.Exists(path)) File.Move(path, path + ".old", overwrite: true);
+        file = new(path) { AutoFlush = true };
+        Log.Sink = Write;
+    }
+
+    void Write(LogEntry entry)
+    {
+        var text = entry.StackTrace == "" ? entry.Text : entry.StackTrace;
+        file.WriteLine($"{Clock.Local:HH:mm:ss.fff} {entry.Kind}: {text}");
+        if (entry.Kind >= LogKind.Error) Console.Error.WriteLine($"{entry.Kind}: {text}");
+    }
+
+    public void Dispose()
+    {
+        Log.Sink = before;
+        file.Dispose();
+    }
+}

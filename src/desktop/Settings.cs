@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace Tessin.Desktop;
+
+/// What whoever runs the game may decide: in "settings.json" in the data directory, and on the command line, which counts more.
+sealed record Settings
+{
+    const string usage = """
+        --data DIR     where everything is kept that the game writes
+        --server URL   plays on that server instead of the game's own
+        --world DIR    where the sample world lies, or is made at the first start; without it, in the data directory
+        """;
+
+    /// Null for the server that comes with the game.
+    public string? Server { get; init; }
+    public string World { get; init; } = "";
+    /// Where players' letters go.
+    public string SupportMail { get; init; } = "support@example.com";
+
+    /// Null, after a word to the player, when the command line says something else.
+    public static Settings? Read(string[] arguments)
+    {
+        var given = new Dictionary<string, string>();
+        for (var i = 0; i < arguments.Length; i += 2)
+        {
+            if (arguments[i] is "--data" or "--server" or "--world" && i + 1 < arguments.Length) given[arguments[i]] = arguments[i + 1];
+            else return Refuse(usage);
+        }
+        if (given.TryGetValue("--data", out var data)) DataDirectory.Path = Path.GetFullPath(data);
+        var file = Path.Combine(DataDirectory.Path, "settings.json");
+        try
+        {
+            var settings = File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), JsonSerializerOptions.Web)! : new();
+            settings = settings with { Server = given.GetValueOrDefault("--server", settings.Server!), World = Path.GetFullPath(given.GetValueOrDefault("--world", settings.World), DataDirectory.Path) };
+            if (settings.World == DataDirectory.Path) settings = settings with { World = Path.Combine(DataDirectory.Path, "world") };
+            return settings.Server == null || Uri.TryCreate(settings.Server, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? settings
+                : Refuse($"'{settings.Server}' is no server's address.");
+        }
+        catch (JsonException error) { return Refuse($"{file} can't be read: {error.Message}"); }
+    }
+
+    static Settings? Refuse(string words)
+    {
+        Console.Error.WriteLine(words);
+        return null;
+    }
+
+    /// Tells the game where its servers are.
+    public void Apply(string? ownServer)
+    {
+        GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = ownServer ?? Server!;
+        GlobalSettings.SupportMailAdress = SupportMail;
+    }
+}

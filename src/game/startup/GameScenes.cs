@@ -1,0 +1,18 @@
+using Engine;
+using Screens = Tessin.SceneTransitionManager.Scenes.Type;
+
+namespace Tessin;
+
+/// The scenes of all screens.
+public static class GameScenes
+{
+    public static void Register()
+    {
+        Add<BootScene>(Screens.Boot);
+        Add<TitleScene>(Screens.Title);
+        Add<StoryScene>(Screens.Story);
+        ComingScreen.RegisterRest();
+    }
+
+    static void Add<T>(Screens screen) where T : SceneBuilder, new() => Scenes.Register<T>(screen.ToString());
+}

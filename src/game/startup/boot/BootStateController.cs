@@ -1,0 +1,45 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// The first moments of every run: a heroine calls out the maker's jingle, and the title follows.
+public sealed class BootStateController : VeskaBehaviour
+{
+    const float transitionSeconds = 0.3f;
+
+    /// Keeps the picture dark until there is something to see.
+    internal Image maskImage = null!;
+    internal float fadeTime = 1;
+    internal AudioClip? audioClip;
+
+    static ImageFadeController Fade => OverlayUIManager.Instance.F.Fade;
+
+    protected override void Start()
+    {
+        HttpCache.BeginMaintenance();
+        KPIManager.Instance.Initialize();
+        StartTask(Open());
+    }
+
+    IEnumerator Open()
+    {
+        yield return Wait.Seconds(0.5);
+        maskImage.Enabled = false;
+        Fade.FadeIn(fadeTime, () => StartTask(Call()));
+    }
+
+    IEnumerator Call()
+    {
+        var voice = new CallVoice();
+        voice.InitializeVoice();
+        AudioManager.Instance.PlayVoiceOneShot(voice.CorporationCall ?? audioClip);
+        ApplicationMemoryStorageManager.Instance.Save(Keys.Title.CALL_VOICE, voice);
+        yield return Wait.Seconds(fadeTime);
+        Fade.FadeOut(fadeTime, () =>
+        {
+            maskImage.Enabled = true;
+            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Simple, transitionSeconds, transitionSeconds);
+        });
+    }
+}

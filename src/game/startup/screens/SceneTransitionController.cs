@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Tessin;
+
+/// What a scene's state machine asks of the transitions and of the cover over the picture.
+public sealed class SceneTransitionController : VeskaBehaviour
+{
+    const float fadeSeconds = 0.3f;
+
+    internal StateMachine defaultFsm = null!;
+
+    static ImageFadeController Fade => OverlayUIManager.Instance.F.Fade;
+
+    public void ApplyBeginLoading() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
+    public void ApplyEndLoading() => SceneTransitionManager.Instance.ApplyEndLoading(() => { });
+
+    public void LoadAsync(SceneTransitionManager.Scenes.Type sceneType, SceneTransitionManager.LoadType.Type loadType) =>
+        SceneTransitionManager.Instance.LoadAsync(sceneType, loadType, fadeSeconds, fadeSeconds);
+
+    public void FadeOut(float seconds, Color color, string eventMessage) => Fade.FadeOut(seconds, color, () => defaultFsm.Send(eventMessage));
+    public void FadeIn(float seconds, Color color, string eventMessage) => Fade.FadeIn(seconds, color, () => defaultFsm.Send(eventMessage));
+}
+
+/// Tells a state machine of every touch, wherever it falls.
+public sealed class ScreenEventController : VeskaBehaviour
+{
+    internal bool enable = true;
+    internal StateMachine? defaultFsm;
+    internal string tapEventMessage = "CUSTOM_ON_TAP";
+
+    protected override void Update()
+    {
+        if (enable && Input.PointerPressed && defaultFsm != null) defaultFsm.Send(tapEventMessage);
+    }
+}

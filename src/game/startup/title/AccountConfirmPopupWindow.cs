@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Tessin;
+
+/// Shows what the player has to write down to move the account to another device.
+public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
+{
+    internal Label idText = null!, passwordText = null!;
+    internal Button copyIdButton = null!, copyPasswordButton = null!;
+
+    string? username, password;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        ApplicationComponentManager.Get<ApiAccounts>().Load().Each(account => (username, password) = (account.username, account.password));
+        (copyIdButton.Interactable, copyPasswordButton.Interactable) = (username != null, password != null);
+        (idText.Text, passwordText.Text) = (username ?? "", password ?? "");
+    }
+
+    public void CopyIdToClipBoard() => Copy(username);
+    public void CopyPasswordToClipBoard() => Copy(password);
+
+    static void Copy(string? text)
+    {
+        if (text != null) ClipboardManager.Instance.SetClipBoard(text);
+    }
+
+    public static readonly Template Template = PopupFrames.Template<AccountConfirmPopupWindow>("AccountConfirmPopup", (popup, page) =>
+    {
+        page.PopupPage("アカウント確認");
+        (popup.idText, popup.copyIdButton) = Row("引き継ぎID", popup.CopyIdToClipBoard, "CopyIdButton");
+        (popup.passwordText, popup.copyPasswordButton) = Row("引き継ぎコード", popup.CopyPasswordToClipBoard, "CopyPasswordButton");
+        page.Text(Look.Note, "ほかの端末の「データ引き継ぎ」で入力してください。\nほかの人には、ぜったいに教えないでくださいね。").Wide(760).Aligned(Anchor.Center);
+        page.PopupButton("閉じる").Loose().Named("CloseButton").Clicked.Wire(popup.Close);
+
+        (Label, Button) Row(string label, Action copy, string name)
+        {
+            var row = page.Well().Sized(792, 132);
+            row.Text(Look.Label, label, Anchor.Left).Box(28, 16, 460, 40);
+            var button = row.Button(Look.Secondary.Small, "コピー").Sized(190, 80).At(Anchor.Right, 20).Named(name);
+            button.Clicked.Wire(copy);
+            // The player sees that it worked.
+            var words = button.Words();
+            button.Clicked.Wire(() => words.Text = "コピー済");
+            return (row.Text(Look.Number.Sized(40), "", Anchor.Left).Box(28, 58, 530, 60).Plain(), button);
+        }
+    });
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Throws the downloaded files away, so that the next start fetches them anew.
+public sealed class DataRepairPopupWindow : OkCancelPopupWindow
+{
+    public void OnRepairDataButton() => StartTask(ProcessRepair());
+
+    public IEnumerator ProcessRepair()
+    {
+        var overlay = OverlayUIManager.Instance.F;
+        bool? banners = null, assets = null;
+        overlay.Loading.Play();
+        ApplicationThreadManager.Instance.Request(() =>
+        {
+            var images = ApplicationComponentManager.Get<BannerImages>();
+            images.DeleteAll();
+            return images;
+        }, done => banners = done != null);
+        ApplicationComponentManager.Get<ResourceDownloadService>().Repair(done => assets = done);
+        while (banners == null || assets == null) yield return Wait.NextFrame;
+        overlay.Loading.Stop();
+        if (banners == true && assets == true) TitleStateController.Reload();
+        else
+        {
+            Log.Error("[DataRepairPopupWindow] Some files could not be deleted.");
+            overlay.Popup.OpenSimpleError("エラー", "データを修復できませんでした。\nもう一度お試しください。").OnOkEvent.Add(TitleStateController.Reload);
+        }
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        SetOkButtonText("修復する");
+        SetCancelButtonText("やめる");
+    }
+
+    public static readonly Template Template = PopupFrames.Template<DataRepairPopupWindow>("DataRepairPopup", (popup, page) =>
+    {
+        page.PopupPage("データ修復");
+        page.PopupMessage("ダウンロードしたデータを消して、\nもう一度ダウンロードします。");
+        page.Text(Look.Note, "画像や音がおかしいときに、お試しください。\n遊んだ記録は消えません。").Wide(760);
+        page.OkCancelButtons(popup);
+        popup.OnOkEvent.Wire(popup.OnRepairDataButton);
+        popup.OnCancelEvent.Wire(popup.Close);
+    });
+}

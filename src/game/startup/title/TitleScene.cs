@@ -1,0 +1,87 @@
+using Engine;
+using Screens = Tessin.SceneTransitionManager.Scenes.Type;
+
+namespace Tessin;
+
+/// The shop front with three heroines before it, and the way into the game.
+public sealed class TitleScene : SceneBuilder
+{
+    public override void Build()
+    {
+        var ui = Ui.Screen("UICanvas");
+        var scene = new SceneObject("Title");
+        var (title, tutorial, machine) = (scene.AddComponent<TitleStateController>(), scene.AddComponent<TutorialStateController>(), scene.AddComponent<StateMachine>());
+        title.fsm = machine;
+        scene.AddComponent<AutoBGMPlayer>().key = BGMResourcesManager.BGMKey.Type.TESSIN_BGM01;
+        title.audioClip = Resources.Load<AudioClip>($"Sounds/Voices/{CallVoice.TitleCallId}");
+
+        ui.Picture(SvgArt.Sprite(Art.Read("backgrounds/shop"))).Cover().Named("Shop");
+        var heroines = ui.Area().Cover().Named("Heroines").Hidden();
+        title.charactersObject = heroines.SceneObject;
+        ui.Picture(Skins.Shade).Tinted(Color.Hex(0x3B2036, 0.82f)).Box(0, 1380, 1080, 540);
+
+        title.pressButton = ui.Tappable().Cover().Named("PressButton");
+        var prompt = title.pressButton.Text(Look.Prompt, "タップしてスタート").At(Anchor.Top, 0, 1588);
+        title.animator = prompt.SceneObject.AddComponent<Animator>();
+        title.animator.Controller = Flashing;
+        (title.flashSpeed, title.flashDuration) = (6, 0.5f);
+        title.configurationButton = ui.Button<SingleIntervalButton>(Look.Cancel.Small, "設定").Box(114, 1752, 230, 80).Named("SettingsButton");
+        title.inquiryButton = ui.Button<SingleIntervalButton>(Look.Cancel.Small, "お問い合わせ").Box(370, 1752, 302, 80).Named("InquiryButton");
+        title.dataRepairButton = ui.Button<SingleIntervalButton>(Look.Cancel.Small, "データ修復").Box(696, 1752, 270, 80).Named("DataRepairButton");
+        title.applicationVersion = ui.Text(Look.Note.OnDark(Palette.Plum, 6), "Ver. ").At(Anchor.BottomRight, 30, 22);
+
+        (title.accountCreatePopup, title.configurationPopup) = (AccountCreateConfirmPopupWindow.Template, ConfigurationPopupWindow.Template);
+        (title.inquiryPopup, title.dataRepairPopup, title.redumeBattlePopup) = (InquiryPopupWindow.Template, DataRepairPopupWindow.Template, redumeBattlePopup);
+        (title.titleCallWaitSeconds, title.charactersShowWaitSeconds) = (0.5f, 0.1f);
+        Steps(machine, title, tutorial);
+    }
+
+    static void Steps(StateMachine machine, TitleStateController title, TutorialStateController tutorial)
+    {
+        title.pressButton.Clicked.Wire(() => machine.Send("START"));
+        title.configurationButton.Clicked.Wire(() => machine.Send("SETTINGS"));
+        title.inquiryButton.Clicked.Wire(() => machine.Send("INQUIRY"));
+        title.dataRepairButton.Clicked.Wire(() => machine.Send("REPAIR"));
+
+        machine.Define("Open", m => m
+            .State("Open").Call(title.Initialize).Call(title.PlayTitleCall).Then("Wait")
+            .State("Wait").On("START", "Account").On("SETTINGS", "Settings").On("INQUIRY", "Inquiry").On("REPAIR", "Repair")
+            .State("Settings").Call(title.OpenConfiguration).On("CANCEL", "Wait").On("TAKE_OVER", "Login")
+            .State("Inquiry").Call(title.OpenInquiry).On("CANCEL", "Wait")
+            .State("Repair").Call(title.OpenDataRepair).On("CANCEL", "Wait")
+
+            .State("Account").Branch(title.ExistsAccount, "Login", "SignUp")
+            .State("SignUp").Call(title.CreateAccount).On("OK", "Login").On("CANCEL", "Wait")
+            .State("Login").Call(title.ButtonInactive).Call(title.Login).On("OK", "Data")
+            // The packs bring the address that assets come from.
+            .State("Data").Call(title.DataDownload).On("OK", "Assets")
+            .State("Assets").Call(title.ResourceDownload).On("OK", "Tutorial")
+
+            .State("Tutorial").Branch(() => tutorial.GetStarterCheckPoint() == UserTutorialStatuses.CheckPoint.Type.Start, "Prologue", "Battle")
+            .State("Prologue").Call(() => tutorial.StartPrologueStoryTransaction(UserTutorialStatuses.PrologueStory.Type.First)).Call(() => title.GoTo(Screens.Story))
+            .State("Battle").Branch(title.ExistsBattleTransaction, "CutOffBattle", "Home")
+            .State("CutOffBattle").Branch(title.ExistsContinueProcessingTransaction, "Continue", "Ask")
+            .State("Continue").Call(() => title.RedumeContinue("CONTINUED")).On("CONTINUED", "Ask")
+            .State("Ask").Call(title.ConfirmRedumeBattle).On("CALLBACK", "Answer")
+            .State("Answer").Branch(title.IsAnsweredRedumeBattle, "Resume", "GiveUp")
+            .State("Resume").Call(() => title.GoTo(Screens.Battle))
+            .State("GiveUp").Call(title.ClearBattleTransaction).Then("Home")
+            .State("Home").Call(() => title.GoTo(Screens.Home)));
+    }
+
+    /// The prompt comes and goes.
+    static readonly AnimationController Flashing = new()
+    {
+        Name = "Flashing",
+        Layers = { new() { States = [new() { Name = "Flash", Clip = "Flash" }] } },
+        Clips = { ["Flash"] = new() { Length = 1.4f, Loop = true, Tracks = [new() { Kind = TrackKind.Value, Property = "Alpha", Times = [0, 0.7f, 1.4f], Values = [1, 0.35f, 1] }] } },
+    };
+
+    static readonly Template redumeBattlePopup = PopupFrames.Template<OkCancelPopupWindow>("RedumeBattlePopup", (popup, page) =>
+    {
+        page.PopupPage("バトル再開");
+        page.PopupMessage("とちゅうのバトルがあります。\n再開しますか？");
+        page.Text(Look.Note, "「いいえ」を選ぶと、そのバトルは終わりになります。").Wide(760);
+        page.OkCancelButtons(popup);
+    });
+}

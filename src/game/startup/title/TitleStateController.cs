@@ -1,0 +1,200 @@
+using System.Collections;
+using Engine;
+using AccountError = Tessin.AccountService.AccountError;
+using Screens = Tessin.SceneTransitionManager.Scenes.Type;
+
+namespace Tessin;
+
+/// The steps from the title to the first screen, for the scene's state machine. A step that ends later answers with an event;
+/// one whose request fails answers nothing, because the error popup leads back to a new title.
+public sealed class TitleStateController : VeskaBehaviour
+{
+    const float fadeSeconds = 0.3f;
+    const int errorLayer = 2;
+    const long megabyte = 1_000_000;
+
+    internal Button pressButton = null!, configurationButton = null!, inquiryButton = null!, dataRepairButton = null!;
+    /// Of the flashing prompt. It flashes faster for a moment before the title is left.
+    internal Animator animator = null!;
+    internal float flashSpeed = 1, flashDuration;
+    internal Template accountCreatePopup = null!, configurationPopup = null!, inquiryPopup = null!, dataRepairPopup = null!, redumeBattlePopup = null!;
+    internal StateMachine fsm = null!;
+    internal Label applicationVersion = null!;
+    internal AudioClip? audioClip;
+    internal float titleCallWaitSeconds, charactersShowWaitSeconds;
+    internal SceneObject charactersObject = null!;
+
+    bool confirmRedumeBattleAnswer;
+    AccountService accountService = null!;
+    QuestStageTransactionService stageTransactionService = null!;
+    PvpTransactionService pvpTransactionService = null!;
+    HelpService helpService = null!;
+
+    static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
+
+    public void Initialize()
+    {
+        accountService = ApplicationComponentManager.Get<AccountService>();
+        stageTransactionService = ApplicationComponentManager.Get<QuestStageTransactionService>();
+        pvpTransactionService = ApplicationComponentManager.Get<PvpTransactionService>();
+        helpService = ApplicationComponentManager.Get<HelpService>();
+        applicationVersion.Text += Clients.ApplicationVersion;
+        AndroidBackKeyManager.Instance.SetApplicationExitAction();
+        WaitAction(charactersShowWaitSeconds, () => charactersObject.Active = true);
+    }
+
+    /// The heroine of the start calls the title, if her voice is still there; else another one.
+    public void PlayTitleCall() => WaitAction(titleCallWaitSeconds, () =>
+    {
+        var voice = ApplicationMemoryStorageManager.Instance.PopLoad<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
+        if (voice?.TitleCall == null)
+        {
+            voice = new CallVoice();
+            voice.InitializeVoice();
+        }
+        AudioManager.Instance.PlayVoiceOneShot(voice.TitleCall ?? audioClip);
+    });
+
+    // Signing up and logging in
+
+    public bool ExistsAccount() => accountService.Exists();
+
+    public void CreateAccount() => CreateAccountWindow();
+
+    public void CreateAccountWindow()
+    {
+        var popup = Overlay.Popup.Open<AccountCreateConfirmPopupWindow>(accountCreatePopup);
+        (popup.onAgreementButton, popup.onPrivacyPolicyButton) = (helpService.OpenHelpTermsOfService, helpService.OpenHelpPrivacyPolicy);
+        popup.OnOkEvent.Add(() => SignUp(popup));
+        popup.OnCancelEvent.Add(() =>
+        {
+            popup.Close();
+            fsm.Send("CANCEL");
+        });
+    }
+
+    void SignUp(AccountCreateConfirmPopupWindow popup)
+    {
+        var nickname = User.TrimForNickname(popup.GetNickName()) ?? "";
+        popup.ResetError();
+        if (accountService.ValidateNickname(nickname) is var error and not AccountError.None) popup.AddError(error);
+        else if (!popup.IsToggleOn()) popup.AddError(AccountError.NoAgreement);
+        else accountService.SignUp(nickname, () =>
+        {
+            popup.Close();
+            fsm.Send("OK");
+        }, refusal => popup.AddError(refusal is AccountError.EmptyNickname or AccountError.LengthShortage or AccountError.LengthOver or AccountError.NGWord ? refusal : AccountError.Error));
+    }
+
+    /// The sign of waiting stays on for the steps that follow.
+    public void Login()
+    {
+        AndroidBackKeyManager.Instance.ClearBackKeyActions();
+        Overlay.Loading.Play();
+        accountService.Login(() => fsm.Send("OK"));
+    }
+
+    // Downloads
+
+    public void DataDownload() => ApplicationComponentManager.Get<DataDownloadService>().ProcessDownload(this, () =>
+    {
+        UserDataManager.Instance.StartTimerRecovery();
+        fsm.Send("OK");
+    });
+
+    public void ResourceDownload() => ApplicationComponentManager.Get<ResourceDownloadService>().SyncResourceVersion(result =>
+    {
+        Overlay.Loading.Stop();
+        if (result.NeedUpdate) StartTask(Download(result.ResourceDownloadPlan));
+        else fsm.Send("OK");
+    });
+
+    IEnumerator Download(ResourceDownloadPlan plan)
+    {
+        // The others may be among what is missing.
+        Overlay.Loading.SetLoadingImageType(true);
+        var (ok, cancel) = (false, false);
+        var question = Overlay.Popup.OpenConfirm("確認",
+            $"<size=32>更新データのダウンロードを行います。\n\nダウンロードサイズ:{plan.TotalWeight / megabyte:N2}MB\n\nダウンロードサイズが50MBを超える場合、\nWi-Fi環境でのダウンロードを推奨します。</size>");
+        question.OnOkEvent.Add(() => ok = true);
+        question.OnCancelEvent.Add(() => cancel = true);
+        question.OnCloseEvent.Add(() => cancel = true);
+        while (!ok && !cancel) yield return Wait.NextFrame;
+        if (!ok)
+        {
+            Reload();
+            yield break;
+        }
+        Overlay.Loading.PlaySceneLoading();
+        Overlay.Loading.ShowDownloadGauge(0, plan.TotalCount, plan.CompletedCount);
+        yield return ApplicationComponentManager.Get<ResourceDownloadService>().LoadByPlan((now, _) => Overlay.Loading.UpdateCurrentDownloadGauge(now.CompletedCount), this);
+        Overlay.Loading.UpdateCurrentDownloadGauge(plan.TotalCount);
+        yield return Wait.Seconds(1);
+        Overlay.Loading.HideDownloadGauge();
+        fsm.Send("OK");
+    }
+
+    internal static void Reload() =>
+        SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple, fadeSeconds, fadeSeconds);
+
+    // A battle that was cut off
+
+    public bool ExistsBattleTransaction() => stageTransactionService.ExistsTransaction() || pvpTransactionService.ExistsTransaction();
+    public bool ExistsContinueProcessingTransaction() => stageTransactionService.ExistsContinueProcessingTransaction();
+    public void RedumeContinue(string eventMessage) => stageTransactionService.RedumeContinue(() => fsm.Send(eventMessage));
+
+    public void ConfirmRedumeBattle()
+    {
+        var popup = Overlay.Popup.Open<OkCancelPopupWindow>(redumeBattlePopup, errorLayer);
+        popup.OnOkEvent.Add(() => Answer(true));
+        popup.OnCancelEvent.Add(() => Answer(false));
+        popup.OnCloseEvent.Add(() => fsm.Send("CALLBACK"));
+
+        void Answer(bool answer)
+        {
+            confirmRedumeBattleAnswer = answer;
+            popup.Close();
+        }
+    }
+
+    public bool IsAnsweredRedumeBattle() => confirmRedumeBattleAnswer;
+
+    public void ClearBattleTransaction()
+    {
+        stageTransactionService.DeleteLocalTransaction();
+        pvpTransactionService.DeleteLocalTransaction();
+    }
+
+    // The three small buttons
+
+    public void OpenConfiguration()
+    {
+        var popup = Overlay.Popup.Open<ConfigurationPopupWindow>(configurationPopup);
+        popup.TakeOverCallback = () => fsm.Send("TAKE_OVER");
+        popup.OnCancelEvent.Add(() => fsm.Send("CANCEL"));
+    }
+
+    public void OpenInquiry()
+    {
+        var popup = Overlay.Popup.Open<InquiryPopupWindow>(inquiryPopup);
+        popup.OnOkEvent.Add(() => fsm.Send("OPEN_MAILER"));
+        popup.OnCancelEvent.Add(() => fsm.Send("OPEN_HELP"));
+        popup.OnCloseEvent.Add(() => fsm.Send("CANCEL"));
+    }
+
+    public void OpenDataRepair() => Overlay.Popup.Open<DataRepairPopupWindow>(dataRepairPopup).OnCloseEvent.Add(() => fsm.Send("CANCEL"));
+
+    // Leaving
+
+    public void ButtonInactive()
+    {
+        foreach (var button in (Button[])[pressButton, configurationButton, inquiryButton, dataRepairButton]) button.Interactable = false;
+    }
+
+    public void GoTo(Screens sceneType)
+    {
+        ButtonInactive();
+        animator.Speed *= flashSpeed;
+        WaitAction(flashDuration, () => SceneTransitionManager.Instance.LoadAsync(sceneType, SceneTransitionManager.LoadType.Type.Normal, fadeSeconds, fadeSeconds));
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// Plays the game in its real window: looks at what is on the screen, taps it and types, and fails as soon as the game logs
+/// an exception. Time runs faster than on the wall, but never past something that the player waits for.
+sealed class Player
+{
+    /// Seconds of the game that each frame lasts, so that a movement still takes some frames.
+    const float frame = 1 / 20f;
+
+    /// Seconds on the wall after which something that is waited for will never come.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+
+    readonly List<string> trouble = [];
+    readonly string pictures = Directory.CreateDirectory(Path.Combine(Repository, "artifacts", "play")).FullName;
+
+    /// Runs the whole program with a player before it.
+    public static void Play(string[] arguments, Action<Player> play)
+    {
+        // Another run would know nothing of this.
+        Secrets.Current = null!;
+        ServerClock.Reset();
+        var player = new Player();
+        void Listen(LogEntry entry)
+        {
+            if (entry.Kind == LogKind.Exception) player.trouble.Add(entry.StackTrace);
+        }
+        Log.Written += Listen;
+        try { Assert.Equal(0, Desktop.Program.Start(arguments, () => play(player))); }
+        finally { Log.Written -= Listen; }
+        player.Check();
+    }
+
+    void Check() => Assert.True(trouble.Count == 0, string.Join("\n\n", trouble));
+
+    public void Frame()
+    {
+        Window.RunFrame(frame);
+        Check();
+    }
+
+    public void Until(Func<bool> condition, string what)
+    {
+        for (var end = DateTime.UtcNow + patience; !condition(); Frame())
+            if (DateTime.UtcNow > end)
+            {
+                Shoot("trouble");
+                Assert.Fail($"{what} never came. The screen says: {string.Join(" | ", Words)}");
+            }
+    }
+
+    /// All that can be read now.
+    public static IEnumerable<string> Words => SceneObject.FindAll<Label>().Where(IsSeen).Select(label => label.Text).Where(text => text != "");
+
+    static bool IsSeen(Widget widget)
+    {
+        for (Transform? place = widget.Transform; place is RectTransform rect; place = place.Parent)
+            if (rect.Group is { Alpha: < 0.3f }) return false;
+        return true;
+    }
+
+    public static bool Sees(string words) => Words.Any(text => text.Contains(words));
+
+    /// Waits for words on the screen.
+    public void Read(string words) => Until(() => Sees(words), $"'{words}'");
+
+    public void Enter(string scene) => Until(() => Scenes.Current.Name == scene && !OverlayUIManager.Instance.F.Fade.IsFadeOut, $"The screen {scene}");
+
+    /// Taps what bears a name or says something, once a finger can reach it.
+    public void Tap(string what)
+    {
+        Vector2 at = default;
+        Until(() => Find(what) is { } place && (at = place) != default, $"A way to tap '{what}'");
+        Input.Press(at);
+        Frame();
+        Input.Release();
+        Frame();
+    }
+
+    static Vector2? Find(string what)
+    {
+        foreach (var control in SceneObject.FindAll<Selectable>())
+        {
+            if (control.SceneObject.Name != what && control.GetComponentInChildren<Label>()?.Text != what || !control.IsUsable || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
+            var middle = control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
+            var at = new Vector2(middle.X, middle.Y);
+            if (Canvases.Top(at)?.GetComponentInParent<Selectable>() == control) return at;
+        }
+        return null;
+    }
+
+    public bool CanTap(string what) => Find(what) != null;
+
+    public void Write(string field, string text)
+    {
+        Tap(field);
+        Input.Strike(Engine.Key.SelectAll);
+        Frame();
+        Input.Type(text);
+        Frame();
+    }
+
+    /// Keeps a picture of the screen as it is when everything has come to rest.
+    public void Shoot(string name)
+    {
+        for (var i = 0; i < 12; i++) Window.RunFrame(frame);
+        File.WriteAllBytes(Path.Combine(pictures, $"{name}.png"), Window.Capture().ToPng());
+    }
+
+    public static string Repository
+    {
+        get
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Tessin.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            return folder;
+        }
+    }
+}
