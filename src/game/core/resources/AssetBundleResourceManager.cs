@@ -19,6 +19,8 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
 
     protected override void Awake()
     {
+        // Templates in bundles may name the game's components.
+        ComponentTypes.Register(typeof(GameManager).Assembly);
         assetBundleResources = ApplicationComponentManager.Get<AssetBundleResources>();
         resourceDownloadService = ApplicationComponentManager.Get<ResourceDownloadService>();
     }

@@ -15,7 +15,7 @@ public sealed class TitleScene : SceneBuilder
         scene.AddComponent<AutoBGMPlayer>().key = BGMResourcesManager.BGMKey.Type.TESSIN_BGM01;
         title.audioClip = Resources.Load<AudioClip>($"Sounds/Voices/{CallVoice.TitleCallId}");
 
-        ui.Picture(SvgArt.Sprite(Art.Read("backgrounds/shop"))).Cover().Named("Shop");
+        ui.Picture(SvgArt.Sprite(Art.Read("backgrounds/street"))).Cover().Named("Shop");
         var heroines = ui.Area().Cover().Named("Heroines").Hidden();
         title.charactersObject = heroines.SceneObject;
         ui.Picture(Skins.Shade).Tinted(Color.Hex(0x3B2036, 0.82f)).Box(0, 1380, 1080, 540);
