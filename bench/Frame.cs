@@ -38,7 +38,17 @@ static class Frame
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Loop.Step(1 / 60f);
         Program.Print("frame.at_rest_allocated", (GC.GetAllocatedBytesForCurrentThread() - before) / 100.0, "bytes");
+        foreach (var root in Scenes.Current.Roots.ToArray()) root.Destroy();
+        Loop.Step(1 / 60f);
+        for (var i = 0; i < 5000; i++) new SceneObject("Idle").AddComponent<Idler>();
+        Print("frame.idle_components", () => Loop.Step(1 / 60f));
         Window.Close();
+    }
+
+    /// Takes part in each frame and does nothing.
+    class Idler : Behaviour
+    {
+        protected override void Update() { }
     }
 
     static void Print(string name, Action frame)
