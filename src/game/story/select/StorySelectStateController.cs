@@ -1,14 +1,72 @@
+using System.Collections;
+using Engine;
+
 namespace Tessin;
 
 /// The screen on which the player chooses one of a heroine's stories.
-public sealed class StorySelectStateController : VeskaBehaviour
+public sealed class StorySelectStateController : SceneStateController
 {
-    /// Opens it for a heroine, on one of its tabs, from a covered screen.
+    internal GrowthCharacterListController characterListController = null!;
+    internal StorySelectUIController storySelectUIController = null!;
+    internal GrowthCharacterChangeController characterChangeController = null!;
+
+    UserCharacters userCharacters = null!;
+    UserCharacter currentCharacter = null!;
+    FrameTask? building;
+
+    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        characterChangeController.Enabled = false;
+        userCharacters = ApplicationComponentManager.Get<UserCharacters>();
+        currentCharacter = userCharacters.FindByCharacterId(Memory.PopLoad<long>(Keys.StorySelect.CHARACTER_ID).GetOrElse(1L)).GetOrException();
+        var ui = storySelectUIController;
+        ui.Initialize(currentCharacter, Memory.PopLoad<StorySelectUIController.Tab>(Keys.StorySelect.TAB).GetOrElse(StorySelectUIController.Tab.Love));
+        ui.OnClickBackTransitionButtonHandler = () => Memory.Save(Keys.Profile.CHARACTER_ID, currentCharacter.CharacterId);
+        (ui.OnChangeCharacterNextHandler, ui.OnChangeCharacterPrevHandler) = (characterListController.ChangeCharacterNext, characterListController.ChangeCharacterPrev);
+        characterListController.Initialize(userCharacters.FindAllOrderbyCharacterIdAsc(), currentCharacter);
+        yield return characterListController.LoadCharacters();
+        yield return BuildStoryList();
+        FinishLoading = true;
+    }
+
+    protected override void OnReady() => characterChangeController.Enabled = true;
+
+    /// Both lists, whichever is shown.
+    IEnumerator BuildStoryList()
+    {
+        var loveStories = ApplicationComponentManager.Get<CharacterLoveStories>().FindByCharacterId(currentCharacter.CharacterId);
+        loveStories.Reverse();
+        yield return storySelectUIController.SetLoveStoryList(loveStories);
+        yield return storySelectUIController.SetUserCardStoryList([.. ApplicationComponentManager.Get<UserCharacterCardStories>().FindAll()
+            .Where(story => story.CharacterCardStory.CharacterCard.CharacterId == currentCharacter.CharacterId)
+            .OrderByDescending(story => story.CharacterCardStory.CharacterCard.Rarity).ThenByDescending(story => story.Id)]);
+    }
+
+    public void OnCharacterChanged(UserCharacter currentCharacter)
+    {
+        this.currentCharacter = currentCharacter;
+        // Another flick may come before the lists are done.
+        building?.Stop();
+        storySelectUIController.CharacterChange(currentCharacter);
+        building = StartTask(Building());
+
+        IEnumerator Building()
+        {
+            var loading = OverlayUIManager.Instance.F.Loading;
+            loading.Play();
+            yield return Wait.EndOfFrame;
+            yield return BuildStoryList();
+            loading.Stop();
+        }
+    }
+
+    /// Opens the screen for a heroine, on one of its tabs, from a covered picture.
     internal static void Open(long characterId, StorySelectUIController.Tab tab)
     {
-        var memory = ApplicationMemoryStorageManager.Instance;
-        memory.Save(Keys.StorySelect.CHARACTER_ID, characterId);
-        memory.Save(Keys.StorySelect.TAB, tab);
+        Memory.Save(Keys.StorySelect.CHARACTER_ID, characterId);
+        Memory.Save(Keys.StorySelect.TAB, tab);
         SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
     }
 }

@@ -1,0 +1,95 @@
+using Engine;
+
+namespace Tessin;
+
+/// A heroine before the shop's wall, and her stories below.
+public sealed class StorySelectScene : SceneBuilder
+{
+    public override void Build()
+    {
+        var canvas = Ui.Screen("UICanvas");
+        canvas.Wall();
+        canvas.Awning();
+        var ui = canvas.SceneObject.AddComponent<StorySelectUIController>();
+        var screen = new SceneObject("StorySelect").AddComponent<StorySelectStateController>();
+        screen.storySelectUIController = ui;
+
+        var heroines = canvas.Area(1080, 760).At(Anchor.Top, 0, 60).Named("Heroines");
+        screen.characterListController = heroines.SceneObject.AddComponent<GrowthCharacterListController>();
+        screen.characterListController.characterBase = heroine;
+        screen.characterListController.OnCharacterChangedHandler.Wire(screen.OnCharacterChanged);
+        screen.characterChangeController = ui.growthCharacterChangeController = screen.SceneObject.AddComponent<GrowthCharacterChangeController>();
+        // For those who have no finger to flick with.
+        canvas.RoundButton(Look.Cancel, Glyph.Left).At(24, 420).Named("PreviousButton").Clicked.Wire(ui.OnChangeCharacterPrev);
+        canvas.RoundButton(Look.Cancel, Glyph.Right).At(Anchor.TopRight, 24, 420).Named("NextButton").Clicked.Wire(ui.OnChangeCharacterNext);
+        (ui.sceneInfo, ui.sceneInfoParent) = (SceneInfoController.HighTemplate, canvas.Area().Cover().Named("SceneInfo").Transform);
+        Person(canvas, ui);
+        Lists(canvas, ui);
+        canvas.BackButton().At(Anchor.BottomLeft, 32, 36).Clicked.Wire(ui.GoToBack);
+    }
+
+    static readonly Template heroine = Ui.Template<GrowthCharacterController>("Heroine", 1080, 760, (picture, ui) =>
+    {
+        // Down to the knees; the lists hide the rest.
+        var window = ui.Put<Mask>("Window").Cover();
+        picture.image = window.Picture().Sized(580, 1199).At(Anchor.Top, -190, 40);
+        (picture.leftOutPos, picture.rightOutPos) = (new(-700, 0, 0), new(700, 0, 0));
+    });
+
+    static void Person(Canvas canvas, StorySelectUIController ui)
+    {
+        var panel = canvas.Panel().Box(560, 470, 400, 300).Named("Person");
+        var name = ui.characterNameUIController = panel.SceneObject.AddComponent<CharacterNameUIController>();
+        (name.rubi, name.kanji) = (panel.Text(Look.Tiny, "").At(Anchor.Top, 0, 22), panel.Text(Look.Heading.Sized(46), "").At(Anchor.Top, 0, 56));
+        var love = ui.userCharacterLoveUIController = panel.SceneObject.AddComponent<UserCharacterLoveUIController>();
+        panel.Icon(Icon.Heart, 76).At(26, 160);
+        love.loveLevel = panel.Text(Look.Number, "").At(122, 160);
+        love.loveExp = panel.Text(Look.Tiny, "").At(Anchor.TopRight, 28, 174);
+        love.loveExpSlider = panel.Gauge(GaugeLook.Love, 250, 26).At(120, 212);
+    }
+
+    static void Lists(Canvas canvas, StorySelectUIController ui)
+    {
+        (ui.loveStoryButton, ui.snapStoryButton) = (Tab(canvas, "親愛", 44), Tab(canvas, "スナップ", 344));
+        ui.loveStoryButton.Clicked.Wire(ui.OnClickLoveStory);
+        ui.snapStoryButton.Clicked.Wire(ui.OnClickSnapStory);
+        var page = canvas.Panel().Cover(16, 900, 16, 160).Named("Stories");
+        ui.infoText = page.Text(Look.Note, "").At(Anchor.Top, 0, 20);
+        ui.loveStoryCellListController = List<LoveStoryCellListController>(page, "LoveStories", out ui.loveStoryObject);
+        ui.loveStoryCellListController.cellTemplate = LoveStoryCellController.Template;
+        ui.snapStoryCellListController = List<SnapStoryCellListController>(page, "SnapStories", out ui.snapStoryObject);
+        ui.snapStoryCellListController.cellTemplate = SnapStoryCellController.Template;
+    }
+
+    static T List<T>(Widget page, string name, out SceneObject shown) where T : Component, new()
+    {
+        var list = page.List(gap: 16).Cover(8, 64, 8, 12).Named(name);
+        shown = list.SceneObject;
+        return list.Content.SceneObject.AddComponent<T>();
+    }
+
+    /// The one that can't be pressed is the one that is open.
+    static Button Tab(Canvas canvas, string words, float x)
+    {
+        var face = canvas.Picture(Skins.Tab(false)).Box(x, 824, 290, 84).Named(words);
+        face.TakesTouches = true;
+        var button = face.SceneObject.AddComponent<Button>();
+        (button.Transition, button.Sprites) = (SelectTransition.SpriteSwap, new(Disabled: Skins.Tab(true)));
+        var label = button.Text(Look.Heading.Sized(36), words).Cover(0, 0, 0, 6);
+        button.StateChanged.Add((state, _) => label.Style = state == SelectState.Disabled ? Look.Heading.Sized(36).OnDark(Palette.HoneyDark) : Look.Heading.Sized(36));
+        return button.Sound(SEResourcesManager.SEKey.Type.SE_common003);
+    }
+}
+
+static class StoryCells
+{
+    /// The paper of a story in a list, which gives way under a finger.
+    public static Button StoryCell(this Widget cell)
+    {
+        var paper = cell.Panel().Cover();
+        var button = paper.SceneObject.AddComponent<SingleIntervalButton>();
+        button.Transition = SelectTransition.None;
+        paper.SceneObject.AddComponent<PressMotion>();
+        return button.Sound(SEResourcesManager.SEKey.Type.SE_common001);
+    }
+}
