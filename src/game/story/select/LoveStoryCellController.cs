@@ -44,14 +44,14 @@ public sealed class LoveStoryCellController : VeskaBehaviour
 
     public static readonly Template Template = Ui.Template<LoveStoryCellController>("LoveStoryCell", 1016, 176, (cell, ui) =>
     {
-        cell.button = ui.StoryCell();
+        var paper = cell.button = ui.StoryCell();
         cell.button.Clicked.Wire(cell.OnTap);
-        cell.storyTitle = ui.Text(Look.Name.Sized(36), "", Anchor.Left).Box(44, 34, 640, 58);
-        cell.storySubTitle = ui.Text(Look.Note, "", Anchor.Left).Box(44, 96, 640, 44);
-        cell.rewardIconController = ui.Area(120, 120).At(Anchor.Right, 30).SceneObject.AddComponent<RewardIconController>();
-        cell.clearObject = ui.Stamp().At(Anchor.Right, 170).Hidden().SceneObject;
-        cell.newObject = ui.Flag("NEW").At(16, -10).Hidden().SceneObject;
-        cell.lockObject = ui.Cover("", 30).With(cover => cover.Icon(Icon.Lock, 100).At(Anchor.Center)).Hidden().SceneObject;
+        cell.storyTitle = paper.Text(Look.Name.Sized(36), "", Anchor.Left).Box(44, 34, 640, 58);
+        cell.storySubTitle = paper.Text(Look.Note, "", Anchor.Left).Box(44, 96, 640, 44);
+        cell.rewardIconController = paper.Area(120, 120).At(Anchor.Right, 30).SceneObject.AddComponent<RewardIconController>();
+        cell.clearObject = paper.Stamp().At(Anchor.Right, 170).Hidden().SceneObject;
+        cell.newObject = paper.Flag("NEW").At(16, -10).Hidden().SceneObject;
+        cell.lockObject = paper.Cover("", 30).With(cover => cover.Icon(Icon.Lock, 100).At(Anchor.Center)).Hidden().SceneObject;
         cell.unlockButton = ui.Button<SingleIntervalButton>(Look.Special.Small, "解放する").At(Anchor.Right, 34).Hidden();
         cell.unlockButton.Clicked.Wire(cell.OnTapUnlock);
     });

@@ -26,13 +26,14 @@ public sealed class SnapStoryCellController : VeskaBehaviour
 
     public static readonly Template Template = Ui.Template<SnapStoryCellController>("SnapStoryCell", 1016, 176, (cell, ui) =>
     {
-        ui.StoryCell().Clicked.Wire(cell.OnTap);
-        cell.storyTitle = ui.Text(Look.Name.Sized(36), "", Anchor.Left).Box(44, 34, 740, 58);
-        cell.snapName = ui.Text(Look.Note, "", Anchor.Left).Box(44, 96, 740, 44);
-        cell.readText = ui.Text(Look.Label, "").At(Anchor.Right, 44, 30);
-        cell.readedCheckObject = ui.Icon(Glyph.Check, 56, Palette.Mint).At(Anchor.Right, 46, -22).Hidden().SceneObject;
-        cell.newObject = ui.Flag("NEW").At(16, -10).Hidden().SceneObject;
-        cell.lockObject = ui.Cover("", 30).With(cover => cover.Icon(Icon.Lock, 100).At(Anchor.Center)).Hidden().SceneObject;
+        var paper = ui.StoryCell();
+        paper.Clicked.Wire(cell.OnTap);
+        cell.storyTitle = paper.Text(Look.Name.Sized(36), "", Anchor.Left).Box(44, 34, 740, 58);
+        cell.snapName = paper.Text(Look.Note, "", Anchor.Left).Box(44, 96, 740, 44);
+        cell.readText = paper.Text(Look.Label, "").At(Anchor.Right, 44, 30);
+        cell.readedCheckObject = paper.Icon(Glyph.Check, 56, Palette.Mint).At(Anchor.Right, 46, -22).Hidden().SceneObject;
+        cell.newObject = paper.Flag("NEW").At(16, -10).Hidden().SceneObject;
+        cell.lockObject = paper.Cover("", 30).With(cover => cover.Icon(Icon.Lock, 100).At(Anchor.Center)).Hidden().SceneObject;
     });
 }
 
