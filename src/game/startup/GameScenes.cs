@@ -11,6 +11,7 @@ public static class GameScenes
         Add<BootScene>(Screens.Boot);
         Add<TitleScene>(Screens.Title);
         Add<StoryScene>(Screens.Story);
+        Add<StorySelectScene>(Screens.StorySelect);
         ComingScreen.RegisterRest();
     }
 

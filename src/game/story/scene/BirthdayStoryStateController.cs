@@ -25,7 +25,7 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
         if (!heroine.IsDefined)
         {
             // Midnight may have passed on the way here.
-            OverlayUIManager.Instance.F.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() => GoHome(0.3f));
+            OverlayUIManager.Instance.F.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(GoHome);
             return;
         }
         userCharacter = heroine.Get();
@@ -46,6 +46,5 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
     public void Commit(string eventMessage) =>
         new CharacterBirthdayStoryReadFinishAPIRequest(userCharacter.Id, userCharacterBirthdayStory.Id) { OnSuccess = (_, _) => fsm.Send(eventMessage) }.Send(true);
 
-    internal static void GoHome(float fadeOutSeconds) =>
-        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal, fadeOutSeconds, 0.3f);
+    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using static Tessin.StoryStateController;
+using PrologueStory = Tessin.UserTutorialStatuses.PrologueStory.Type;
 
 namespace Tessin;
 
@@ -85,7 +86,8 @@ public sealed class StoryScene : SceneBuilder
 
         var quest = story.AddComponent<QuestStageStoryStateController>();
         (quest.fsm, quest.questStageCompleteRewardPopup, quest.questLevelCompleteRewardPopup) = (machine, QuestStageClearRewardPopupController.Template, QuestClearRewardPopupController.Template);
-        var tutorial = story.AddComponent<TutorialQuestStoryStateController>();
+        var prologue = story.AddComponent<TutorialQuestStoryStateController>();
+        var tutorial = story.AddComponent<TutorialStateController>();
         var card = story.AddComponent<CharacterCardStoryStateController>();
         card.fsm = machine;
         var love = story.AddComponent<LoveStoryStateController>();
@@ -99,14 +101,22 @@ public sealed class StoryScene : SceneBuilder
             m.State("Begin").Call(() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0))
                 .Branch(common.PopContentsType, (ContentsType.QuestStage, "Quest"), (ContentsType.CharacterCard, "Card"), (ContentsType.LoveStory, "Love"), (ContentsType.Birthday, "Birthday"));
 
-            m.State("Quest").Branch(tutorial.GetIsTutorialPrologueStory, "Prologue", "Stage")
-                .State("Prologue").Call(tutorial.SetPrologueQuestStage).Then("Stage");
+            m.State("Quest").Branch(prologue.GetIsTutorialPrologueStory, "Prologue", "Stage")
+                .State("Prologue").Call(prologue.SetPrologueQuestStage).Then("Stage");
             Play("Stage", quest.InitializeComponents, quest.LoadScenarioDataForQuestStage, quest.GetLoadedJson, quest.GetVoiceAssetFile);
             m.Branch(quest.ExsistsQuestStageCompleteReward, "StageReward", "StageRewarded")
                 .State("StageReward").Call(() => quest.OpenQuestStageCompleteRewardPopup("CLOSED")).On("CLOSED", "StageRewarded")
                 .State("StageRewarded").Branch(quest.ExistsQuestLevelCompleteReward, "LevelReward", "QuestEnd")
-                .State("LevelReward").Call(() => quest.OpenQuestLevelCompleteRewardPopup("CLOSED")).On("CLOSED", "QuestEnd");
-            Leave("QuestEnd", quest.ReturnToQuestTop);
+                .State("LevelReward").Call(() => quest.OpenQuestLevelCompleteRewardPopup("CLOSED")).On("CLOSED", "QuestEnd")
+                .State("QuestEnd").Branch(prologue.GetIsTutorialPrologueStory, "PrologueEnd", "StageEnd");
+            Leave("StageEnd", quest.ReturnToQuestTop);
+
+            // Between the three prologues lie the tutorial's two battles.
+            m.State("PrologueEnd").Branch(prologue.GetPrologueStoryType, (PrologueStory.First, "Battle1"), (PrologueStory.Second, "Battle2"), (PrologueStory.Third, "Proceed"));
+            Leave("Battle1", () => Fight(UserTutorialStatuses.BattleStage.Type.Stage1));
+            Leave("Battle2", () => Fight(UserTutorialStatuses.BattleStage.Type.Stage2));
+            m.State("Proceed").Call(() => tutorial.ProceedCheckPoint(UserTutorialStatuses.Kind.Type.Starter, machine, "PROCEEDED")).On("PROCEEDED", "PrologueOver");
+            Leave("PrologueOver", BirthdayStoryStateController.GoHome);
 
             Play("Card", card.InitializeComponents, card.LoadScenarioDataForCharacterCard, card.GetLoadedJson, card.GetVoiceAssetFile);
             m.Call(() => card.CommitForCharacterCard("COMMITTED")).On("COMMITTED", "CardEnd");
@@ -120,7 +130,7 @@ public sealed class StoryScene : SceneBuilder
 
             Play("Birthday", birthday.InitializeComponents, birthday.LoadScenarioData, birthday.GetLoadedJson, birthday.GetVoiceAssetFile);
             m.Call(() => birthday.Commit("COMMITTED")).On("COMMITTED", "BirthdayEnd");
-            Leave("BirthdayEnd", () => BirthdayStoryStateController.GoHome(0));
+            Leave("BirthdayEnd", BirthdayStoryStateController.GoHome);
 
             // From the request for the script to the story's end; what follows describes the state after that.
             void Play(string name, Action initialize, Action<string> load, Func<string> json, Func<string?> voices) => m
@@ -129,6 +139,12 @@ public sealed class StoryScene : SceneBuilder
                 .State(name + "Curtain").Call(() => SceneTransitionManager.Instance.ApplyEndLoading(() => machine.Send("SHOWN"))).On("SHOWN", name + "Playing")
                 .State(name + "Playing").Call(common.StartPlaying).On("PLAYED", name + "Played")
                 .State(name + "Played");
+
+            void Fight(UserTutorialStatuses.BattleStage.Type stage)
+            {
+                tutorial.StartBattleTransaction(stage);
+                tutorial.GoTo(SceneTransitionManager.Scenes.Type.Battle, SceneTransitionManager.LoadType.Type.Normal);
+            }
 
             void Leave(string name, Action leave) => m
                 .State(name).Call(() => common.FadeOut("COVERED", fadeSeconds)).On("COVERED", name + "Covered")
