@@ -27,7 +27,11 @@ static unsafe class Gpu
     {
         if (texture.Id != 0 || !Ready) return texture.Id;
         if (texture is RenderTexture target) return target.Create();
-        var pixels = texture.TakePixels() ?? new byte[texture.Width * texture.Height * 4];
+        return Load(texture, texture.TakePixels() ?? new byte[texture.Width * texture.Height * 4]);
+    }
+
+    static uint Load(Texture texture, ReadOnlySpan<byte> pixels)
+    {
         fixed (byte* p = pixels) texture.Id = Rlgl.LoadTexture(p, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Refresh(texture);
         return texture.Id;
@@ -36,6 +40,11 @@ static unsafe class Gpu
     public static void Update(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         if (!Ready) return;
+        if (texture.Id == 0 && (width, height) == (texture.Width, texture.Height))
+        {
+            Load(texture, rgba);
+            return;
+        }
         var id = Use(texture);
         fixed (byte* p = rgba) Rlgl.UpdateTexture(id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, p);
         if (texture.Filter == TextureFilter.Trilinear) Refresh(texture);

@@ -124,9 +124,13 @@ public class Texture
         return result;
     }
 
-    ~Texture()
+    /// Gives the memory back at once. Only for pictures that nobody draws any more; the others follow by themselves.
+    public void Free()
     {
         var id = Id;
         if (id != 0) Gpu.Later(() => Rlgl.UnloadTexture(id));
+        (Id, pixels) = (0, null);
     }
+
+    ~Texture() => Free();
 }

@@ -24,6 +24,6 @@ sealed record Figure(Skeleton Skeleton, IReadOnlyList<FigureMesh> Meshes)
 /// <param name="Face">scales the sheets of the face</param>
 readonly record struct Quality(float Mesh, float Texture, float Face)
 {
-    /// For the running game, and for pictures that stand still.
-    public static readonly Quality Game = new(1, 1.5f, 1), Still = new(1.7f, 2, 2);
+    /// For the running game, for pictures of one figure, and for groups.
+    public static readonly Quality Game = new(1, 1.5f, 1), Still = new(1.7f, 2, 1), Group = new(1.2f, 1, 0.5f);
 }

@@ -15,9 +15,30 @@ static class StillFigures
 }
 
 /// A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.
-sealed class Actor(Figure figure, float size = 1)
+sealed class Actor : IDisposable
 {
-    readonly List<(Mesh Mesh, Material Material)> parts = [.. figure.Meshes.Select(m => (ToMesh(m, figure.Skeleton), ToMaterial(m.Paint)))];
+    readonly Figure figure;
+    readonly float size;
+    readonly List<Texture> textures = [];
+    /// Painted, but not yet on the graphics card.
+    readonly List<(Texture Texture, SKBitmap Picture)> fresh = [];
+    readonly List<(Mesh Mesh, Material Material)> parts;
+
+    public Actor(Figure figure, float size = 1)
+    {
+        (this.figure, this.size) = (figure, size);
+        parts = [.. figure.Meshes.Select(m => (ToMesh(m, figure.Skeleton), ToMaterial(m.Paint)))];
+    }
+
+    /// Figures are large, and many are made in a short time.
+    public void Dispose() => textures.ForEach(t => t.Free());
+
+    void Upload()
+    {
+        foreach (var (texture, picture) in fresh)
+            using (picture) texture.Update(0, 0, picture.Width, picture.Height, picture.GetPixelSpan());
+        fresh.Clear();
+    }
 
     public Skeleton Skeleton => figure.Skeleton;
     public float Size => size;
@@ -44,7 +65,7 @@ sealed class Actor(Figure figure, float size = 1)
         return mesh;
     }
 
-    static Material ToMaterial(Paint paint)
+    Material ToMaterial(Paint paint)
     {
         var material = new Material(paint.Shader) { MainTexture = ToTexture(paint.Picture()) };
         foreach (var (name, picture) in paint.Layers) material.SetTexture(name, ToTexture(picture()));
@@ -59,9 +80,12 @@ sealed class Actor(Figure figure, float size = 1)
         material.SetVector(name, new(all));
     }
 
-    static unsafe Texture ToTexture(SKBitmap picture)
+    Texture ToTexture(SKBitmap picture)
     {
-        using (picture) return new(picture.Width, picture.Height, new ReadOnlySpan<byte>((void*)picture.GetPixels(), picture.ByteCount).ToArray());
+        var texture = new Texture(picture.Width, picture.Height);
+        textures.Add(texture);
+        fresh.Add((texture, picture));
+        return texture;
     }
 
     /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
@@ -71,6 +95,7 @@ sealed class Actor(Figure figure, float size = 1)
 
     public SceneObject Enter(Bone[] bones, Expression? face = null, Vector3 camera = default, Vector2? look = null, bool holds = true)
     {
+        Upload();
         var root = new SceneObject("Actor");
         var places = new Transform[bones.Length];
         for (int i = 0; i < bones.Length; i++)

@@ -33,7 +33,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
         foreach (int no in parts.Select(p => (int)p.ClothNo).Union(byCloth.Select(c => c.Key)))
         {
             var scene = CardScenes.Get(id, no);
-            var actor = new Actor(heroine.Make(no, Quality.Still, scene.Things), heroine.Size);
+            using var actor = new Actor(heroine.Make(no, Quality.Still, scene.Things), heroine.Size);
             foreach (var card in byCloth[no]) AddCard(card, scene, actor);
             foreach (var part in parts.Where(p => p.ClothNo == no)) AddCostume(part, actor);
             if (no == Heroine.EverydayNo) AddPortraits(actor);

@@ -14,7 +14,7 @@ sealed class Company : IDisposable
     public Actor this[int heroine, int cloth] => people.GetOrAdd((heroine, cloth), _ => new(() =>
     {
         var h = Cast.Get(heroine);
-        return new(h.Make(cloth, Quality.Still, CardScenes.Get(heroine, cloth).Things), h.Size);
+        return new(h.Make(cloth, Quality.Group, CardScenes.Get(heroine, cloth).Things), h.Size);
     })).Value;
 
     public SKBitmap Place(int number) => places.GetOrAdd(number, n => new(() => Backgrounds.Paint(n))).Value;
@@ -22,6 +22,7 @@ sealed class Company : IDisposable
     public void Dispose()
     {
         foreach (var place in places.Values) place.Value.Dispose();
+        foreach (var person in people.Values) person.Value.Dispose();
     }
 }
 
@@ -58,7 +59,7 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         {
             var monster = Bestiary.Get(monsters[i].Kind);
             float high = Tall * (monster.Id is 2 or 8 ? 1.35f : 0.95f);
-            stage.Add(monster.Build(monsters[i].Coat, Quality.Still)
+            stage.Add(monster.Build(monsters[i].Coat, Quality.Group)
                 .Enter(new(middle + (i == 0 ? -0.60f : 0.56f), Eye + Tall * 0.36f - high, -0.45f), high / monster.Height));
         }
         using var group = output.OnMainThread(() => Studio.Take(Width, Height, new(new(0, Eye, 0), 0, 1, Tall), new(-0.5f, 0.8f, 0.6f), stage));

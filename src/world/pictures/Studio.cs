@@ -36,13 +36,11 @@ readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, fl
 /// Takes pictures of figures on a clear ground, with the game's own renderer. It needs the thread that owns the window.
 static class Studio
 {
-    static Camera? camera;
-
     /// The light of a picture, as a direction in the figure's axes; without one the usual light shines.
     public static SKBitmap Take(int width, int height, Shot shot, Vector3? light, params IEnumerable<Func<Vector3, SceneObject>> cast)
     {
         Window.Open("Tessin", hidden: true);
-        camera ??= new SceneObject("Camera").AddComponent<Camera>();
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
         // Pictures are drawn larger and shrunk: that gives clean edges. Small ones can afford more of it.
         float fine = width < 300 ? 4 : 1.5f;
         var target = RenderTexture.Borrow((int)(width * fine), (int)(height * fine));
@@ -67,7 +65,9 @@ static class Studio
             o.Destroy();
         }
         (Lighting.ToLight, Lighting.ToFaceLight) = usual;
-        camera.Target = null;
+        // The game may have cameras of its own on the stage.
+        camera.Enabled = false;
+        camera.SceneObject.Destroy();
         target.GiveBack();
         return picture;
     }
