@@ -62,7 +62,8 @@ public sealed class LoveStoryStateController : VeskaBehaviour
     public void OnFinishRequestTalk(bool isSuccess)
     {
         requestTalkResult = isSuccess;
-        if (isSuccess && userCharacterLoveStory.Get().SuccessCount == 0) player.ShowLoveLevelUP(userCharacter.LoveExp, userCharacter.LoveExp + characterLoveStory.LoveExp);
+        // Other kinds of stories ask for touches too.
+        if (isSuccess && userCharacterLoveStory.Exists(mine => mine.SuccessCount == 0)) player.ShowLoveLevelUP(userCharacter.LoveExp, userCharacter.LoveExp + characterLoveStory.LoveExp);
     }
 
     public void CommitForLoveStory(string eventMessage) => new CharacterLoveStoryReadFinshAPIRequest(userCharacter.Id, userCharacterLoveStory.Get().Id, requestTalkResult)

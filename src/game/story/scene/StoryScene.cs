@@ -20,7 +20,7 @@ public sealed class StoryScene : SceneBuilder
         Steps(story, player);
     }
 
-    static StoryPlayerController Player(SceneObject story)
+    internal static StoryPlayerController Player(SceneObject story)
     {
         var player = story.AddComponent<StoryPlayerController>();
         player.commandPlayerFactory = story.AddComponent<StoryCommandPlayerFactory>();

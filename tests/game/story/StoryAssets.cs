@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+/// Heroines and monsters of a few bones, and clear backgrounds, where the game looks for downloaded ones.
+public static class StoryAssets
+{
+    public static void Write(IEnumerable<int> heroines, int[] costumes, IEnumerable<int> monsters, IEnumerable<int> backgrounds)
+    {
+        var picture = new Texture(4, 2, new byte[32]).ToPng();
+        Bundle("common/character_animations/0001", b => b.AddText("about", ""));
+        foreach (var id in heroines)
+        {
+            foreach (var costume in costumes) Bundle($"personal/character_parts/{id:D10}/{costume:D10}", Heroine);
+            Bundle($"personal/character_animations/{id:D10}", Animation);
+            Bundle($"personal/characters/{id:D10}", b => b.AddTexture("StandingImage", picture));
+        }
+        foreach (var id in monsters)
+        {
+            foreach (var package in (string[])["0000", "0100", "0200"]) Bundle($"personal/monster_voices/{id:D10}/{package}", b => b.AddText("none", ""));
+            Bundle($"personal/monster_parts/{id:D10}", b => b.AddTemplate("BodyPrefab_S", root =>
+            {
+                root.AddComponent<Animator>();
+                root.AddComponent<ModelDetailProfile>();
+            }));
+            Bundle($"personal/monster_animations/{id:D10}", Animation);
+        }
+        foreach (var id in backgrounds) Bundle($"personal/backgrounds/{id:D4}", b => b.AddTexture("Image", picture));
+    }
+
+    public static void Bundle(string name, Action<BundleWriter> fill)
+    {
+        var writer = new BundleWriter(name);
+        fill(writer);
+        writer.Write(Path.Combine(DataDirectory.Path, "DAT", "Resources", name));
+    }
+
+    static void Animation(BundleWriter bundle) => bundle.AddController("Basic", new()
+    {
+        Parameters =
+        [
+            .. ((string[])["Idle", "Bow", "Refuse"]).Select(name => new AnimationParameter(name, ParameterKind.Trigger)),
+            .. ((string[])["EyeType", "MouthType", "EyePupilType", "IdleKind"]).Select(name => new AnimationParameter(name, ParameterKind.Int)),
+            .. ((string[])["Cheek", "Tears", "Talking"]).Select(name => new AnimationParameter(name, ParameterKind.Bool)),
+        ],
+        Layers = [new() { States = [new() { Name = "Idle" }] }],
+    }, []);
+
+    static void Heroine(BundleWriter bundle)
+    {
+        bundle.AddTemplate("HeadPrefab", root =>
+        {
+            var head = new SceneObject("head", Skeleton(root)).Transform;
+            root.AddComponent<Animator>();
+            root.AddComponent<ModelDetailProfile>().FaceHeight = 1.2f;
+            var eyes = root.AddComponent<CharacterIK>();
+            eyes.head = head;
+            (eyes.leftEye.transform, eyes.rightEye.transform) = (new SceneObject("eye_L", head).Transform, new SceneObject("eye_R", head).Transform);
+            root.AddComponent<CharacterFade>();
+            root.AddComponent<CharacterLipSync>();
+        });
+        bundle.AddTemplate("BodyPrefab", root => Skeleton(root));
+
+        static Transform Skeleton(SceneObject root)
+        {
+            _ = new SceneObject("GEO", root.Transform);
+            return new SceneObject("JOINT", root.Transform).Transform;
+        }
+    }
+}
