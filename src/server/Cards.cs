@@ -70,12 +70,13 @@ static class Cards
         Demand(card.EvolutionStep < CharacterCard.MaxEvolutionStep);
         var own = call.Master.All<CharacterCardEvolutionRecipe>().Find(recipe => recipe.CharacterCardId == master.Id && recipe.EvolutionStep == card.EvolutionStep);
         var common = call.Master.All<CommonEvolutionRecipe>().Find(recipe => recipe.Rarity == master.Rarity && recipe.Element == master.Element && recipe.EvolutionStep == card.EvolutionStep + 1);
-        var items = Pay(call, own, common);
+        var belongings = new Belongings(call);
+        foreach (var (i, material) in Pay(call, own, common).Index()) Use(call, belongings, material, $"s[{i}]");
 
         card.EvolutionStep++;
         call.Db.Update(card);
         Tallies.Note(call, Mission.Kind.CharacterCardEvolvedCount);
-        return new() { user = call.User, userCharacterCard = card, userItems = items };
+        return new() { user = call.User, userCharacterCard = card, userItems = belongings.Items };
     }
 
     static AwakeningAPIFormat Awaken(PlayerCall call)
@@ -85,43 +86,43 @@ static class Cards
         Demand(master.Rarity > 1 && card.AwakeningStep < PassiveSkills(master).Count);
         var own = call.Master.All<CharacterCardAwakeningRecipe>().Find(recipe => recipe.CharacterCardId == master.Id && recipe.AwakeningStep == card.AwakeningStep);
         var common = call.Master.All<CommonAwakeningRecipe>().Find(recipe => recipe.Rarity == master.Rarity && recipe.AwakeningStep == card.AwakeningStep + 1);
-        var items = Pay(call, own, common);
+        var belongings = new Belongings(call);
+        // One of the materials is enough; the player chooses.
+        var chosen = call.Mine<UserItem>("itemId").ItemId;
+        Use(call, belongings, Pay(call, own, common).Find(material => material.Id == chosen), "");
 
         card.AwakeningStep++;
         call.Db.Update(card);
         Tallies.Note(call, Mission.Kind.CharacterCardAwakenedCount);
-        return new() { user = call.User, userCharacterCard = card, userItem = items[0] };
+        return new() { user = call.User, userCharacterCard = card, userItem = belongings.Items[0] };
     }
 
     /// In the order in which they awaken.
     public static List<long> PassiveSkills(CharacterCard card) =>
         [.. new[] { card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id != 0)];
 
-    /// A card's own recipe wins over the common one. Answers the items used.
-    static List<UserItem> Pay(PlayerCall call, RecipeEntity? own, RecipeEntity? common)
+    /// A card's own recipe wins over the common one. Takes its gold and answers its materials.
+    static List<(long Id, int Count)> Pay(PlayerCall call, RecipeEntity? own, RecipeEntity? common)
     {
         var recipe = (own ?? common).OrRefuse();
         Demand(call.Text("recipeKind") == (own is null ? "common" : "card") && call.Number("recipeId") == recipe.Id);
         call.Believes("gold", recipe.Gold);
         call.Believes("goldStock", call.Player.Gold);
         call.Player.PayGold(recipe.Gold);
-        var belongings = new Belongings(call);
-        foreach (var (i, (id, count)) in Materials(recipe).Index())
-        {
-            // Awakening takes one material and doesn't number it.
-            string Field(string name) => call.Has(name) ? name : $"{name}s[{i}]";
-            var item = call.Mine<UserItem>(Field("itemId"));
-            Demand(item.ItemId == id);
-            call.Believes(Field("itemAmount"), count);
-            call.Believes(Field("itemStock"), item.ItemCount);
-            belongings.Use(id, count);
-        }
-        return belongings.Items;
+        return
+        [
+            .. new[] { (recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5) }
+                .Where(((long Id, int) material) => material.Id != 0),
+        ];
     }
 
-    static List<(long Id, int Count)> Materials(RecipeEntity recipe) =>
-    [
-        .. new[] { (recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5) }
-            .Where(((long Id, int) material) => material.Id != 0),
-    ];
+    /// The fields that name the material's row, amount and stock end with `number`.
+    static void Use(PlayerCall call, Belongings belongings, (long Id, int Count) material, string number)
+    {
+        var item = call.Mine<UserItem>("itemId" + number);
+        Demand(item.ItemId == material.Id);
+        call.Believes("itemAmount" + number, material.Count);
+        call.Believes("itemStock" + number, item.ItemCount);
+        belongings.Use(item.ItemId, material.Count);
+    }
 }

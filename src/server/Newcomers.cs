@@ -15,7 +15,7 @@ static class Newcomers
         var belongings = new Belongings(call, player);
         var team = new long[Frames];
         foreach (var gift in call.Master.All<StartingGift>())
-            if (gift.IsPresent) Presents.Put(call, player, gift.Reward, gift.Message ?? "");
+            if (gift.IsPresent) Presents.Put(call, player, gift.Reward, gift.Message ?? "", gift.Days == 0 ? null : call.Now.AddDays(gift.Days));
             else
             {
                 belongings.Give(gift.Reward);

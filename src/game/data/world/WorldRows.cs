@@ -66,6 +66,8 @@ public sealed class StartingGift
     public int TeamFrame { get; set; }
     /// True: waits in the present box instead.
     public bool IsPresent { get; set; }
+    /// That it waits there; 0 for ever.
+    public int Days { get; set; }
     public string? Message { get; set; }
 }
 

@@ -1,0 +1,37 @@
+using static Tessin.UserPresentReceiveAPIFormat.OneReceivedResult;
+
+namespace Tessin.Server.Tests;
+
+public class BelongingsTests : ServerTest
+{
+    [Theory]
+    [InlineData(30001, 3)]
+    [InlineData(30002, 1)]
+    public void One_material_of_several_awakens_a_card(long itemId, int count)
+    {
+        Device.SignUp("みお");
+        Alter("UPDATE UserCharacterCard SET CharacterCardId = 103 WHERE CharacterCardId = 101");
+        Alter($"UPDATE UserItem SET ItemId = {itemId}, ItemCount = {count} WHERE ItemId = 30001");
+        Device.Download();
+        var (card, item) = (Device.All<UserCharacterCard>().Find(card => card.CharacterCardId == 103)!, Device.All<UserItem>().Find(item => item.ItemId == itemId)!);
+        var recipe = Master.All<CharacterCardAwakeningRecipe>().Find(recipe => recipe.CharacterCardId == 103)!;
+        var awakened = Device.Ask(new AwakeningAPIRequest(card.Id, AwakeningAPIRequest.RecipeKind.Card, recipe, new(null!, count), Device.User.Gold, item));
+        Assert.Equal((1, 0), (awakened.userCharacterCard.AwakeningStep, awakened.userItem.ItemCount));
+    }
+
+    [Fact]
+    public void Presents_do_not_wait_for_ever()
+    {
+        var account = Device.SignUp("みお");
+        var presents = Device.Ask(new UserPresentListAPIRequest()).userPresents;
+        Now = Now.AddDays(31);
+        Device.LogIn(account);
+        Device.Download();
+        var lasting = Device.Ask(new UserPresentListAPIRequest()).userPresents;
+        var expired = presents.Single(present => !lasting.Exists(other => other.Id == present.Id));
+        var taken = Device.Ask(new UserPresentReceiveApiRequest([expired.Id, lasting[0].Id], Device.User.Gold, Device.User.Wallet.FreeCoin, Device.User.FriendPoint));
+        Assert.Equal([Status.Skipped, Status.Received], taken.results.Select(result => result.GetStatus()));
+        Assert.True(taken.results[0].ContainsReason(Reason.UserPresentExpired));
+        Assert.Equal(lasting.Count - 1, taken.userPresents!.Count);
+    }
+}
