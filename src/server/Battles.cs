@@ -24,7 +24,6 @@ static class Battles
         var (team, helper) = Team(call);
         call.Believes("stamina", stage.Stamina);
         Stages.PayStamina(call, stage);
-        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - overtime);
 
         var enemies = call.Master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!;
         var waves = Master.Copy(enemies.Waves);
@@ -45,6 +44,8 @@ static class Battles
             Drops = Packer.Pack(drops),
             Expiry = call.Now + resumable,
         });
+        // Only now: the next battle would get the number of one that another device may still hold.
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, battle.Id, call.Now - overtime);
         return new()
         {
             progress = Stages.Begin(call, stage),
@@ -57,7 +58,11 @@ static class Battles
     static (List<UserTeamMember> Own, UserTeamMember? Helper) Team(PlayerCall call)
     {
         var (ids, cards) = (call.Numbers("members"), call.Numbers("mainCards"));
-        Demand(ids.Count is > 0 and <= Newcomers.Frames && ids.Distinct().Count() == ids.Count && cards.Count == ids.Count);
+        Demand(cards.Count == ids.Count);
+        // Empty frames may come along.
+        ids = [.. ids.Where((_, i) => cards[i] != 0)];
+        cards.RemoveAll(card => card == 0);
+        Demand(ids.Count is > 0 and <= Newcomers.Frames && ids.Distinct().Count() == ids.Count);
         UserTeamMember? helper = null;
         if (call.Flag("useHelper"))
         {

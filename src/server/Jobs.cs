@@ -48,8 +48,8 @@ static class Jobs
         var space = Space(call, working: true);
         var item = call.Master.Get<ShopJobSupportItem>(call.Number("shopJobSupportItemId"));
         Demand(space.ShopJobEndTime > call.Now && call.Number("reducedMinutes") == item.ReducedMinutes && call.Number("friendPoint") == item.FriendPoint);
-        // The guide treats the player to one.
-        if (Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.Shop))
+        // The guide treats the player to one, for her first job.
+        if (Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.Shop) || Tallies.Total(call, nameof(Mission.Kind.ShopJobFinishedCount), 0) > 0)
         {
             call.Believes("friendPointStock", call.Player.FriendPoint);
             Demand(call.Player.FriendPoint >= item.FriendPoint);

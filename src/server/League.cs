@@ -144,13 +144,15 @@ static class League
         // Otherwise the season that the device saw is over.
         Demand(points == own.Point, Refusal.NotFound);
         var rival = (call.Has("targetUserId")
-            ? call.Db.First<Standing>("Season = ? AND Point = ? AND UserId = ?", own.Season, rivalPoints, call.Number("targetUserId"))
+            // He may have won since the player saw him.
+            ? call.Db.First<Standing>("Season = ? AND UserId = ?", own.Season, call.Number("targetUserId"))
             : call.Db.First<Standing>("Season = ? AND Point = ? AND UserId IN (SELECT Id FROM Player WHERE IsNPC)", own.Season, rivalPoints)).OrRefuse(Refusal.NotFound);
         Demand(rival.UserId != call.Player.Id && call.Player.ArenaTicket > 0);
         call.Player.ArenaTicket--;
         Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
-        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now);
-        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rivalPoints), Expiry = call.Now + resumable });
+        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rival.Point), Expiry = call.Now + resumable });
+        // Only now, so that its number is a new one.
+        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, match.Id, call.Now);
         return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
     }
 

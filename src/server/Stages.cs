@@ -33,8 +33,8 @@ static class Stages
 
     public static void PayStamina(PlayerCall call, QuestStage stage)
     {
-        // The guide leads into this battle, and must not end before it.
-        var isGuided = stage.Id == call.Master.Settings.MainQuestTutorialQuestStageId2 && !Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.MainQuest);
+        // The guide leads into this battle, and must not end before it is won.
+        var isGuided = stage.Id == call.Master.Settings.MainQuestTutorialQuestStageId2 && Progress(call, stage.Id) is not { CompletedCount: > 0 };
         Demand(isGuided || call.Player.Stamina >= stage.Stamina);
         call.Player.Stamina = Math.Max(0, call.Player.Stamina - stage.Stamina);
     }

@@ -1,0 +1,47 @@
+namespace Tessin.Server.Tests;
+
+/// What the guides give for nothing, and no longer than they last.
+public class GuideTests : ServerTest
+{
+    const long Story = 1001, Stage = 1002;
+
+    public GuideTests()
+    {
+        Device.SignUp("みお");
+        Device.Download();
+    }
+
+    /// With the team's empty frames.
+    QuestStageTransactionStartAPIRequest Battle() =>
+        new(Master.Get<QuestStage>(Stage).Stamina, Stage, Device.All<UserTeamMember>().FindAll(member => member.TeamNo == 1), false, new None<Users.Relationship.Type>());
+
+    static QuestStageTransactionCommitAPIRequest Victory(QuestStageTransactionStartAPIFormat battle) => new(battle.transaction.Id, new None<string>(), 1000, 10);
+
+    [Fact]
+    public void A_tired_player_is_led_to_her_first_victory()
+    {
+        Device.Ask(new QuestStageStoryReadAPIRequest(Story));
+        Alter("UPDATE Player SET Stamina = 0");
+        var lost = Device.Ask(Battle());
+        var won = Device.Ask(Battle());
+        // Perhaps another device still fights the first one.
+        Assert.Equal(Refusal.NotFound, Device.Refused(Victory(lost)));
+        Device.Ask(Victory(won));
+        Alter("UPDATE Player SET Stamina = 0");
+        Assert.Equal(Refusal.Invalid, Device.Refused(Battle()));
+    }
+
+    [Fact]
+    public void The_first_job_is_cheered_on()
+    {
+        var shop = Device.Ask(new ShopDownloadAPIRequest());
+        var (heroine, cheer, points) = (Device.All<UserCharacter>()[0], shop.shopJobSupportItems[0], Device.User.FriendPoint);
+        foreach (var paid in new[] { 0, cheer.FriendPoint })
+        {
+            Device.Ask(new ShopJobStartAPIRequest(1, heroine, shop.shopJobShifts[0]));
+            Device.Ask(new ShopJobSupportAPIRequest(1, cheer, points));
+            Assert.Equal(points - paid, Device.User.FriendPoint);
+            Assert.Single(Device.Ask(new ShopJobFinishAPIRequest()).userShopJobSpaces);
+        }
+    }
+}
