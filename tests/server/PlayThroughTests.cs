@@ -209,7 +209,7 @@ public class PlayThroughTests : ServerTest
         var mine = Device.Ask(new CharacterLoveStoryInfoAPIRequest(heroine.Id, free.Id)).userCharacterLoveStory;
         Device.Ask(new CharacterLoveStoryReadStartAPIRequest(heroine.Id, mine.Id));
         var read = Device.Ask(new CharacterLoveStoryReadFinshAPIRequest(heroine.Id, mine.Id, true));
-        Assert.Equal((heroine.LoveExp + free.LoveExp, true), (read.userCharacter.LoveExp, read.userPresent != null));
+        Assert.Equal((heroine.LoveExp + free.LoveExp, true), (read.userCharacter!.LoveExp, read.userPresent != null));
         var again = Device.Ask(new CharacterLoveStoryReadFinshAPIRequest(heroine.Id, mine.Id, true));
         Assert.Equal((2, 2, 0), (again.userCharacterLoveStory.ReadCount, again.userCharacterLoveStory.SuccessCount, again.characterLoveStoryCompleteRewardId));
 

@@ -77,7 +77,8 @@ public sealed class CharacterLoveStoryReadFinshAPIRequest(long userCharacterId, 
 public sealed class CharacterLoveStoryFinishAPIFormat
 {
     public UserCharacterLoveStory userCharacterLoveStory = null!;
-    public UserCharacter userCharacter = null!;
+    /// Absent when she is no closer than before.
+    public UserCharacter? userCharacter;
     public UserPresent? userPresent;
     /// 0 for none.
     public long characterLoveStoryCompleteRewardId;
@@ -109,7 +110,8 @@ public sealed class PastQuestStageStoryReadAPIRequest(long questStageId)
 public sealed class QuestStageStoryReadAPIFormat
 {
     public StoryReadAPIFormat questStageStoryScript = null!;
-    public QuestStageStoryReadResultAPIFormat questStageResult = null!;
+    /// Absent for a stage whose event is over.
+    public QuestStageStoryReadResultAPIFormat? questStageResult;
 }
 
 /// Reading a story stage clears it.
