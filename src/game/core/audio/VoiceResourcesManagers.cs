@@ -47,7 +47,8 @@ public sealed class StoryVoiceResourcesManager : SceneScopeResourcesManager<Stor
     public static string GetAssetBundleName(string assetFileName)
     {
         var name = assetFileName.ToLowerInvariant().Trim();
-        return name.Split('_') is [var first, var second, _, ..]
+        // It comes from a table and becomes a path.
+        return name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-') && name.Split('_') is [var first, var second, _, ..]
             ? $"personal/story_voices/{first}/{second}/{name}"
             : throw new InvalidOperationException("unsupported story asset file name: " + name);
     }

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// The first meeting with the heroines, from the title to its end, and a love story with a touch.
+public class StoryTests
+{
+    static StoryPlayerController? Story => SceneObject.FindFirst<StoryPlayerController>();
+
+    [Fact]
+    public void A_new_player_meets_the_heroines()
+    {
+        var data = Directory.CreateTempSubdirectory("tessin").FullName;
+        Player.Play(["--data", data, "--world", Path.Combine(Player.Repository, "data", "world")], player =>
+        {
+            player.Enter("Title");
+            player.Tap("PressButton");
+            player.Write("Nickname", "みお店長");
+            player.Tap("AgreementToggle");
+            player.Tap("はい");
+            player.Read("ダウンロードサイズ");
+            player.Tap("はい");
+            player.Enter("Story");
+            ReadOn(player, "だれかが掃除");
+            player.Shoot("story-broom");
+            player.Tap("ログ");
+            player.Read("スナップ日和");
+            player.Shoot("story-log");
+            player.Tap("閉じる");
+            ReadOn(player, "……！");
+            player.Shoot("story-close");
+            ReadOn(player, "みお店長です");
+            ReadOn(player, "重いんだよね");
+            player.Shoot("story-two");
+            ReadOn(player, "か、かわいい");
+            player.Shoot("story-three");
+            ReadOn(player, "");
+            player.Read("クリア報酬");
+            player.Shoot("story-reward");
+            player.Tap("閉じる");
+            player.Enter("Battle");
+
+            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Simple, 0.3f, 0.3f);
+            player.Enter("StorySelect");
+            player.Shoot("stories");
+            player.Tap("看板娘の朝");
+            player.Enter("Story");
+            ReadOn(player, "なにをしてあげよう");
+            player.Read("タッチしてね");
+            player.Shoot("story-touch");
+            TouchHead(player);
+            player.Read("LEVEL UP!");
+            player.Shoot("story-love");
+            ReadOn(player, "");
+            player.Read("クリア報酬");
+            player.Tap("閉じる");
+            player.Enter("StorySelect");
+            player.Shoot("stories-read");
+        });
+    }
+
+    /// Taps on until somebody says so, or to the end.
+    static void ReadOn(Player player, string words)
+    {
+        player.Until(() => Story is { IsPlaying: true }, "The story");
+        while (Story is { IsPlaying: true } story && (words == "" || !story.talkPlayerController!.wordsText.Text.Contains(words)))
+            if (player.CanTap("NextButton")) player.Tap("NextButton");
+            else player.Frame();
+    }
+
+    static void TouchHead(Player player)
+    {
+        var head = SceneObject.FindAll<CharacterTouchParts>().First(part => part.parts == CharacterTouch.Parts.Type.Head).Transform;
+        var at = Story!.cameraController!.Camera.WorldToScreen(head.Position + new Vector3(0, 0.17f, 0));
+        Input.Press(new(at.X, at.Y));
+        player.Frame();
+        player.Frame();
+        Input.Release();
+        player.Frame();
+    }
+}
