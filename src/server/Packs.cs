@@ -84,8 +84,9 @@ static class Packs
 
     static SystemConfiguration Settings(Call call)
     {
-        call.Master.Settings.DownloadResourceHostUrl = call.Host + Assets.Host;
-        return call.Master.Settings;
+        var settings = Master.Copy(call.Master.Settings);
+        settings.DownloadResourceHostUrl = call.Host + Assets.Host;
+        return settings;
     }
 
     static PastEventQuestsPackAPIFormat ShowPastEvents(PlayerCall call)
