@@ -75,7 +75,7 @@ static class Neighbours
                 Friends.MakeFriends(call, call.Player, neighbour);
     }
 
-    /// They come and go at their own hours, whatever the day.
+    /// They come and go at their own hours, whatever the day. One who has left the world's table may still be somebody's friend.
     public static DateTime LastAccess(Call call, Player player) =>
-        player.IsMadeUp ? call.Now.AddMinutes(-call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id)!.MinutesSinceAccess) : player.LastAccess;
+        call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id) is { } here ? call.Now.AddMinutes(-here.MinutesSinceAccess) : player.LastAccess;
 }

@@ -7,7 +7,7 @@ namespace Tessin.Server.Tests;
 /// else's. None may pass, and none may leave a trace.
 sealed partial class Spoiler(string address, string database) : IDisposable
 {
-    static readonly string[] values = ["", "abc", "-1", "99999999", "9223372036854775808"];
+    static readonly string[] values = ["", "abc", "-1", "99999999", "9223372036854775807", "-9223372036854775808", "9223372036854775808"];
     /// A row that exists, but belongs to somebody else.
     const string Foreign = "1";
     // Any text will do for these; a token only matters the second time; players who never asked are passed over.
@@ -32,7 +32,12 @@ sealed partial class Spoiler(string address, string database) : IDisposable
     {
         var path = request.BuildUri().PathAndQuery;
         // Giving up always succeeds.
-        if (path.EndsWith("/abandon") || request.Method != APIRequest.APIRequestMethods.POST || !seen.Add(Numbers().Replace(path, "#"))) return;
+        if (path.EndsWith("/abandon") || !seen.Add(Numbers().Replace(path, "#"))) return;
+        if (request.Method == APIRequest.APIRequestMethods.GET)
+        {
+            Ask(request, path);
+            return;
+        }
         var fields = request.Parameters.Texts.ToList();
 
         foreach (Match number in Numbers().Matches(path))
@@ -60,6 +65,25 @@ sealed partial class Spoiler(string address, string database) : IDisposable
             $"{(int)answer.StatusCode} for {path} {string.Join('&', fields.Select(field => $"{field.Name}={field.Text}"))}");
     }
 
-    [GeneratedRegex(@"(?<=/)\d+(?=/|$)")]
+    /// Many questions have an answer whatever the number. None may upset the server.
+    void Ask(APIRequest request, string path)
+    {
+        foreach (Match number in Values().Matches(path))
+            foreach (var value in values)
+            {
+                var spoilt = path[..number.Index] + value + path[(number.Index + number.Length)..];
+                using var message = new HttpRequestMessage(HttpMethod.Get, spoilt);
+                foreach (var (name, text) in request.Headers) message.Headers.Add(name, text);
+                using var answer = http.Send(message);
+                Count++;
+                Assert.True((int)answer.StatusCode < 500, spoilt);
+            }
+    }
+
+    [GeneratedRegex(@"(?<=/)\d+(?=[/?]|$)")]
     private static partial Regex Numbers();
+
+    /// Numbers in the path, and everything that is asked for behind it.
+    [GeneratedRegex(@"(?<=/)\d+(?=[/?]|$)|(?<==)[^&]*")]
+    private static partial Regex Values();
 }
