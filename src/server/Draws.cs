@@ -80,11 +80,12 @@ static class Draws
     static GachaAppearanceAPIFormat ShowChances(PlayerCall call)
     {
         var offer = Offer(call, Tutorials.IsDrawing(call));
+        var ten = Show(call, offer).CurrentGachaDealInfos.Find(deal => deal.drawCount >= Ten);
         return new()
         {
             gachaId = offer.Info.gachaInfo.Id,
             atFirstGachaStepRound = Rates(Lots(call.Master, offer, null, isLast: false)),
-            at10thGachaStepRound = offer.Info.gachaDealInfos.Exists(deal => deal.drawCount >= Ten) ? Rates(Lots(call.Master, offer, null, isLast: true)) : null,
+            at10thGachaStepRound = ten is null ? null : Rates(Lots(call.Master, offer, ten, isLast: true)),
         };
     }
 

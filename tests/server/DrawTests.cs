@@ -65,6 +65,9 @@ public class DrawTests : ServerTest
         foreach (var deal in info.gachaDealInfos.OrderBy(deal => deal.gachaStep))
         {
             Assert.All(info.gachaDealInfos.Where(other => other != deal), other => Assert.Equal(Refusal.Invalid, Device.Refused(new GachaExecuteAPIRequest(id, other.id, list.displayTime))));
+            // The last card's chances, if there are ten.
+            var rates = Device.Ask(new GachaAppearanceAPIRequest(id, list.displayTime)).at10thGachaStepRound?.rarityAppearableRates.Count;
+            Assert.Equal(deal.drawCount < 10 ? null : deal.gachaStep < info.gachaInfo.gachaStepMax ? 2 : 1, rates);
             last = Device.Ask(new GachaExecuteAPIRequest(id, deal.id, list.displayTime));
             Assert.Equal((deal.gachaStep, deal.drawCount, 1), (last.userGachaStatus!.gachaStep, last.results.Count, last.userPresents.Count));
         }
