@@ -152,18 +152,18 @@ sealed partial class Script
     /// <summary>The letters that fit into a line of the talk window.</summary>
     const int lineLength = 21;
 
-    /// <summary>Lines break where a reader takes breath, if that is in their second half.</summary>
+    /// <summary>Lines break where a reader takes breath, if that isn't too soon.</summary>
     string Break(string text)
     {
-        const string pauses = "、。！？…」』） ";
+        const string pauses = "、。！？」』） ";
         // Talks at home stand in bubbles of another width.
         if (Kind == "talk" || text.Contains('\n')) return text;
         var lines = new List<string>();
         while (text.Length > lineLength)
         {
             int end = lineLength;
-            while (end > lineLength / 2 && !(pauses.Contains(text[end - 1]) && !pauses.Contains(text[end]))) end--;
-            if (end <= lineLength / 2) break;
+            while (end > lineLength / 4 && !(pauses.Contains(text[end - 1]) && !pauses.Contains(text[end]))) end--;
+            if (end <= lineLength / 4) break;
             lines.Add(text[..end].TrimEnd());
             text = text[end..];
         }

@@ -13,7 +13,7 @@ static class StoryParts
     public static readonly Template Characters = new("StoryCharacters", parent =>
     {
         var characters = new SceneObject("StoryCharacters", parent).AddComponent<StoryCharactersController>();
-        (characters.characterTemplate, characters.listenersLight) = (character, 0.86f);
+        (characters.characterTemplate, characters.listenersLight) = (character, 0.9f);
         characters.centerPosition = Place("Center", new(0, 0, 0.12f), 180);
         characters.leftPosition = Place("Left", new(-0.27f, 0, 0), 172);
         characters.rightPosition = Place("Right", new(0.27f, 0, 0), 188);
@@ -70,7 +70,7 @@ static class StoryParts
         background.Transform.LocalPosition = new(0, 1.12f, 1.6f);
         background.meshRenderer = background.SceneObject.AddComponent<MeshRenderer>();
         (background.meshRenderer.Mesh, background.meshRenderer.SharedMaterials) = (Shapes.Wall(), [new Material("Unlit")]);
-        (background.zoomOutScale, background.zoom1Scale, background.zoom2Scale) = (Size(1.62f), Size(1.62f), Size(1.62f));
+        (background.zoomOutScale, background.zoom1Scale, background.zoom2Scale) = (Size(1.62f), Size(2.15f), Size(2.1f));
         background.SetScaleAtZoomOut();
         return background.SceneObject;
 
