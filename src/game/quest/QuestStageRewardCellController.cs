@@ -30,11 +30,12 @@ public sealed class QuestStageRewardCellController : VeskaBehaviour
     public static readonly Template Template = Ui.Template<QuestStageRewardCellController>("QuestStageRewardCell", 760, 152, (cell, ui) =>
     {
         ui.Well().Cover();
-        var glow = ui.Ring(20).Hidden();
-        cell.glowEffectImageObject = glow.SceneObject;
-        cell.rewardIconController = ui.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>();
-        cell.rewardLabel = ui.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44);
-        cell.rewardName = ui.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62);
+        cell.glowEffectImageObject = ui.Ring(20).Hidden().SceneObject;
+        (cell.rewardIconController, cell.rewardLabel, cell.rewardName) = Line(ui);
         cell.clearText = ui.Stamp().At(Anchor.Right, 20).Hidden().SceneObject;
     });
+
+    /// Icon, occasion and name of a reward.
+    internal static (RewardIconController Icon, Label Label, Label Name) Line(Widget row) =>
+        (row.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>(), row.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44), row.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62));
 }

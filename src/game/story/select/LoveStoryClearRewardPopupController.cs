@@ -26,10 +26,7 @@ public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
     public static readonly Template Template = PopupFrames.Template<LoveStoryClearRewardPopupController>("LoveStoryClearRewardPopup", (popup, page) =>
     {
         popup.popupTitle = page.PopupPage();
-        var row = page.Well().Sized(760, 152);
-        popup.rewardIconController = row.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>();
-        popup.rewardLabel = row.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44);
-        popup.rewardName = row.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62);
+        (popup.rewardIconController, popup.rewardLabel, popup.rewardName) = QuestStageRewardCellController.Line(page.Well().Sized(760, 152));
         page.PopupButton("閉じる").Loose().Clicked.Wire(popup.OnClose);
     });
 }
