@@ -70,7 +70,8 @@ public class StoryScreenTests : ServerTest
     [Fact]
     public void A_card_story_is_found_on_its_tab_and_read()
     {
-        Alter($"INSERT INTO UserCharacterCardStory (Id, UserId, CharacterCardStoryId, ReadCount, GotTime) VALUES (70007, {UserDataManager.Instance.CurrentUser.Id}, 102, 0, '2026-04-07 10:00:00')");
+        var user = UserDataManager.Instance.CurrentUser.Id;
+        Alter($"INSERT INTO UserCharacterCardStory (Id, UserId, CharacterCardStoryId, ReadCount, GotTime) VALUES (70007, {user}, 102, 0, '2026-04-07 10:00:00')");
         Device.Download();
         Open("StorySelect");
         Tap("スナップ");
@@ -147,7 +148,8 @@ public class StoryScreenTests : ServerTest
         Assert.True(!Logged.Exists(e => e.Kind == LogKind.Exception), Logged.Find(e => e.Kind == LogKind.Exception).StackTrace);
     }
 
-    static void Load(string scene) => SceneTransitionManager.Instance.LoadAsync(Enum.Parse<SceneTransitionManager.Scenes.Type>(scene), SceneTransitionManager.LoadType.Type.Simple, 0, 0);
+    static void Load(string scene) =>
+        SceneTransitionManager.Instance.LoadAsync(Enum.Parse<SceneTransitionManager.Scenes.Type>(scene), SceneTransitionManager.LoadType.Type.Simple, 0, 0);
 
     void Open(string scene)
     {

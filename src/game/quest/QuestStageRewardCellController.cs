@@ -37,5 +37,6 @@ public sealed class QuestStageRewardCellController : VeskaBehaviour
 
     /// Icon, occasion and name of a reward.
     internal static (RewardIconController Icon, Label Label, Label Name) Line(Widget row) =>
-        (row.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>(), row.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44), row.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62));
+        (row.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>(),
+            row.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44), row.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62));
 }

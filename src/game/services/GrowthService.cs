@@ -24,14 +24,18 @@ public sealed class GrowthService
     public int GetUnlockableCount(UserCharacter heroine) => heroine.LoveLevel - GetUnlockableCount(StatusesOf(heroine));
 
     /// How many are open. The root is from the beginning.
-    public int GetUnlockableCount(List<UserGrowthTreeCellStatus> statuses) => statuses.Count == 0 ? 1 : statuses.Sum(status => status.IsUnlockedCells1to10.Split(',').Count(flag => flag == "1"));
+    public int GetUnlockableCount(List<UserGrowthTreeCellStatus> statuses) =>
+        statuses.Count == 0 ? 1 : statuses.Sum(status => status.IsUnlockedCells1to10.Split(',').Count(flag => flag == "1"));
 
     public bool HasUnlockableCount(UserCharacter heroine) => GetUnlockableCount(heroine) > 0;
 
     public bool isUnlocked(List<UserGrowthTreeCellStatus> statuses, long cellId)
     {
         foreach (var status in statuses)
-            if (cellId - 1 - status.UnlockedCellsBase10x * cellsInRow is >= 0 and var index && status.IsUnlockedCells1to10.Split(',') is var flags && index < flags.Length) return flags[index] != "0";
+        {
+            var (index, flags) = (cellId - 1 - status.UnlockedCellsBase10x * cellsInRow, status.IsUnlockedCells1to10.Split(','));
+            if (index >= 0 && index < flags.Length) return flags[index] != "0";
+        }
         return false;
     }
 
@@ -61,7 +65,8 @@ public sealed class GrowthService
             _ => [.. open.Select(parent => Below(parent.growthTreePath))],
         };
         foreach (var side in sides)
-            if (row.Find(info => !info.isUnlocked && info.growthTreeCell.GrowthKindValue == kindValue && side(info.growthTreePath)) is { } found) return Option.Some(found.growthTreeCell.Id);
+            if (row.Find(info => !info.isUnlocked && info.growthTreeCell.GrowthKindValue == kindValue && side(info.growthTreePath)) is { } found)
+                return Option.Some(found.growthTreeCell.Id);
         return new None<long>();
 
         // A cell hangs below the one on its own side.

@@ -42,6 +42,7 @@ public class GrowthCountTests : RowTest
         // The root alone is open from the beginning.
         Assert.Equal(0, service.GetUnlockableCount(new UserCharacter { Id = 4, LoveLevel = 1 }));
 
-        static UserGrowthTreeCellStatus Status(long heroine, int block, string flags) => new() { Id = heroine * 10 + block, UserCharacterId = heroine, UnlockedCellsBase10x = block, IsUnlockedCells1to10 = flags, LastUnlockedTime = Day };
+        static UserGrowthTreeCellStatus Status(long heroine, int block, string flags) =>
+            new() { Id = heroine * 10 + block, UserCharacterId = heroine, UnlockedCellsBase10x = block, IsUnlockedCells1to10 = flags, LastUnlockedTime = Day };
     }
 }

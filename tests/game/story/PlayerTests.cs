@@ -112,8 +112,8 @@ public class PlayerTests : StoryTest
     {
         Load(2, Scenario("Main",
             "PlayBGM 0 Extra|TESSIN_BGM01|True", "SystemTalk 0 |一",
-            "Motion 1 Bow", "Facial 1 FaceEyeWarai1||||True", "ChangeParts 1 2|2", "Facial 1 FaceEyeIkari1", "Facial 2 FaceEyeWarai1", "ChangeBackground 0 7", "ChangeBackground 0 2",
-            "ChangePosition 2 Center|30", "StopBGM 0 True", "PlayBGM 0 Extra|TESSIN_BGM02|False", "FadeOutScreen 0 1", "Wait 0 99", "Talk 1 ひより|二", request), success, other);
+            "Motion 1 Bow", "Facial 1 FaceEyeWarai1||||True", "ChangeParts 1 2|2", "Facial 1 FaceEyeIkari1", "Facial 2 FaceEyeWarai1",
+            "ChangeBackground 0 7", "ChangeBackground 0 2", "ChangePosition 2 Center|30", "StopBGM 0 True", "PlayBGM 0 Extra|TESSIN_BGM02|False", "FadeOutScreen 0 1", "Wait 0 99", "Talk 1 ひより|二", request), success, other);
         Player.Play();
         Pass(0.5);
         Player.OnPressSkip();
@@ -124,7 +124,8 @@ public class PlayerTests : StoryTest
         Until(() => !Overlay.Fade.IsFadeOut);
         Assert.Equal("なでる？", Words);
         var (first, second) = (Characters.GetCharacterController(1), Characters.GetCharacterController(2));
-        Assert.Equal(((2, 901, false), 501), ((first.ModelLoadProfile.BodyPartsId, first.Animator.GetInt("EyeType"), first.Animator.GetBool("Tears")), second.Animator.GetInt("EyeType")));
+        Assert.Equal((2, 901, false), (first.ModelLoadProfile.BodyPartsId, first.Animator.GetInt("EyeType"), first.Animator.GetBool("Tears")));
+        Assert.Equal(501, second.Animator.GetInt("EyeType"));
         Assert.Equal(["ChangePartsCommandPlayer", "MotionCommandPlayer", "FacialCommandPlayer", "FacialCommandPlayer", "ChangeBackgroundCommandPlayer", "PlayBGMCommandPlayer"],
             Logged.Where(e => e.Text.StartsWith("redume")).Select(e => e.Text[21..]));
         Assert.True(AudioManager.Instance.IsPlayingBGM("TESSIN_BGM02"));
@@ -178,7 +179,8 @@ public class PlayerTests : StoryTest
     {
         Play(2, "ChangePosition 1 Center|30", "ChangePosition 2 Center", "ChangePosition 1 Hidden|10", "SystemTalk 0 |一");
         Assert.Equal([2], Enumerable.Range(1, 2).Where(n => Characters.GetCharacterController(n).Transform.Parent == Characters.centerPosition));
-        Assert.Equal((Characters.hiddenPosition, 10f), (Characters.GetCharacterController(1).Transform.Parent, MathF.Round(Characters.GetCharacterController(1).Transform.LocalEuler.Y)));
+        var first = Characters.GetCharacterController(1).Transform;
+        Assert.Equal((Characters.hiddenPosition, 10f), (first.Parent, MathF.Round(first.LocalEuler.Y)));
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public class StagePartTests : StoryTest
 {
     static List<AudioSource> Loops => [.. AudioManager.Instance.GetComponents<AudioSource>().Where(s => s is { IsPlaying: true, Loop: true })];
 
-    static void Levels(params long[] points) => ApplicationComponentManager.Get<CharacterLoveLevels>().Replace([.. points.Select((exp, i) => new CharacterLoveLevel { Id = i + 1, Level = i + 1, Exp = exp })]);
+    static void Levels(params long[] points) =>
+        ApplicationComponentManager.Get<CharacterLoveLevels>().Replace([.. points.Select((exp, i) => new CharacterLoveLevel { Id = i + 1, Level = i + 1, Exp = exp })]);
 
     [Fact]
     public void The_backlog_stops_the_story_and_speaks_again()
@@ -82,7 +83,8 @@ public class StagePartTests : StoryTest
 
         var over = false;
         navigator.StartTask(Play());
-        Until(() => navigator.navigatorBackgroundImage.SceneObject.Active && navigator.GetComponentInChildren<StoryTalkPlayerController>() is { Talking: false } window && window.wordsText.Text == "ここ");
+        Until(() => navigator.GetComponentInChildren<StoryTalkPlayerController>() is { Talking: false } window && window.wordsText.Text == "ここ");
+        Assert.True(navigator.navigatorBackgroundImage.SceneObject.Active);
         var hole = navigator.clipRoot.Children.Single().SceneObject.RectTransform!;
         Assert.Equal((new(0.5f, 0), new(10, -20), new(300, 200)), (hole.AnchorMin, hole.AnchoredPosition, hole.Size));
         Assert.Equal(["burst"], Heard);
@@ -95,7 +97,8 @@ public class StagePartTests : StoryTest
 
         System.Collections.IEnumerator Play()
         {
-            yield return navigator.PlayStory(new() { scenarios = [Scenario("Main", "EnableClippingBackground 0  square |BottonCenter|TopLeft| 10 , -20|300,200", "OverrideMemorialBurstGauge", "Talk 0 ひより|ここ", "Talk 0 ひより|そこ")] });
+            var words = Scenario("Main", "EnableClippingBackground 0  square |BottonCenter|TopLeft| 10 , -20|300,200", "OverrideMemorialBurstGauge", "Talk 0 ひより|ここ", "Talk 0 ひより|そこ");
+            yield return navigator.PlayStory(new() { scenarios = [words] });
             over = true;
         }
 

@@ -41,7 +41,8 @@ public abstract class StoryTest : CoreTest
     {
         var (head, values) = (text.Split(' ', 3), text.Split(' ', 3) is [_, _, var rest] ? rest.Split('|') : []);
         string? Value(int i) => i < values.Length && values[i].Trim() != "" ? values[i] : null;
-        return new() { kind = head[0], characterNo = head.Length > 1 ? int.Parse(head[1]) : 0, value1 = Value(0), value2 = Value(1), value3 = Value(2), value4 = Value(3), value5 = Value(4) };
+        var no = head.Length > 1 ? int.Parse(head[1]) : 0;
+        return new() { kind = head[0], characterNo = no, value1 = Value(0), value2 = Value(1), value3 = Value(2), value4 = Value(3), value5 = Value(4) };
     }
 
     protected static StoryScenario Scenario(string name, params string[] commands) => new() { name = name, commands = [.. commands.Select(Command)] };
@@ -50,7 +51,8 @@ public abstract class StoryTest : CoreTest
     {
         var positions = (string[])["Left", "Right"];
         var story = new Story { scenarios = [.. scenarios], setting = new() { background = new() { id = 1 }, skipEnable = true } };
-        story.setting.characters = [.. Enumerable.Range(1, heroines).Select(id => new StoryCharacter { characterId = id, headClothNo = 1, bodyClothNo = 1, initialPosition = positions[id - 1] })];
+        story.setting.characters = [.. Enumerable.Range(1, heroines).Select(id =>
+            new StoryCharacter { characterId = id, headClothNo = 1, bodyClothNo = 1, initialPosition = positions[id - 1] })];
         var loaded = false;
         Player.Load(new User { Nickname = "<size=99>" }, story, () => loaded = true);
         Until(() => loaded);

@@ -28,10 +28,12 @@ public sealed class NavigatorStoryCommandPlayerFactory : AbstractStoryCommandPla
 }
 
 /// Cuts a lit hole into the cover: shape, anchor, pivot, "x,y" and "width,height".
-public sealed class EnableClippingBackgroundCommand(StoryPlayerContainer container, StoryCommand command, GameEvent<OverlayNavigatorController.ClippingSetting> handler) : MomentCommandPlayer(container, command)
+public sealed class EnableClippingBackgroundCommand(StoryPlayerContainer container, StoryCommand command, GameEvent<OverlayNavigatorController.ClippingSetting> handler)
+    : MomentCommandPlayer(container, command)
 {
     protected override void Process() => handler.Invoke(new(
-        OverlayNavigatorController.ClipTypes.GetType(Command.value1!.Trim()), RectTransformExtensions.Anchors.GetType(Command.value2!.Trim()), RectTransformExtensions.Pivots.GetType(Command.value3!.Trim()),
+        OverlayNavigatorController.ClipTypes.GetType(Command.value1!.Trim()),
+        RectTransformExtensions.Anchors.GetType(Command.value2!.Trim()), RectTransformExtensions.Pivots.GetType(Command.value3!.Trim()),
         Pair(Command.value4!), Pair(Command.value5!)));
 
     static Vector2 Pair(string value) => value.Split(',') is [var x, var y] ? new(float.Parse(x), float.Parse(y)) : throw new FormatException($"'{value}' isn't two numbers.");

@@ -61,9 +61,9 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         yield return LoadCharacters(story);
         var container = new StoryPlayerContainer(user, story)
         {
-            TalkPlayerController = talkPlayerController!, CharactersController = charactersController!, CameraController = cameraController, BackgroundController = backgroundController,
-            TitleController = titleController!, LogController = logController, StageController = stageController, NextButton = nextButton, AutoButtonController = autoButtonController,
-            OnFinishRequestTalkHandler = OnFinishRequestTalkHandler,
+            TalkPlayerController = talkPlayerController!, CharactersController = charactersController!, TitleController = titleController!, LogController = logController,
+            CameraController = cameraController, BackgroundController = backgroundController, StageController = stageController,
+            NextButton = nextButton, AutoButtonController = autoButtonController, OnFinishRequestTalkHandler = OnFinishRequestTalkHandler,
         };
         container.OnStopSkipHandler.Add(OnStopSkip);
         (currentContainer, currentCommandPlayer, Loaded) = (container, null, true);

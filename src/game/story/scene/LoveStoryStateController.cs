@@ -63,7 +63,8 @@ public sealed class LoveStoryStateController : VeskaBehaviour
     {
         requestTalkResult = isSuccess;
         // Other kinds of stories ask for touches too.
-        if (isSuccess && userCharacterLoveStory.Exists(mine => mine.SuccessCount == 0)) player.ShowLoveLevelUP(userCharacter.LoveExp, userCharacter.LoveExp + characterLoveStory.LoveExp);
+        if (isSuccess && userCharacterLoveStory.Exists(mine => mine.SuccessCount == 0))
+            player.ShowLoveLevelUP(userCharacter.LoveExp, userCharacter.LoveExp + characterLoveStory.LoveExp);
     }
 
     public void CommitForLoveStory(string eventMessage) => new CharacterLoveStoryReadFinshAPIRequest(userCharacter.Id, userCharacterLoveStory.Get().Id, requestTalkResult)

@@ -1,5 +1,6 @@
 using Engine;
 using Quest_ = Tessin.KPITrackTarget.Target.Quest;
+using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
@@ -25,7 +26,8 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
     public void LoadScenarioDataForQuestStage(string eventMessage)
     {
         questStage = Memory.PopLoad<QuestStage>(Keys.Story.QUEST_STAGE).GetOrException();
-        AuthorizedGameAPIRequest<QuestStageStoryReadAPIFormat> request = IsFromPastEvent ? new PastQuestStageStoryReadAPIRequest(questStage.Id) : new QuestStageStoryReadAPIRequest(questStage.Id);
+        AuthorizedGameAPIRequest<QuestStageStoryReadAPIFormat> request =
+            IsFromPastEvent ? new PastQuestStageStoryReadAPIRequest(questStage.Id) : new QuestStageStoryReadAPIRequest(questStage.Id);
         request.OnSuccess = (_, answer) =>
         {
             if (answer.questStageResult is { } result) Take(result);
@@ -75,7 +77,6 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
             Memory.Save(Keys.Quest.QUEST, questStage.Quest);
             Memory.Save(Keys.Quest.QUEST_LEVEL, questStage.LevelType);
         }
-        SceneTransitionManager.Instance.LoadAsync(
-            isFromPastEvent ? SceneTransitionManager.Scenes.Type.PastEventQuest : SceneTransitionManager.Scenes.Type.QuestStageSelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
+        SceneTransitionManager.Instance.LoadAsync(isFromPastEvent ? Screens.PastEventQuest : Screens.QuestStageSelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
     }
 }

@@ -85,7 +85,8 @@ public sealed class StoryScene : SceneBuilder
         player.OnFinishHandler.Wire(() => common.OnFinishPlaying("PLAYED"));
 
         var quest = story.AddComponent<QuestStageStoryStateController>();
-        (quest.fsm, quest.questStageCompleteRewardPopup, quest.questLevelCompleteRewardPopup) = (machine, QuestStageClearRewardPopupController.Template, QuestClearRewardPopupController.Template);
+        quest.fsm = machine;
+        (quest.questStageCompleteRewardPopup, quest.questLevelCompleteRewardPopup) = (QuestStageClearRewardPopupController.Template, QuestClearRewardPopupController.Template);
         var prologue = story.AddComponent<TutorialQuestStoryStateController>();
         var tutorial = story.AddComponent<TutorialStateController>();
         var card = story.AddComponent<CharacterCardStoryStateController>();
@@ -99,7 +100,8 @@ public sealed class StoryScene : SceneBuilder
         machine.Define("Begin", m =>
         {
             m.State("Begin").Call(() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0))
-                .Branch(common.PopContentsType, (ContentsType.QuestStage, "Quest"), (ContentsType.CharacterCard, "Card"), (ContentsType.LoveStory, "Love"), (ContentsType.Birthday, "Birthday"));
+                .Branch(common.PopContentsType, (ContentsType.QuestStage, "Quest"), (ContentsType.CharacterCard, "Card"), (ContentsType.LoveStory, "Love"),
+                    (ContentsType.Birthday, "Birthday"));
 
             m.State("Quest").Branch(prologue.GetIsTutorialPrologueStory, "Prologue", "Stage")
                 .State("Prologue").Call(prologue.SetPrologueQuestStage).Then("Stage");

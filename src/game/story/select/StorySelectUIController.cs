@@ -133,7 +133,8 @@ public sealed class StorySelectUIController : VeskaBehaviour
         OpenStory(ContentsType.CharacterCard);
     }
 
-    static void Track(KPITrackTarget.TrackValue value, long characterId, long storyId) => KPIManager.Instance.SendEvent(value.WithValue1($"{characterId}").WithValue2($"{storyId}"));
+    static void Track(KPITrackTarget.TrackValue value, long characterId, long storyId) =>
+        KPIManager.Instance.SendEvent(value.WithValue1($"{characterId}").WithValue2($"{storyId}"));
 
     void OpenStory(ContentsType type)
     {
@@ -152,7 +153,8 @@ public sealed class StorySelectUIController : VeskaBehaviour
     public void OnTapLoveStoryUnlock(LoveStoryCellController cell)
     {
         var treeCell = ApplicationComponentManager.Get<GrowthTreeCells>().FindById(cell.UnlockableGrowthTreeCellId).GetOrException();
-        OverlayUIManager.Instance.F.Popup.OpenConfirm("解放確認", $"{treeCell.Name}\nを解放しますか？").OnOkEvent.Add(() => growthService.Unlock(userCharacter, treeCell.Id, () => StartTask(Refresh())));
+        var question = OverlayUIManager.Instance.F.Popup.OpenConfirm("解放確認", $"{treeCell.Name}\nを解放しますか？");
+        question.OnOkEvent.Add(() => growthService.Unlock(userCharacter, treeCell.Id, () => StartTask(Refresh())));
 
         IEnumerator Refresh()
         {

@@ -91,7 +91,8 @@ public sealed class StoryCharactersController : VeskaBehaviour
     public BasicCharacterController GetCharacterController(int number) => Find(actorControllerMap, number);
     public float GetCharacterOffsetY(int number) => Find(actorOffsetMap, number);
 
-    static T Find<T>(Dictionary<int, T> map, int number) => map.TryGetValue(number, out var found) ? found : throw new InvalidOperationException($"The story has no character {number}.");
+    static T Find<T>(Dictionary<int, T> map, int number) =>
+        map.TryGetValue(number, out var found) ? found : throw new InvalidOperationException($"The story has no character {number}.");
 
     // Places
 
@@ -135,14 +136,16 @@ public sealed class StoryCharactersController : VeskaBehaviour
         {
             var listens = speaker > 0 && number != speaker;
             Light(controller, listens ? listenersLight : 1);
-            if (controller.IK is { Target: { } target } eyes && (target == mainCamera.Transform || target.Parent == Transform)) eyes.TraceAt(LookAt(number, listens ? speaker : partner));
+            if (controller.IK is { Target: { } target } eyes && (target == mainCamera.Transform || target.Parent == Transform))
+                eyes.TraceAt(LookAt(number, listens ? speaker : partner));
         }
     }
 
     /// Where to look for somebody: from beside, heads turn only a part of the way.
     Transform LookAt(int number, int other)
     {
-        if (other == 0 || other == number || !actorControllerMap.TryGetValue(other, out var controller) || controller.Transform.Parent == hiddenPosition) return mainCamera!.Transform;
+        if (other == 0 || other == number || !actorControllerMap.TryGetValue(other, out var controller) || controller.Transform.Parent == hiddenPosition)
+            return mainCamera!.Transform;
         if (!glances.TryGetValue(number, out var glance)) glances[number] = glance = new SceneObject("Glance", Transform).Transform;
         var face = controller.IK is { } face_ ? face_.Head.Position : controller.Transform.Position + new Vector3(0, controller.ViewModelDetailProfile.FaceHeight, 0);
         glance.Position = Vector3.Lerp(mainCamera!.Transform.Position, face, glanceShare);

@@ -8,7 +8,8 @@ namespace Tessin;
 public sealed class OverlayNavigatorController : VeskaBehaviour
 {
     /// A hole in the cover.
-    public sealed record ClippingSetting(ClipTypes.Type ClipType, RectTransformExtensions.Anchors.Type AnchorType, RectTransformExtensions.Pivots.Type PivotType, Vector2 Position, Vector2 Size);
+    public sealed record ClippingSetting(
+        ClipTypes.Type ClipType, RectTransformExtensions.Anchors.Type AnchorType, RectTransformExtensions.Pivots.Type PivotType, Vector2 Position, Vector2 Size);
 
     public static class ClipTypes
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Part = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin;
 
@@ -7,7 +8,7 @@ public sealed class RequestTalkComandPlayer : UserTalkCommandPlayer
 {
     const string success = "Success";
 
-    public readonly record struct TouchCondition(CharacterTouch.Parts.Type partsType, CharacterTouch.Actions.Type actionType, string scenarioName);
+    public readonly record struct TouchCondition(Part partsType, CharacterTouch.Actions.Type actionType, string scenarioName);
 
     readonly List<TouchCondition> touchConditions;
     readonly BasicCharacterController targetCharacterController;
@@ -38,11 +39,11 @@ public sealed class RequestTalkComandPlayer : UserTalkCommandPlayer
         Container.CharactersController.ActivateCharacterTouch(OnCharacterTouch);
     }
 
-    public void OnCharacterTouch(BasicCharacterController touched, CharacterTouch.Parts.Type part, CharacterTouch.Actions.Type action)
+    public void OnCharacterTouch(BasicCharacterController touched, Part part, CharacterTouch.Actions.Type action)
     {
         if (touched.ModelLoadProfile.CharacterId != targetCharacterController.ModelLoadProfile.CharacterId) return;
         if (!SceneComponentManager.Get<SystemConfigurations>().LoadOrException().ApplicationVersionReleased)
-            part = part switch { CharacterTouch.Parts.Type.Hip => CharacterTouch.Parts.Type.BodyBack, CharacterTouch.Parts.Type.Breast => CharacterTouch.Parts.Type.Face, _ => part };
+            part = part switch { Part.Hip => Part.BodyBack, Part.Breast => Part.Face, _ => part };
         var index = touchConditions.FindIndex(condition => condition.partsType == part && condition.actionType == action);
         if (index < 0)
         {

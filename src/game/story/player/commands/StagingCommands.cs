@@ -40,8 +40,8 @@ public sealed class ChangePositionCommandPlayer(StoryPlayerContainer container, 
 {
     protected override void Process()
     {
-        var rotation = Command.value2?.Trim();
-        Container.CharactersController.ChangePosition(Command.characterNo, Enum<StoryCharacter.Positions.Type>.Parse(Command.value1), rotation.IsNullOrEmpty() ? 0 : float.Parse(rotation!));
+        var (position, rotation) = (Enum<StoryCharacter.Positions.Type>.Parse(Command.value1), Command.value2?.Trim());
+        Container.CharactersController.ChangePosition(Command.characterNo, position, rotation.IsNullOrEmpty() ? 0 : float.Parse(rotation!));
     }
 }
 
