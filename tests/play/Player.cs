@@ -103,9 +103,9 @@ sealed class Player
     }
 
     /// Keeps a picture of the screen as it is when everything has come to rest.
-    public void Shoot(string name)
+    public void Shoot(string name, int rest = 12)
     {
-        for (var i = 0; i < 12; i++) Window.RunFrame(frame);
+        for (var i = 0; i < rest; i++) Window.RunFrame(frame);
         File.WriteAllBytes(Path.Combine(pictures, $"{name}.png"), Window.Capture().ToPng());
     }
 

@@ -16,9 +16,11 @@ public sealed class TitleScene : SceneBuilder
         title.audioClip = Resources.Load<AudioClip>($"Sounds/Voices/{CallVoice.TitleCallId}");
 
         ui.Picture(SvgArt.Sprite(Art.Read("backgrounds/street"))).Cover().Named("Shop");
-        var heroines = ui.Area().Cover().Named("Heroines").Hidden();
-        title.charactersObject = heroines.SceneObject;
+        title.charactersObject = Heroines(ui);
         ui.Picture(Skins.Shade).Tinted(Color.Hex(0x3B2036, 0.82f)).Box(0, 1380, 1080, 540);
+
+        var logo = ui.Picture().Box(90, 60, 900, 470).Named("Logo");
+        logo.Sprite = new(Resources.Load<Texture>("Textures/Title/Logo")!);
 
         title.pressButton = ui.Tappable().Cover().Named("PressButton");
         var prompt = title.pressButton.Text(Look.Prompt, "タップしてスタート").At(Anchor.Top, 0, 1588);
@@ -34,6 +36,26 @@ public sealed class TitleScene : SceneBuilder
         (title.inquiryPopup, title.dataRepairPopup, title.redumeBattlePopup) = (InquiryPopupWindow.Template, DataRepairPopupWindow.Template, redumeBattlePopup);
         (title.titleCallWaitSeconds, title.charactersShowWaitSeconds) = (0.5f, 0.1f);
         Steps(machine, title, tutorial);
+    }
+
+    static SceneObject Heroines(Widget ui)
+    {
+        var group = ui.Area().Cover().Named("Heroines").Hidden();
+        group.SceneObject.AddComponent<TitleHeroines>().Places = [Heroine(-270, 960, 0.15f), Heroine(290, 960, 0.3f), Heroine(0, 900, 0.45f)];
+        return group.SceneObject;
+
+        TitleHeroine Heroine(float x, float y, float delay)
+        {
+            var place = group.Area(760, 1060).At(Anchor.Top, x, y);
+            var entrance = place.SceneObject.AddComponent<TitleCharacterController>();
+            entrance.characterAnimator = place.SceneObject.AddComponent<Animator>();
+            entrance.characterAnimator.Controller = TitleCharacterController.Movement(x == 0 ? 0 : x * 0.5f);
+            entrance.delayTime = delay;
+            var figure = place.Area().Cover();
+            var heroine = figure.SceneObject.AddComponent<TitleHeroine>();
+            (heroine.Figure, heroine.Eyes, heroine.Mouth) = (figure.Picture().Cover(), figure.Picture().Cover(), figure.Picture().Cover());
+            return heroine;
+        }
     }
 
     static void Steps(StateMachine machine, TitleStateController title, TutorialStateController tutorial)
