@@ -23,10 +23,14 @@ sealed class FirstStartScene(string world) : SceneBuilder
         {
             var (x, y) = (46 + i % columns * 238, 50 + i / columns * 366);
             page.Well().Box(x + 8, y + 8, 206, 316).Icon(Icon.Camera, 90).Tinted(new(1, 1, 1, 0.35f)).At(Anchor.Center);
-            return page.Photo().Box(x, y, 222, 332).Turned((i * 7 % 5 - 2) * 1.2f).Hidden();
+            var place = page.Area().Box(x, y, 222, 332).Turned((i * 7 % 5 - 2) * 1.2f).Hidden();
+            // In her own colour.
+            place.Surface(Palette.Heroine(i + 1).WithAlpha(0.45f)).Cover(12, 12, 12, 12);
+            return place.Photo().Cover();
         }).ToArray();
         words = ui.Text(Look.Heading, "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
-        var gauge = ui.Gauge(GaugeLook.Progress, 860, 40).At(Anchor.Top, 0, 1660);
+        var gauge = ui.Gauge(GaugeLook.Progress, 820, 40).At(Anchor.Top, 50, 1672);
+        ui.Spinner().Sized(100, 100).Box(70, 1642, 100, 100);
         var album = new SceneObject("Album").AddComponent<Album>();
         (album.Scene, album.World, album.Photos, album.Gauge) = (this, world, photos, gauge);
     }
@@ -48,10 +52,11 @@ sealed class FirstStartScene(string world) : SceneBuilder
             nextLook = Time.RealNow + 0.5;
             for (var i = 0; i < Photos.Length; i++)
             {
-                if (Photos[i].SceneObject.Active || Find(i + 1) is not { } portrait) continue;
+                var place = Photos[i].Rect.Parent!;
+                if (place.SceneObject.Active || Find(i + 1) is not { } portrait) continue;
                 Photos[i].GetComponentsInChildren<Image>(true)[1].Sprite = new(portrait);
-                Photos[i].SceneObject.Active = true;
-                Motion.Pop(Photos[i]);
+                place.SceneObject.Active = true;
+                Motion.Pop(place);
                 return;
             }
         }

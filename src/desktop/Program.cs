@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Tessin.Server;
 
@@ -22,6 +23,8 @@ static class Program
 
         // Without a display the program ends here, with a sentence.
         Window.Open("スナップ日和");
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
         try
         {
             // The first start makes the world before the player's eyes.
@@ -43,5 +46,11 @@ static class Program
             // Every part of the game hears that it ends.
             Window.Close();
         }
+    }
+
+    static void CloseWindow(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Window.AskToClose();
     }
 }

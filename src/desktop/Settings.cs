@@ -13,7 +13,7 @@ sealed record Settings
 
     /// Null for the server that comes with the game.
     public string? Server { get; init; }
-    public string World { get; init; } = "";
+    public string World { get; init; } = "world";
     /// Where players' letters go.
     public string SupportMail { get; init; } = "support@example.com";
 
@@ -31,8 +31,11 @@ sealed record Settings
         try
         {
             var settings = File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), JsonSerializerOptions.Web)! : new();
-            settings = settings with { Server = given.GetValueOrDefault("--server", settings.Server!), World = Path.GetFullPath(given.GetValueOrDefault("--world", settings.World), DataDirectory.Path) };
-            if (settings.World == DataDirectory.Path) settings = settings with { World = Path.Combine(DataDirectory.Path, "world") };
+            settings = settings with
+            {
+                Server = given.GetValueOrDefault("--server") ?? settings.Server,
+                World = given.TryGetValue("--world", out var world) ? Path.GetFullPath(world) : Path.GetFullPath(settings.World, DataDirectory.Path),
+            };
             return settings.Server == null || Uri.TryCreate(settings.Server, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? settings
                 : Refuse($"'{settings.Server}' is no server's address.");
         }

@@ -13,7 +13,7 @@ public static unsafe class Window
     static SDL_Window* window;
     static SDL_GLContextState* context;
     static long frameStart;
-    static bool wantsClose;
+    static volatile bool wantsClose;
 
     /// The picture's place within the window, in real pixels from the lower left corner.
     internal static Rect Picture { get; private set; } = new(0, 0, Screen.Width, Screen.Height);
@@ -74,6 +74,9 @@ public static unsafe class Window
         Measure();
         frameStart = Stopwatch.GetTimestamp();
     }
+
+    /// As if the player had closed it. Any thread may ask.
+    public static void AskToClose() => wantsClose = true;
 
     /// Runs frames until the window is closed, or until something has come about; true for that.
     public static bool Run(Func<bool>? until = null)

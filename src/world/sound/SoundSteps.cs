@@ -42,7 +42,7 @@ static class SoundSteps
             // The first heroine calls out before anything has been downloaded.
             if (speaker is { Kind: Singers.Kind.Heroine, Id: 1 } && clip is CallVoice.CorporationCallId or CallVoice.TitleCallId) output.BuiltIn(b => b.AddSound($"Sounds/Voices/{clip}", file));
         }
-    }) { Data = Singers.Data, Code = Voices });
+    }) { Data = Singers.Data, Code = [.. Voices, "sound/SoundSteps"] });
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
         $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";

@@ -2,19 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Runs where there is a display; `./test` sees to one.
-public sealed class DisplayFactAttribute : FactAttribute
-{
-    public DisplayFactAttribute()
-    {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") Skip = "There is no display.";
-    }
-}
-
 /// Shows every part of the house's look in every state on one screen and keeps the picture.
 public class GalleryTests : GameTest
 {
-    [DisplayFact]
+    [DrawnFact]
     public void Every_widget_shows()
     {
         Window.Open("Gallery");

@@ -17,7 +17,7 @@ public sealed class BootScene : SceneBuilder
         var boot = new SceneObject("Boot").AddComponent<BootStateController>();
         boot.maskImage = ui.Surface(Color.Black).Cover().Named("Mask");
         // The jingle is sung in this time, and nobody waits for the title longer than for that.
-        boot.fadeTime = 0.6f;
+        boot.fadeTime = 0.65f;
         boot.audioClip = Resources.Load<AudioClip>($"Sounds/Voices/{CallVoice.CorporationCallId}");
     }
 }

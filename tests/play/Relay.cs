@@ -1,0 +1,70 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+using Tessin.Server;
+
+namespace Tessin.PlayTests;
+
+enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion }
+
+/// Stands between the game and its server, and does to the answers what networks and servers do on bad days.
+sealed class Relay : IDisposable
+{
+    readonly GameServer server;
+    readonly WebApplication app;
+    readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false });
+
+    public string Address { get; }
+
+    /// Which requests go wrong, by the beginnings of their paths, and how.
+    public string Step { get; set; } = "";
+    public Fault Fault { get; set; }
+
+    public Relay(string world, string data)
+    {
+        server = GameServer.Start(new(world, data));
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
+        app = builder.Build();
+        app.Run(Answer);
+        app.StartAsync().Wait();
+        Address = app.Urls.First();
+    }
+
+    async Task Answer(HttpContext http)
+    {
+        switch (http.Request.Path.StartsWithSegments(Step) ? Fault : Fault.None)
+        {
+            case Fault.Stopped: http.Abort(); return;
+            case Fault.Error: http.Response.StatusCode = 500; return;
+            case Fault.Maintenance: await Write(503, """{"error":"maintenance","message":"お店の模様がえをしています。","url":"https://example.com/news"}"""); return;
+            case Fault.Rubbish: await Write(200, "<html>Hello from the hotel's network!</html>"); return;
+            case Fault.OldVersion: await Write(400, """{"error":"unsupported_app_version"}"""); return;
+            case Fault.Slow: await Task.Delay(1500); break;
+        }
+        using var request = new HttpRequestMessage(new HttpMethod(http.Request.Method), server.Address + http.Request.Path + http.Request.QueryString);
+        if (http.Request.ContentLength > 0) request.Content = new StreamContent(http.Request.Body);
+        foreach (var (name, value) in http.Request.Headers)
+            if (!request.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value)) request.Content?.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value);
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        http.Response.StatusCode = (int)answer.StatusCode;
+        foreach (var (name, value) in answer.Headers.Concat(answer.Content.Headers))
+            if (name != "Transfer-Encoding") http.Response.Headers[name] = value.ToArray();
+        await answer.Content.CopyToAsync(http.Response.Body);
+
+        Task Write(int status, string text)
+        {
+            http.Response.StatusCode = status;
+            return http.Response.WriteAsync(text);
+        }
+    }
+
+    public void Dispose()
+    {
+        app.DisposeAsync().AsTask().Wait();
+        server.Dispose();
+    }
+}
