@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Tessin.PlayTests;
@@ -71,22 +72,26 @@ sealed class Player
     /// Taps what bears a name or says something, once a finger can reach it.
     public void Tap(string what)
     {
-        Vector2 at = default;
+        Vector3 at = default;
         Until(() => Find(what) is { } place && (at = place) != default, $"A way to tap '{what}'");
-        Input.Press(at);
+        Touch(at);
+    }
+
+    void Touch(Vector3 at)
+    {
+        Input.Press(new(at.X, at.Y));
         Frame();
         Input.Release();
         Frame();
     }
 
-    static Vector2? Find(string what)
+    static Vector3? Find(string what)
     {
         foreach (var control in SceneObject.FindAll<Selectable>())
         {
             if (control.SceneObject.Name != what && control.GetComponentInChildren<Label>()?.Text != what || !control.IsUsable || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
             var middle = control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
-            var at = new Vector2(middle.X, middle.Y);
-            if (Canvases.Top(at)?.GetComponentInParent<Selectable>() == control) return at;
+            if (Canvases.Top(new(middle.X, middle.Y))?.GetComponentInParent<Selectable>() == control) return middle;
         }
         return null;
     }
@@ -100,6 +105,32 @@ sealed class Player
         Frame();
         Input.Type(text);
         Frame();
+    }
+
+    /// From the title to the question about the download.
+    public void SignUp(string nickname)
+    {
+        Enter("Title");
+        Tap("PressButton");
+        Write("Nickname", nickname);
+        Tap("AgreementToggle");
+        Tap("はい");
+    }
+
+    /// Taps a link on a page.
+    public void Follow(string words)
+    {
+        Read(words);
+        var line = SceneObject.FindAll<Label>().First(label => label.Text.Contains(words) && label.GetComponentInParent<PageView>() != null);
+        var letter = Regex.Replace(line.Text, "<.*?>", "").IndexOf(words) + 1;
+        var (left, size) = (line.Rect.LowerLeft, line.Rect.Size);
+        for (var x = 4f; x < size.X; x += 8)
+            if (line.LetterAt(left + new Vector2(x, size.Y / 2)) == letter)
+            {
+                Touch(line.Rect.ToWorld(new(left + new Vector2(x, size.Y / 2), 0)));
+                return;
+            }
+        Assert.Fail($"'{words}' can't be touched.");
     }
 
     /// Keeps a picture of the screen as it is when everything has come to rest.

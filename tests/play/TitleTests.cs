@@ -65,4 +65,102 @@ public class TitleTests : PlayTest
             Assert.Equal("Story", Scenes.Current.Name);
         });
     }
+
+    [DrawnFact]
+    public void An_account_moves_to_a_second_device()
+    {
+        using var relay = new Relay(World, Data);
+        var (id, code) = ("", "");
+        Play(player =>
+        {
+            player.SignUp("みお");
+            player.Read("ダウンロードサイズ");
+            player.Tap("いいえ");
+
+            player.Tap("設定");
+            player.Shoot("settings");
+            player.Tap("アカウント確認");
+            player.Tap("CopyIdButton");
+            id = Device.Clipboard;
+            player.Tap("CopyPasswordButton");
+            code = Device.Clipboard;
+            player.Shoot("account");
+            player.Tap("CloseButton");
+            player.Tap("CloseButton");
+        }, relay.Address);
+        Assert.DoesNotContain(code, File.ReadAllText(Path.Combine(Data, "game.log")));
+
+        Play(Device2, player =>
+        {
+            player.Enter("Title");
+            player.Tap("設定");
+            player.Tap("データ引き継ぎ");
+            player.Shoot("take-over");
+            player.Tap("はい");
+            player.Read("引き継ぎIDが入力されていません。\n引き継ぎコードが入力されていません。");
+            player.Shoot("take-over-error");
+            player.Tap("閉じる");
+
+            // A wrong code ends at the title, with the settings as they were.
+            player.Write("Id", id);
+            player.Write("Password", "wrong");
+            player.Tap("はい");
+            player.Read("認証に失敗しました。");
+            player.Tap("OkButton");
+            player.Until(() => player.CanTap("設定"), "The title");
+
+            player.Tap("設定");
+            player.Tap("データ引き継ぎ");
+            player.Write("Id", id);
+            player.Write("Password", code);
+            player.Tap("はい");
+            // The taken-over account logs in at once.
+            player.Read("ダウンロードサイズ");
+            Assert.Equal("みお", UserDataManager.Instance.CurrentUser.Nickname);
+        }, relay.Address);
+    }
+
+    [DrawnFact]
+    public void Help_notices_letters_and_repair_are_at_hand()
+    {
+        Play(player =>
+        {
+            player.Enter("Title");
+            player.Tap("お問い合わせ");
+            player.Shoot("inquiry");
+            player.Tap("メールを送る");
+            Assert.Equal("mailto", Opened.Single().Scheme);
+            Assert.Contains("お問い合わせ内容：\n\n\n----------------------------\n", Uri.UnescapeDataString(Opened[0].Query));
+
+            player.Tap("ヘルプを見る");
+            player.Read("店長の手引き");
+            player.Shoot("help");
+            player.Follow("お知らせ");
+            player.Read("開店しました");
+            player.Shoot("notices");
+            player.Follow("スナップ日和、開店しました");
+            player.Read("いい顔が写ります");
+            Input.GoBack();
+            player.Until(() => OverlayUIManager.Instance.F.Popup.CountWindows() == 1, "The end of the page");
+            player.Tap("CloseButton");
+
+            player.SignUp("みお");
+            player.Tap("はい");
+            player.Enter("Story");
+        });
+        var assets = Path.Combine(Data, "DAT", "Resources");
+        Assert.True(Directory.Exists(assets));
+
+        Play(player =>
+        {
+            player.Enter("Title");
+            player.Tap("データ修復");
+            player.Shoot("repair");
+            player.Tap("修復する");
+            player.Until(() => !Player.Sees("修復する") && player.CanTap("設定"), "A fresh title");
+            Assert.False(Directory.Exists(assets));
+            player.Tap("PressButton");
+            player.Read("ダウンロードサイズ");
+        });
+    }
 }
