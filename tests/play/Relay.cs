@@ -57,7 +57,7 @@ sealed class Relay : IDisposable
 
         Task Write(int status, string text)
         {
-            http.Response.StatusCode = status;
+            (http.Response.StatusCode, http.Response.ContentType) = (status, text[0] == '<' ? "text/html" : "application/json");
             return http.Response.WriteAsync(text);
         }
     }

@@ -195,6 +195,13 @@ public sealed class ResourceDownloadProcess
                 Fail("エラー", APIRequest.GetConnectErrorMessage(APIRequest.ErrorOf(call.State)));
                 return;
             }
+            if (call.StatusCode == 200 && call.GetHeader("Content-Type")?.StartsWith("text/html") == true)
+            {
+                // A page instead of a file: a foreign network asks for its login.
+                call.Abort();
+                Fail("エラー", APIRequest.GetConnectErrorMessage(APIRequest.APIConnectErrors.Error));
+                return;
+            }
             var ended = call.State == HttpCallStates.Finished;
             if (call.StatusCode == 200)
             {
