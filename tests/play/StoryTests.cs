@@ -4,21 +4,16 @@ using Engine;
 namespace Tessin.PlayTests;
 
 /// The first meeting with the heroines, from the title to its end, and a love story with a touch.
-public class StoryTests
+public class StoryTests : PlayTest
 {
     static StoryPlayerController? Story => SceneObject.FindFirst<StoryPlayerController>();
 
-    [Fact]
+    [DrawnFact]
     public void A_new_player_meets_the_heroines()
     {
-        var data = Directory.CreateTempSubdirectory("tessin").FullName;
-        Player.Play(["--data", data, "--world", Path.Combine(Player.Repository, "data", "world")], player =>
+        Play(player =>
         {
-            player.Enter("Title");
-            player.Tap("PressButton");
-            player.Write("Nickname", "みお店長");
-            player.Tap("AgreementToggle");
-            player.Tap("はい");
+            player.SignUp("みお店長");
             player.Read("ダウンロードサイズ");
             player.Tap("はい");
             player.Enter("Story");

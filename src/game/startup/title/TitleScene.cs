@@ -49,7 +49,7 @@ public sealed class TitleScene : SceneBuilder
             var place = group.Area(760, 1060).At(Anchor.Top, x, y);
             var entrance = place.SceneObject.AddComponent<TitleCharacterController>();
             entrance.characterAnimator = place.SceneObject.AddComponent<Animator>();
-            entrance.characterAnimator.Controller = TitleCharacterController.Movement(x == 0 ? 0 : x * 0.5f);
+            (entrance.characterAnimator.RealTime, entrance.characterAnimator.Controller) = (true, TitleCharacterController.Movement(x == 0 ? 0 : x * 0.5f));
             entrance.delayTime = delay;
             var figure = place.Area().Cover();
             var heroine = figure.SceneObject.AddComponent<TitleHeroine>();
