@@ -108,6 +108,29 @@ public class PlayerTests : StoryTest
     }
 
     [Fact]
+    public void A_finger_that_was_there_before_a_request_touches_nobody()
+    {
+        Load(1, Scenario("Main", request), success, other);
+        Player.Play();
+        Pass(0.4);
+        Assert.False(Characters.characterTouch!.Enable);
+        var face = Player.cameraController!.Camera.WorldToScreen(Characters.GetCharacterController(1).IK!.Head.Position);
+        Press(0.5);
+        Assert.Equal((true, "なでる？"), (Characters.characterTouch.Enable, Words));
+        Assert.Empty(Heard);
+        Press(0.1);
+        Assert.Equal(["right"], Heard);
+
+        void Press(double seconds)
+        {
+            Input.Press(new(face.X, face.Y));
+            Pass(seconds);
+            Input.Release();
+            Pass(0.1);
+        }
+    }
+
+    [Fact]
     public void After_skipping_the_stage_is_as_the_skipped_commands_would_have_left_it()
     {
         Load(2, Scenario("Main",

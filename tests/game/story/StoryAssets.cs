@@ -51,6 +51,9 @@ public static class StoryAssets
         bundle.AddTemplate("HeadPrefab", root =>
         {
             var head = new SceneObject("head", Skeleton(root)).Transform;
+            head.LocalPosition = new(0, 1.2f, 0);
+            head.SceneObject.AddComponent<SphereCollider>().Radius = 0.1f;
+            head.SceneObject.AddComponent<CharacterTouchParts>().parts = CharacterTouch.Parts.Type.Head;
             root.AddComponent<Animator>();
             root.AddComponent<ModelDetailProfile>().FaceHeight = 1.2f;
             var eyes = root.AddComponent<CharacterIK>();

@@ -18,7 +18,7 @@ public sealed partial class CharacterTouch : VeskaBehaviour
     internal float backDot;
     internal float maxDistance = 60, longTapSeconds = 2.5f;
 
-    bool enable, prevButtonDown;
+    bool enable = true, prevButtonDown, ignoresPress;
     Vector2 prevPosition;
     double prevActionTime;
     float longTapTime;
@@ -36,20 +36,16 @@ public sealed partial class CharacterTouch : VeskaBehaviour
         set
         {
             // A press that began before doesn't count.
-            if (value && !enable) (prevButtonDown, longTapTime) = (false, 0);
+            if (value && !enable) (prevButtonDown, ignoresPress, longTapTime) = (false, Input.PointerHeld, 0);
             enable = value;
         }
     }
 
-    protected override void Start()
-    {
-        Enable = true;
-        configuration = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
-    }
+    protected override void Start() => configuration = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
 
     protected override void Update()
     {
-        if (!Enable) return;
+        if (!Enable || (ignoresPress &= Input.PointerHeld)) return;
         var (pressed, position) = (Input.PointerHeld, Input.PointerPosition);
         if (prevButtonDown && pressed) UpdateTouch(position);
         else if (prevButtonDown)
