@@ -147,7 +147,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         while (!done) yield return Wait.NextFrame;
         Note("finish load animator");
 
-        void Use(AnimationController? controller)
+        void Use(AnimationController controller)
         {
             done = true;
             if (this != null) Animator.Controller = controller;

@@ -67,6 +67,20 @@ public class AssetNameTests : CoreTest
         if (AssetBundleResourceManager.Instance.Load(bundle) is { } open) AssetBundleResourceManager.Instance.Unload(open);
     }
 
+    [Fact]
+    public void What_a_model_can_t_do_without_is_missed_aloud()
+    {
+        var (heroine, monster) = (new CharacterModelLoadProfile(Category.Character, [5, 1, 1]), new CharacterModelLoadProfile(Category.Monster, [15, 7]));
+        foreach (var name in (string[])["personal/character_animations/0000000005", "personal/monster_animations/0000000015", "personal/monster_parts/0000000015"])
+            Bundle(name, b => Text(b, "other"));
+        CharacterAnimResourcesManager.Instance.LoadController(heroine, "Basic", got.Add);
+        MonsterAnimResourcesManager.Instance.LoadController(monster, "Basic", got.Add);
+        MonsterPartsResourcesManager.Instance.LoadMaterial(15, 7, "skin", got.Add);
+        Until(() => Logged.Count(e => e.Kind == LogKind.Exception) == 3);
+        Assert.Empty(got);
+        Assert.Contains(Logged, e => e.Text.Contains("'personal/monster_parts/0000000015' has no Material 'mt_skin_007'"));
+    }
+
     static void Texture(BundleWriter b, string name) => b.AddTexture(name, Png());
     static void Sprite(BundleWriter b, string name) => b.AddSprite(name, Png());
     static void Text(BundleWriter b, string name) => b.AddText(name, "{}");

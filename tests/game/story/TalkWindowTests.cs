@@ -65,6 +65,11 @@ public class TalkWindowTests : StoryTest
         Pass(0.5);
         Assert.Equal("おはよう", window.wordsText.Text);
         window.Close();
+        window.Close();
+        window.Talk("また");
+        Pass(0.4);
+        Assert.True(window.wordsPanel.Active);
+        window.Close();
         Pass(0.4);
         Assert.False(window.wordsPanel.Active);
     }

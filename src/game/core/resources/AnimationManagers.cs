@@ -8,14 +8,14 @@ public sealed class CharacterAnimResourcesManager : SceneScopeResourcesManager<C
 {
     public static string GetControllerAssetBundleName(CharacterModelLoadProfile loadProfile) => $"personal/character_animations/{loadProfile.CharacterId:D10}";
 
-    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController?> callback)
+    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController> callback)
     {
         StartTask(Load());
 
         IEnumerator Load()
         {
             yield return CharacterCommonAnimResourcesManager.Instance.PreLoad();
-            Bundles.TryLoad(GetControllerAssetBundleName(loadProfile), controllerName, callback);
+            Bundles.Load(GetControllerAssetBundleName(loadProfile), controllerName, callback);
         }
     }
 }
@@ -40,6 +40,6 @@ public sealed class MonsterAnimResourcesManager : SceneScopeResourcesManager<Mon
 
     public static string GetControllerAssetBundleName(CharacterModelLoadProfile loadProfile) => $"personal/monster_animations/{loadProfile.ModelId:D10}";
 
-    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController?> callback) =>
-        Bundles.TryLoad(GetControllerAssetBundleName(loadProfile), controllerName, callback);
+    public void LoadController(CharacterModelLoadProfile loadProfile, string controllerName, Action<AnimationController> callback) =>
+        Bundles.Load(GetControllerAssetBundleName(loadProfile), controllerName, callback);
 }

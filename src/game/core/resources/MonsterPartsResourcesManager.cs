@@ -42,7 +42,7 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
     }
 
     /// The name is that of a place on the model where variants differ.
-    public void LoadMaterial(long modelId, long materialId, string name, Action<Material?> callback) => Bundles.TryLoad(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
+    public void LoadMaterial(long modelId, long materialId, string name, Action<Material> callback) => Bundles.Load(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
 
     public void LoadIcon(long modelId, long materialId, Action<Sprite> callback) => iconSpriteCache.Get($"{modelId}_{materialId}", callback, use =>
         Bundles.Load<Texture>(GetAssetBundleName(modelId), $"icon_{materialId:D3}", texture => use(new(texture))));

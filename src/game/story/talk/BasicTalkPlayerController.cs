@@ -133,6 +133,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
             return;
         }
         uiAnimator.SetTrigger("Hide");
+        pendingClose?.Stop();
         pendingClose = WaitAction(animationSeconds, ClosePanels);
     }
 
