@@ -81,6 +81,8 @@ public sealed class StoryScene : SceneBuilder
         var machine = story.AddComponent<StateMachine>();
         var common = story.AddComponent<StoryStateController>();
         (common.fsm, common.player) = (machine, player);
+        // Nobody speaks on after a skip.
+        player.OnFinishHandler.Wire(AudioManager.Instance.StopVoice);
         player.OnFinishHandler.Wire(() => player.talkPlayerController!.Close());
         player.OnFinishHandler.Wire(() => common.OnFinishPlaying("PLAYED"));
 
