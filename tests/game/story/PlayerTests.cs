@@ -135,7 +135,7 @@ public class PlayerTests : StoryTest
     {
         Load(2, Scenario("Main",
             "PlayBGM 0 Extra|TESSIN_BGM01|True", "SystemTalk 0 |一",
-            "Motion 1 Bow", "Facial 1 FaceEyeWarai1||||True", "ChangeParts 1 2|2", "Facial 1 FaceEyeIkari1", "Facial 2 FaceEyeWarai1",
+            "Motion 1 Bow", "Facial 1 FaceEyeWarai1||||True", "ChangeParts 1 2|2", "ChangeIdle 1 Guard", "Facial 1 FaceEyeIkari1", "Facial 2 FaceEyeWarai1",
             "ChangeBackground 0 7", "ChangeBackground 0 2", "ChangePosition 2 Center|30", "StopBGM 0 True", "PlayBGM 0 Extra|TESSIN_BGM02|False", "FadeOutScreen 0 1", "Wait 0 99", "Talk 1 ひより|二", request), success, other);
         Player.Play();
         Pass(0.5);
@@ -147,7 +147,8 @@ public class PlayerTests : StoryTest
         Until(() => !Overlay.Fade.IsFadeOut);
         Assert.Equal("なでる？", Words);
         var (first, second) = (Characters.GetCharacterController(1), Characters.GetCharacterController(2));
-        Assert.Equal((2, 901, false), (first.ModelLoadProfile.BodyPartsId, first.Animator.GetInt("EyeType"), first.Animator.GetBool("Tears")));
+        Assert.Equal((2, 901, 4, false),
+            (first.ModelLoadProfile.BodyPartsId, first.Animator.GetInt("EyeType"), first.Animator.GetInt("IdleKind"), first.Animator.GetBool("Tears")));
         Assert.Equal(501, second.Animator.GetInt("EyeType"));
         Assert.Equal(["ChangePartsCommandPlayer", "MotionCommandPlayer", "FacialCommandPlayer", "FacialCommandPlayer", "ChangeBackgroundCommandPlayer", "PlayBGMCommandPlayer"],
             Logged.Where(e => e.Text.StartsWith("redume")).Select(e => e.Text[21..]));

@@ -103,10 +103,11 @@ public sealed class ChangePartsCommandPlayer(StoryPlayerContainer container, Sto
             return;
         }
         Log.Info($"change cloth command, characterNo: {Command.characterNo} head: {Command.value1} body: {Command.value2}");
-        var gaze = Character.IK is { } eyes ? (eyes.Target, eyes.CurrentView) : default;
+        var (idle, gaze) = (Character.GetCurrentIdleMotion(), Character.IK is { } eyes ? (eyes.Target, eyes.CurrentView) : default);
         Character.ChangeParts(head, body, () =>
         {
-            // The new model looks where the old one did.
+            // The new model stands as the old one did and looks where it looked.
+            Character.ChangeIdle(idle);
             if (gaze.Target != null) Character.IK?.TraceAt(gaze.Target);
             else Character.IK?.EyesLookAt(gaze.CurrentView);
             callback();
