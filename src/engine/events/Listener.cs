@@ -11,16 +11,17 @@ static class Listener
     public static bool IsAlive(Delegate listener)
     {
         var target = listener.Target;
-        if (target is null or EngineObject { destroyed: false }) return true;
-        if (target is EngineObject) return false;
+        while (target is not (null or EngineObject)) target = OuterOf(target);
+        return target is not EngineObject { destroyed: true };
+    }
+
+    /// A lambda that uses variables keeps the component, or the lambda's surroundings that do, in a field named by the compiler.
+    static object? OuterOf(object target)
+    {
         var type = target.GetType();
         if (!captured.TryGetValue(type, out var field))
-        {
-            // A lambda that uses variables keeps the component in a field that the compiler names.
-            var isClosure = type.IsDefined(typeof(CompilerGeneratedAttribute));
-            captured[type] = field = isClosure ? type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-                .FirstOrDefault(f => f.Name.EndsWith("__this") && f.FieldType.IsAssignableTo(typeof(EngineObject))) : null;
-        }
-        return field?.GetValue(target) is not EngineObject { destroyed: true };
+            captured[type] = field = !type.IsDefined(typeof(CompilerGeneratedAttribute)) ? null
+                : type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).FirstOrDefault(f => f.Name.EndsWith("__this") || f.Name.Contains("__locals"));
+        return field?.GetValue(target);
     }
 }

@@ -26,15 +26,21 @@ public class GameEventTests : EngineTest
         host.Listen(e, 5);
         e.Add(host.Count);
         e.Invoke();
+        Assert.Equal(5 + 6 + 7 + 1, host.Total);
         host.SceneObject.Destroy();
         e.Invoke();
-        Assert.Equal(6, host.Total);
+        Assert.Equal(5 + 6 + 7 + 1, host.Total);
     }
 
     class Listening : Behaviour
     {
         public int Total;
         public void Count() => Total++;
-        public void Listen(GameEvent e, int step) => e.Add(() => Total += step);
+        public void Listen(GameEvent e, int step)
+        {
+            e.Add(() => Total += step);
+            // The compiler keeps the variables of each block apart.
+            foreach (var more in (int[])[1, 2]) e.Add(() => Total += step + more);
+        }
     }
 }
