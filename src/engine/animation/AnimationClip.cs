@@ -80,4 +80,9 @@ public sealed class AnimationClip
     public bool Loop { get; set; }
     public List<Track> Tracks { get; set; } = [];
     public List<ClipEvent> Events { get; set; } = [];
+
+    /// Whether a moment lies between two times, the first left out. Times count on when the clip runs round.
+    internal bool Passes(float moment, float from, float to) => Loop && Length > 0 && to > Length
+        ? MathF.Floor((from - moment) / Length) != MathF.Floor((to - moment) / Length)
+        : from < moment && moment <= to;
 }

@@ -27,7 +27,7 @@ public sealed class AnimationLayer
 {
     public string Name { get; set; } = "";
     public List<AnimationState> States { get; set; } = [];
-    /// Taken from any state but their own target; those of a state come first.
+    /// Taken from any state, and from their own target by triggers only; those of a state come first.
     public List<Transition> Anywhere { get; set; } = [];
 }
 

@@ -8,6 +8,7 @@ namespace Engine;
 public sealed class Animator : Behaviour
 {
     static readonly List<Animator> running = [];
+    static int stepping = -1;
     static readonly Dictionary<(Type, string), MethodInfo?> handlers = [];
 
     AnimationController? controller;
@@ -31,17 +32,12 @@ public sealed class Animator : Behaviour
             parameters = [.. value?.Parameters.Select(p => p.Default) ?? []];
             for (var i = 0; i < parameters.Length; i++) names[value!.Parameters[i].Name] = i;
             layers = [.. value?.Layers.Select(l => new LayerRun(l)) ?? []];
-            pose = null;
+            pose?.LookAgain();
         }
     }
 
     public float Speed { get; set; } = 1;
     public bool RealTime { get; set; }
-
-    public int LayerCount => layers.Length;
-
-    /// Looks for the animated nodes again, after the model below has changed.
-    public void Rebind() => pose = null;
 
     public void SetTrigger(string name) => Set(name, 1);
     public void ResetTrigger(string name) => Set(name, 0);
@@ -81,7 +77,7 @@ public sealed class Animator : Behaviour
 
     LayerRun? Present(int layer)
     {
-        if (changed && IsActiveAndEnabled) TakeTransitions();
+        if (changed && IsActiveAndEnabled) TakeTransitions(asked: true);
         return layer < layers.Length ? layers[layer] : null;
     }
 
@@ -93,7 +89,7 @@ public sealed class Animator : Behaviour
         {
             if (layer >= 0 && i != layer || !layers[i].States.TryGetValue(state, out var target)) continue;
             Enter(layers[i], target, 0);
-            layers[i].JumpTo(normalizedTime);
+            if (normalizedTime != 0) layers[i].JumpTo(normalizedTime);
             found = true;
         }
         if (!found) Log.Warning($"[Animator] {SceneObject.Name} has no state '{state}'.");
@@ -105,16 +101,23 @@ public sealed class Animator : Behaviour
         running.Add(this);
     }
 
-    protected override void OnDisable() => running.Remove(this);
+    protected override void OnDisable()
+    {
+        var at = running.IndexOf(this);
+        running.RemoveAt(at);
+        // Nobody behind it is passed over.
+        if (at <= stepping) stepping--;
+    }
 
     internal static void StepAll()
     {
-        for (var i = 0; i < running.Count; i++)
+        for (stepping = 0; stepping < running.Count; stepping++)
         {
-            var animator = running[i];
+            var animator = running[stepping];
             try { animator.Step(animator.RealTime ? Time.RealDelta : Time.Delta); }
             catch (Exception error) { Log.Exception(error); }
         }
+        stepping = -1;
     }
 
     internal static void Clear() => running.Clear();
@@ -123,7 +126,7 @@ public sealed class Animator : Behaviour
     {
         if (controller == null || destroyed) return;
         pose ??= new Pose(Transform);
-        TakeTransitions();
+        TakeTransitions(asked: false);
         seconds *= Speed;
         foreach (var layer in layers) layer.Advance(seconds);
         Blend();
@@ -131,18 +134,20 @@ public sealed class Animator : Behaviour
         foreach (var layer in layers) RaiseEvents(layer);
     }
 
-    void TakeTransitions()
+    /// At most one a layer in each step. Whoever asks for the state after setting something sees it changed at once, and the
+    /// next step leaves it there.
+    void TakeTransitions(bool asked)
     {
         changed = false;
         spent.Clear();
         foreach (var layer in layers)
         {
             if (layer.State == null) Enter(layer, layer.Definition.States[0], 0);
-            if (layer.ChangedIn == Time.Frame || Choose(layer) is not { } way) continue;
+            if (layer.AskedIn == Time.Frame || Choose(layer) is not { } way) continue;
             foreach (var condition in way.When ?? [])
                 if (names.TryGetValue(condition.Parameter, out var index) && controller!.Parameters[index].Kind == ParameterKind.Trigger) spent.Add(index);
             Enter(layer, layer.States[way.To], way.Fade);
-            layer.ChangedIn = Time.Frame;
+            if (asked) layer.AskedIn = Time.Frame;
         }
         // A trigger may move several layers; then it is used up.
         foreach (var index in spent) parameters[index] = 0;
@@ -189,7 +194,7 @@ public sealed class Animator : Behaviour
     {
         foreach (var layer in layers)
             if (layer.Clip != null) layer.Slots = pose!.Bind(layer.Clip);
-        if (values.Length != pose!.Rest.Length)
+        if (textures.Length != pose!.SlotCount)
         {
             Array.Resize(ref values, pose.Rest.Length);
             Array.Resize(ref textures, pose.SlotCount);
@@ -202,9 +207,11 @@ public sealed class Animator : Behaviour
     void RaiseEvents(LayerRun layer)
     {
         if (layer.Clip is not { Events.Count: > 0 } clip) return;
+        // Whoever hears one may lead the layer elsewhere.
+        var (from, to) = (layer.Heard, layer.Time);
+        layer.Heard = to;
         foreach (var e in clip.Events)
-            if (layer.Passed(e.Time)) Call(e);
-        layer.Heard = layer.Time;
+            if (clip.Passes(e.Time, from, to)) Call(e);
     }
 
     void Call(ClipEvent e)
@@ -237,7 +244,7 @@ public sealed class Animator : Behaviour
         public int[] Slots = [];
         /// The time reached, and up to where events have been raised.
         public float Time, Heard;
-        public int ChangedIn = -1;
+        public int AskedIn = -1;
         float fade, faded;
         bool fresh;
         // The layer's last pose, from which it fades to the next.
@@ -251,7 +258,7 @@ public sealed class Animator : Behaviour
         {
             State = null;
             Clip = null;
-            ChangedIn = -1;
+            AskedIn = -1;
             Array.Clear(covers);
         }
 
@@ -275,16 +282,9 @@ public sealed class Animator : Behaviour
             fresh = false;
         }
 
-        public bool Passed(float moment)
-        {
-            if (Clip!.Loop && Time > Clip.Length)
-                return MathF.Floor((Heard - moment) / Clip.Length) != MathF.Floor((Time - moment) / Clip.Length);
-            return Heard < moment && moment <= Time;
-        }
-
         public void Blend(Pose pose, AnimationController controller, float[] values, Texture?[] textures)
         {
-            if (last.Length < values.Length)
+            if (covers.Length != pose.SlotCount)
             {
                 Array.Resize(ref last, values.Length);
                 Array.Resize(ref from, values.Length);

@@ -28,6 +28,17 @@ sealed class Pose(Transform root)
         return bound[clip] = result;
     }
 
+    /// For a new controller: what was missing may have come, and what is gone been replaced. The places that only the former
+    /// one moved are kept, so that they return to rest.
+    public void LookAgain()
+    {
+        bound.Clear();
+        foreach (var (track, slot) in known)
+            if (slot < 0 || slots[slot].Node.destroyed) known.Remove(track);
+        foreach (var (name, node) in nodes)
+            if (node == null) nodes.Remove(name);
+    }
+
     int Find(Track track)
     {
         var key = (track.Node, track.Kind, track.Property);

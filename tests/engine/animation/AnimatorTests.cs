@@ -100,6 +100,51 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void A_new_controller_lets_go_of_what_the_former_one_moved()
+    {
+        animator.SetTrigger("Wave");
+        Steps(6);
+        var still = new AnimationController { Layers = { new() { States = [new() { Name = "Still" }] } } };
+        animator.Controller = still;
+        Steps(1);
+        Assert.Equal(new Vector3(0, 5, 0), arm.LocalPosition);
+    }
+
+    [Fact]
+    public void A_state_asked_for_after_the_step_is_the_new_one_too()
+    {
+        animator.Play("Wave", normalizedTime: 0.95f);
+        Steps(2);
+        Assert.Equal("Wave", animator.CurrentState());
+        string? seen = null;
+        ears.StartTask(AtTheEnd());
+        Steps(1);
+        Assert.Equal("Wave", seen);
+
+        System.Collections.IEnumerator AtTheEnd()
+        {
+            yield return null;
+            yield return Wait.EndOfFrame;
+            Assert.Equal("Idle", animator.CurrentState());
+            animator.SetTrigger("Wave");
+            seen = animator.CurrentState();
+        }
+    }
+
+    [Fact]
+    public void Pictures_of_a_later_state_find_their_place()
+    {
+        var image = new SceneObject("picture", animator.Transform, rect: true).AddComponent<RawImage>();
+        var controller = animator.Controller!;
+        var shown = controller.Textures["smile"] = new Texture(1, 1, new byte[4]);
+        controller.Clips["wave"].Tracks.Add(new() { Node = "picture", Kind = TrackKind.Texture, Times = [0], Textures = ["smile"] });
+        Steps(1);
+        animator.SetTrigger("Wave");
+        Steps(1);
+        Assert.Same(shown, image.Texture);
+    }
+
+    [Fact]
     public void Fades_from_where_it_was()
     {
         animator.Controller!.Layers[0].Anywhere[0] = new("Wave", [new("Wave")], Fade: 0.4f);
