@@ -3,10 +3,10 @@ namespace Engine;
 /// Plays the items of the track groups below it, in game time. However long a step is, each item fires once, in order of time.
 public sealed class Cutscene : Behaviour
 {
-    readonly List<Entry> entries = [];
+    /// In order of time, from the first movement to the end.
+    Entry[]? entries;
     readonly List<Action> writeBacks = [];
     float time;
-    bool prepared;
 
     /// In seconds.
     public float Duration { get; set; }
@@ -40,7 +40,7 @@ public sealed class Cutscene : Behaviour
     /// Ends it where it is; the finished event doesn't come.
     public void Stop()
     {
-        if (!IsPlaying) return;
+        if (entries == null) return;
         IsPlaying = false;
         End();
     }
@@ -72,59 +72,67 @@ public sealed class Cutscene : Behaviour
     // What items changed for the time of the scene goes back before anybody hears of the end.
     void End()
     {
-        foreach (var entry in entries)
+        var over = entries!;
+        (entries, time) = (null, 0);
+        foreach (var entry in over)
         {
+            entry.Ended = true;
             if (entry.Fired) Guard.Run(() => entry.Item.OnStop(entry.Group.Actor));
-            entry.Fired = entry.Ended = false;
         }
         for (var i = writeBacks.Count - 1; i >= 0; i--) Guard.Run(writeBacks[i]);
         writeBacks.Clear();
-        time = 0;
-        prepared = false;
     }
 
     void Prepare()
     {
-        if (prepared) return;
-        prepared = true;
-        entries.Clear();
+        if (entries != null) return;
+        var found = new List<Entry>();
         foreach (var group in GetComponentsInChildren<TrackGroup>())
             foreach (var item in group.GetComponentsInChildren<TimelineItem>())
             {
-                entries.Add(new(group, item));
+                found.Add(new(group, item));
                 if (item is IRevertible { RuntimeRevertMode: RevertMode.Revert } revertible) writeBacks.AddRange(revertible.CaptureState(group));
             }
-        entries.Sort((a, b) => a.Item.FireTime.CompareTo(b.Item.FireTime) is var order and not 0 ? order : a.Item.InstanceId - b.Item.InstanceId);
+        entries = [.. found.OrderBy(e => e.Item.FireTime)];
     }
 
     void Forward(float to)
     {
-        foreach (var entry in entries)
+        var playing = entries!;
+        foreach (var entry in playing)
         {
             if (entry.Item.FireTime > to) break;
-            if (!entry.Fired)
-            {
-                entry.Fired = true;
-                Guard.Run(() => entry.Item.OnFire(entry.Group.Actor));
-            }
-            if (entry.Ended || entry.Item.Length <= 0) continue;
-            var within = to - entry.Item.FireTime;
-            Guard.Run(() => entry.Item.OnProgress(entry.Group.Actor, Math.Min(within, entry.Item.Length)));
-            if (within < entry.Item.Length) continue;
-            entry.Ended = true;
-            Guard.Run(() => entry.Item.OnEnd(entry.Group.Actor));
+            Play(entry, to);
+            // An item may stop the whole.
+            if (entries != playing) return;
         }
         time = to;
     }
 
+    static void Play(Entry entry, float to)
+    {
+        if (!entry.Fired)
+        {
+            entry.Fired = true;
+            Guard.Run(() => entry.Item.OnFire(entry.Group.Actor));
+        }
+        if (entry.Ended || entry.Item.Length <= 0) return;
+        var within = to - entry.Item.FireTime;
+        Guard.Run(() => entry.Item.OnProgress(entry.Group.Actor, Math.Min(within, entry.Item.Length)));
+        if (entry.Ended || within < entry.Item.Length) return;
+        entry.Ended = true;
+        Guard.Run(() => entry.Item.OnEnd(entry.Group.Actor));
+    }
+
     void Back(float to)
     {
-        for (var i = entries.Count - 1; i >= 0; i--)
+        var playing = entries!;
+        foreach (var entry in playing.Reverse())
         {
-            var entry = entries[i];
             if (!entry.Fired || entry.Item.FireTime <= to) continue;
             entry.Fired = entry.Ended = false;
             Guard.Run(() => entry.Item.OnReverse(entry.Group.Actor));
+            if (entries != playing) return;
         }
         time = to;
     }

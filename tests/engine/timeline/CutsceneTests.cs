@@ -3,6 +3,7 @@ namespace Engine.Tests;
 public class CutsceneTests : EngineTest
 {
     static readonly List<string> seen = [];
+    static Action? onFire;
 
     class Note : TimelineItem
     {
@@ -11,6 +12,7 @@ public class CutsceneTests : EngineTest
         protected internal override void OnFire(Transform? actor)
         {
             seen.Add($"{SceneObject.Name} {actor?.SceneObject.Name}".Trim());
+            onFire?.Invoke();
             if (SceneObject.Name == "faulty") throw new InvalidOperationException("no");
         }
         protected internal override void OnEnd(Transform? actor) => seen.Add(SceneObject.Name + " end");
@@ -23,6 +25,7 @@ public class CutsceneTests : EngineTest
     public CutsceneTests()
     {
         seen.Clear();
+        onFire = null;
         (scene.Duration, scene.IsSkippable) = (2, true);
         var group = Make<ActorTrackGroup>("group", scene.Transform);
         group.Actor = new SceneObject("heroine").Transform;
@@ -51,6 +54,17 @@ public class CutsceneTests : EngineTest
         Steps(25, step);
         Assert.Equal(["a heroine", "a end", "faulty", "c heroine", "a stop", "faulty stop", "c stop", "finished"], seen);
         Assert.Single(Logged);
+    }
+
+    [Fact]
+    public void Nothing_more_fires_after_an_item_has_stopped_it()
+    {
+        onFire = () => scene.Stop();
+        scene.Play();
+        Time.Scale = 100;
+        Steps(2);
+        Assert.Equal(["a heroine", "a stop"], seen);
+        Assert.Equal((0, false), (scene.RunningTime, scene.IsPlaying));
     }
 
     [Fact]
