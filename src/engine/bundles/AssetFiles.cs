@@ -34,7 +34,7 @@ static class AssetFiles
                 _ => throw new InvalidDataException($"'{name}' is of the unknown type '{entry.Type}'."),
             };
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or ArgumentException)
         {
             throw new InvalidDataException($"'{name}' is damaged: {error.Message}", error);
         }
@@ -74,8 +74,7 @@ static class AssetFiles
     {
         var data = Json<TemplateData>(bytes);
         var model = data.Model == null ? null : Model.Load(bundle.Read(data.Model), $"{bundle.Name}/{data.Model}");
-        // An unknown component is refused before anything is made.
-        foreach (var component in data.Objects.SelectMany(o => o.Components)) ComponentTypes.Get(component.Type);
+        TemplateReader.LoadAssets(data, bundle);
         return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, bundle, parent));
     }
 }

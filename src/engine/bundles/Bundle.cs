@@ -15,6 +15,7 @@ public sealed class Bundle : IAssets
     readonly ZipArchive archive;
     readonly Dictionary<string, AssetEntry> entries = [];
     readonly Dictionary<string, object> loaded = [];
+    readonly HashSet<string> underWay = [];
     readonly Lock reading = new();
 
     Bundle(ZipArchive archive)
@@ -77,7 +78,9 @@ public sealed class Bundle : IAssets
             if (!loaded.TryGetValue(name, out var asset))
             {
                 if (IsClosed || !entries.TryGetValue(name, out var entry)) return null;
-                loaded[name] = asset = AssetFiles.Read(entry, Read(entry.File), this);
+                if (!underWay.Add(name)) throw new InvalidDataException($"'{name}' in the bundle '{Name}' needs itself.");
+                try { loaded[name] = asset = AssetFiles.Read(entry, Read(entry.File), this); }
+                finally { underWay.Remove(name); }
             }
             // A stored picture serves as a texture or, where it was made as one, as a sprite.
             return asset is Sprite sprite && typeof(T) == typeof(Texture) ? sprite.Texture as T : asset as T;
@@ -106,10 +109,17 @@ public sealed class Bundle : IAssets
         lock (reading)
         {
             var entry = archive.GetEntry(file) ?? throw new InvalidDataException($"The bundle '{Name}' lacks '{file}'.");
-            var bytes = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-            return bytes;
+            try
+            {
+                var bytes = new byte[entry.Length];
+                using var stream = entry.Open();
+                stream.ReadExactly(bytes);
+                return bytes;
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException)
+            {
+                throw new InvalidDataException($"'{file}' in the bundle '{Name}' is damaged: {error.Message}", error);
+            }
         }
     }
 

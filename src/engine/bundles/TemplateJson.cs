@@ -11,8 +11,8 @@ static class TemplateJson
 {
     public static readonly JsonSerializerOptions Plain = Options();
 
-    /// For a tree that is being written or read.
-    public static JsonSerializerOptions For(Transform root, IAssets? assets)
+    /// For a tree that is being written or read. Without one, what refers to its objects is read as nothing.
+    public static JsonSerializerOptions For(Transform? root, IAssets? assets)
     {
         var options = Options();
         options.Converters.Add(new References(root));
@@ -64,7 +64,7 @@ static class TemplateJson
             JsonSerializer.Serialize(writer, value.Keys.SelectMany(k => (float[])[k.Time, k.Value, k.Slope]).ToArray());
     }
 
-    sealed class References(Transform root) : JsonConverterFactory
+    sealed class References(Transform? root) : JsonConverterFactory
     {
         public override bool CanConvert(Type type) => type.IsAssignableTo(typeof(EngineObject));
 
@@ -72,10 +72,11 @@ static class TemplateJson
             (JsonConverter)Activator.CreateInstance(typeof(Reference<>).MakeGenericType(type), root)!;
     }
 
-    sealed class Reference<T>(Transform root) : JsonConverter<T> where T : EngineObject
+    sealed class Reference<T>(Transform? root) : JsonConverter<T> where T : EngineObject
     {
         public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
+            if (root is null) return null;
             var text = reader.GetString()!;
             var hash = text.LastIndexOf('#');
             var index = hash < 0 ? 0 : int.Parse(text[(hash + 1)..]);
@@ -89,7 +90,7 @@ static class TemplateJson
         {
             var o = value as SceneObject ?? (value as Component)!.SceneObject;
             var index = value is Component component ? o.Components.OfType<T>().ToList().IndexOf(value) : 0;
-            var path = ObjectPaths.Of(o.Transform, root);
+            var path = ObjectPaths.Of(o.Transform, root!);
             writer.WriteStringValue(index > 0 ? $"{path}#{index}" : path);
         }
     }

@@ -45,12 +45,25 @@ static class TemplateReader
 
     static void Fill(Component component, ComponentData data, JsonSerializerOptions options)
     {
-        var members = ComponentTypes.MembersOf(component.GetType());
+        foreach (var (member, value) in Read(data, options)) member.Set(component, value);
+        if (component is Behaviour behaviour) behaviour.Enabled = data.Enabled;
+    }
+
+    /// Loads all assets that a template names, since copies are still made when its bundle is closed. Mistakes show here too.
+    public static void LoadAssets(TemplateData data, IAssets assets)
+    {
+        var options = TemplateJson.For(null, assets);
+        foreach (var component in data.Objects.SelectMany(o => o.Components))
+            foreach (var _ in Read(component, options)) { }
+    }
+
+    static IEnumerable<(ComponentTypes.Member Member, object? Value)> Read(ComponentData data, JsonSerializerOptions options)
+    {
+        var members = ComponentTypes.MembersOf(ComponentTypes.Get(data.Type));
         foreach (var (name, value) in data.Fields)
         {
             var member = members.FirstOrDefault(m => m.Name == name) ?? throw new InvalidDataException($"{data.Type} has no field '{name}'.");
-            member.Set(component, value.Deserialize(member.Type, options));
+            yield return (member, value.Deserialize(member.Type, options));
         }
-        if (component is Behaviour behaviour) behaviour.Enabled = data.Enabled;
     }
 }

@@ -59,7 +59,9 @@ public class BundleTests : EngineTest
 
         var bundle = Bundle.Open(path);
         Assert.Equal("personal/1", bundle.Name);
-        var doll = bundle.Load<Template>("Doll")!.Instantiate().GetComponent<Puppet>()!;
+        var template = bundle.Load<Template>("Doll")!;
+        bundle.Close();
+        var doll = template.Instantiate().GetComponent<Puppet>()!;
         Assert.Equal(1, Puppet.Awakes);
         Assert.Equal(90, doll.hand!.LocalEuler.Y, 3);
         Assert.Same(doll.friend!.Transform, doll.hand);
@@ -70,7 +72,6 @@ public class BundleTests : EngineTest
         Assert.Equal(1, doll.face!.Border.Left);
         Assert.Null(bundle.Load<AudioClip>("Face"));
         Assert.Equal(4, bundle.Load<Texture>("Face")!.Width);
-        bundle.Close();
         Assert.Null(bundle.Load<Texture>("Other"));
     }
 
@@ -104,10 +105,12 @@ public class BundleTests : EngineTest
                 using var stream = archive.CreateEntry(file).Open();
                 stream.Write(Encoding.UTF8.GetBytes(text));
             }
-            Put("manifest.json", """{"Name":"x","Assets":[{"Name":"Bad","Type":"Template","File":"Bad.json"}]}""");
+            Put("manifest.json", """{"Name":"x","Assets":[{"Name":"Bad","Type":"Template","File":"Bad.json"},{"Name":"Ring","Type":"Material","File":"Ring.json"}]}""");
+            Put("Ring.json", """{"Shader":"Unlit","Textures":{"_MainTex":"Ring"}}""");
             Put("Bad.json", """{"Objects":[{"Components":[{"Type":"System.Diagnostics.Process"}]}]}""");
         }
         var bundle = Bundle.Open(path);
         Assert.Throws<InvalidDataException>(() => bundle.Load<Template>("Bad"));
+        Assert.Contains("'Ring'", Assert.Throws<InvalidDataException>(() => bundle.Load<Material>("Ring")).Message);
     }
 }
