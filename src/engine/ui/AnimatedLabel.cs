@@ -12,9 +12,12 @@ public sealed record LetterMotion(float Step, float Seconds, Func<float, LetterP
 public sealed class AnimatedLabel : Label
 {
     float time;
-    bool playing;
+    bool playing, appeared;
 
     public LetterMotion? Motion { get; set; }
+
+    /// From the beginning, each time it appears. It counts in the first frame after that, so that its maker can still say no.
+    public bool StartsByItself { get; set; } = true;
 
     /// Goes on while the game stands still.
     public bool RealTime { get; set; }
@@ -24,9 +27,13 @@ public sealed class AnimatedLabel : Label
     public void Pause() => playing = false;
     public void Reset() => time = 0;
 
+    protected override void OnEnable() => appeared = true;
+
     protected override void Update()
     {
-        if (playing) time += RealTime ? Time.RealDelta : Time.Delta;
+        if (appeared && StartsByItself) (playing, time) = (true, 0);
+        else if (playing) time += RealTime ? Time.RealDelta : Time.Delta;
+        appeared = false;
     }
 
     private protected override LetterPose? PoseOf(int letter)

@@ -46,6 +46,41 @@ public class TextTests : UiTest
     }
 
     [Fact]
+    public void Letters_move_one_after_another_from_the_beginning_unless_they_are_held()
+    {
+        var label = Put<AnimatedLabel>(0, 0, 500, 50);
+        var moved = new List<float>();
+        (label.Text, label.Motion) = ("ああ", new(Step: 0.1f, Seconds: 0.4f, share => { moved.Add(MathF.Round(share, 2)); return new(default); }));
+        Assert.Equal([0, 0], After(1));
+        Assert.Equal([0.5f, 0.25f], After(2));
+        Assert.Equal([0.75f], After(2));
+        label.Pause();
+        Assert.Equal([0.75f], After(2));
+        label.Reset();
+        label.Play();
+        Assert.Equal([0.25f, 0], After(1));
+
+        // Shown anew it begins anew, or waits until it is told to.
+        label.SceneObject.Active = false;
+        label.SceneObject.Active = true;
+        Assert.Equal([0, 0], After(1));
+        label.Pause();
+        label.Reset();
+        label.SceneObject.Active = false;
+        label.SceneObject.Active = true;
+        label.StartsByItself = false;
+        Assert.Equal([0, 0], After(5));
+
+        float[] After(int frames)
+        {
+            Steps(frames);
+            moved.Clear();
+            Canvases.DrawOverlay();
+            return [.. moved];
+        }
+    }
+
+    [Fact]
     public void A_missing_font_is_replaced()
     {
         var label = Put<Label>(0, 0, 500, 50);
