@@ -25,7 +25,8 @@ static class Picture
     static readonly View view = new();
     static Mesh? ball;
 
-    static readonly Comparison<Camera> byDepth = (a, b) => a.Depth.CompareTo(b.Depth);
+    // What is drawn into textures comes first, since others show it.
+    static readonly Comparison<Camera> inTurn = (a, b) => a.Target == null != (b.Target == null) ? a.Target == null ? 1 : -1 : a.Depth.CompareTo(b.Depth);
     static readonly Comparison<Item> nearestFirst = (a, b) => a.Distance.CompareTo(b.Distance);
     static readonly Comparison<Item> farthestFirst = (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Number.CompareTo(b.Number);
@@ -43,8 +44,9 @@ static class Picture
             Gpu.Clear(Color.Black);
         }
         cameras.Clear();
-        cameras.AddRange(Camera.All);
-        cameras.Sort(byDepth);
+        foreach (var camera in Camera.All)
+            if (!camera.destroyed) cameras.Add(camera);
+        cameras.Sort(inTurn);
         foreach (var camera in cameras)
         {
             try { Draw(camera); }
@@ -108,7 +110,7 @@ static class Picture
         mixed.Clear();
         foreach (var renderer in Renderer.All)
         {
-            if ((layers >> renderer.SceneObject.Layer & 1) == 0 || renderer is FlatRenderer { IsOnCanvas: true }) continue;
+            if (renderer.destroyed || (layers >> renderer.SceneObject.Layer & 1) == 0 || renderer is FlatRenderer { IsOnCanvas: true }) continue;
             var (center, radius) = renderer.Reach();
             if (!view.Sees(center, radius)) continue;
             renderer.SeenIn = Frame;

@@ -70,7 +70,8 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
 
     internal unsafe uint Create()
     {
-        Id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        // It may be shown before anything is drawn into it.
+        fixed (byte* nothing = new byte[Width * Height * 4]) Id = Rlgl.LoadTexture(nothing, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (hasDepth)

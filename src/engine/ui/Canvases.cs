@@ -129,13 +129,14 @@ public static class Canvases
         return true;
     }
 
-    /// What lies on top comes last: by the depth of the camera, then by order, then by age.
+    /// What lies on top comes last: by the depth of the camera, then by order, then by nearness, then by age. What no camera
+    /// shows is left out.
     static void Sort()
     {
         ordered.Clear();
         foreach (var canvas in Canvas.All)
         {
-            if (canvas.Rect.Parent is RectTransform) continue;
+            if (canvas.destroyed || canvas.Rect.Parent is RectTransform || canvas is { Kind: CanvasKind.Camera, Camera: { destroyed: false, IsActiveAndEnabled: false } }) continue;
             var at = ordered.Count;
             while (at > 0 && IsAbove(ordered[at - 1], canvas)) at--;
             ordered.Insert(at, canvas);
@@ -144,8 +145,12 @@ public static class Canvases
         static bool IsAbove(Canvas a, Canvas b)
         {
             var (x, y) = (Depth(a), Depth(b));
-            return x != y ? x > y : a.Order > b.Order;
+            return x != y ? x > y : a.Order != b.Order ? a.Order > b.Order : Nearness(a) > Nearness(b);
         }
+
+        // Those that fill the view lie in front of all that stands in the scene.
+        static float Nearness(Canvas canvas) =>
+            canvas.Kind == CanvasKind.World && (canvas.Camera ?? Camera.Main)?.Transform is { } eye ? Vector3.Dot(eye.Position - canvas.Rect.Position, eye.Forward) : 0;
 
         static float Depth(Canvas canvas) => canvas.IsOverlay ? float.MaxValue : (canvas.Camera ?? Camera.Main)?.Depth ?? 0;
     }

@@ -36,6 +36,12 @@ public class PictureTests : DrawingTest
         (second.Viewport, second.Clear, second.Background) = (new(0, 0.5f, 1, 0.5f), ClearMode.Color, blue);
         at = Frame();
         Assert.Equal(("#F00", "#00F", "#0F0"), (at(0, -0.1f), at(0, 0.9f), at(0.15f, 0.5f)));
+
+        // What is destroyed isn't drawn once more.
+        second.SceneObject.Destroy();
+        SceneObject.FindFirst<MeshRenderer>()!.SceneObject.Destroy();
+        at = Frame();
+        Assert.Equal(("#000", "#000"), (at(0, -0.1f), at(0, 0.9f)));
     });
 
     [DrawnFact]
@@ -61,6 +67,22 @@ public class PictureTests : DrawingTest
         Eye().Transform.Position = new(3, 0, -5);
         var at = Frame();
         Assert.Equal(("#F00", "#0F0"), (at(0, 0.25f), at(0, -0.25f)));
+    });
+
+    [DrawnFact]
+    public void What_a_camera_draws_into_a_texture_is_shown_in_the_same_frame() => Draw(() =>
+    {
+        var (inner, target) = (Eye(depth: 5), new RenderTexture(90, 160));
+        inner.Target = target;
+        inner.LayerMask = 1;
+        Square(red, size: 2);
+        Eye().LayerMask = 1 << 3;
+        var wall = Square(Color.White, y: 0.5f);
+        (wall.SharedMaterials[0].MainTexture, wall.SceneObject.Layer) = (target, 3);
+        var canvas = new SceneObject("Canvas", rect: true).AddComponent<Canvas>();
+        var image = canvas.Put<RawImage>();
+        (image.Texture, image.Rect.SizeDelta) = (target, new(200, 200));
+        Assert.Equal(("#F00", "#F00"), (Frame()(0, 0.5f), Frame()(0, 0)));
     });
 
     [DrawnFact]

@@ -145,5 +145,22 @@ public class PointerTests : UiTest
         Tap(200, 300);
         Assert.Equal(["far", "near"], heard);
         Assert.Equal([0f, 10f], Canvases.Cast(Pixel(200, 300)).Select(h => MathF.Round(h.Distance)));
+        // What its camera doesn't show can't be touched.
+        camera.Enabled = false;
+        Assert.Single(Canvases.Cast(Pixel(200, 300)));
+    }
+
+    [Fact]
+    public void Of_canvases_in_the_scene_the_nearest_lies_on_top()
+    {
+        Make<Camera>("eye").SceneObject.Tag = Camera.MainTag;
+        foreach (var (name, ahead) in new[] { ("near", 5f), ("far", 10f) })
+        {
+            var canvas = new SceneObject(name, rect: true).AddComponent<Canvas>();
+            (canvas.Kind, canvas.Rect.Position, canvas.Rect.LocalScale) = (CanvasKind.World, new(0, 0, ahead), new(0.01f));
+            MakeButton(0, 0, name, canvas);
+        }
+        Tap(0, 0);
+        Assert.Equal(["near"], heard);
     }
 }
