@@ -5,7 +5,6 @@ public static class Loop
 {
     static readonly List<Behaviour> starting = [], updating = [];
     static readonly List<Behaviour>[] late = [[], [], [], []];
-    static readonly List<Behaviour> now = [];
 
     /// Steps of the engine's own systems within a frame, in the order of their adding.
     internal static event Action? LayingOut;

@@ -53,7 +53,7 @@ public sealed class Camera : Behaviour
         get
         {
             foreach (var camera in All)
-                if (camera.SceneObject.Tag == MainTag) return camera;
+                if (!camera.destroyed && camera.SceneObject.Tag == MainTag) return camera;
             return null;
         }
     }
@@ -145,14 +145,7 @@ public sealed class Camera : Behaviour
         return ViewportToRay(new(at.X, at.Y));
     }
 
-    internal override void SetEnabledNow(bool on)
-    {
-        var before = enabledNow;
-        base.SetEnabledNow(on);
-        if (enabledNow == before) return;
-        if (enabledNow) All.Add(this);
-        else All.Remove(this);
-    }
+    private protected override void Enlist(bool on) => Enlist(All, this, on);
 
     internal void Announce(Action? notice)
     {

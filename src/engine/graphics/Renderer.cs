@@ -49,14 +49,7 @@ public abstract class Renderer : Behaviour, IAnimatable
     /// A ball in the world that holds all it shows.
     internal abstract (Vector3 Center, float Radius) Reach();
 
-    internal override void SetEnabledNow(bool on)
-    {
-        var before = enabledNow;
-        base.SetEnabledNow(on);
-        if (enabledNow == before) return;
-        if (enabledNow) All.Add(this);
-        else All.Remove(this);
-    }
+    private protected override void Enlist(bool on) => Enlist(All, this, on);
 
     /// Reads a number of the first material that has it.
     public virtual void GetValue(string property, Span<float> value)

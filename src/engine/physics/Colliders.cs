@@ -28,14 +28,7 @@ public abstract class Collider : Behaviour
         return distance >= 0 ? distance : null;
     }
 
-    internal override void SetEnabledNow(bool on)
-    {
-        var before = enabledNow;
-        base.SetEnabledNow(on);
-        if (enabledNow == before) return;
-        if (enabledNow) All.Add(this);
-        else All.Remove(this);
-    }
+    private protected override void Enlist(bool on) => Enlist(All, this, on);
 
     /// The first distance in the shape's space; NaN or below 0 for none.
     private protected abstract float Hit(Vector3 from, Vector3 along);

@@ -45,12 +45,22 @@ public abstract class Behaviour : Component
         on &= enabled && !destroyed;
         if (on == enabledNow) return;
         enabledNow = on;
+        Enlist(on);
         if (on)
         {
             Guard.Run(OnEnable);
             if (enabledNow) Loop.Add(this);
         }
         else Guard.Run(OnDisable);
+    }
+
+    /// Joins or leaves those of its kind that are at work.
+    private protected virtual void Enlist(bool on) { }
+
+    private protected static void Enlist<T>(List<T> all, T one, bool on)
+    {
+        if (on) all.Add(one);
+        else all.Remove(one);
     }
 
     internal void CallStart()

@@ -60,7 +60,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    public bool ActiveInHierarchy { get; private set; }
+    public bool ActiveInHierarchy { get; internal set; }
 
     public T AddComponent<T>() where T : Component, new() => Add(new T());
 
@@ -138,7 +138,7 @@ public sealed class SceneObject : EngineObject
 
     internal void RefreshActive()
     {
-        var now = active && !destroyed && (Transform.Parent == null || Transform.Parent.SceneObject.ActiveInHierarchy);
+        var now = active && !destroyed && (Transform.Parent is null || Transform.Parent.SceneObject.ActiveInHierarchy);
         if (now == ActiveInHierarchy) return;
         Layout.Changed = true;
         if (now)

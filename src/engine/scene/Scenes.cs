@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 public enum LoadMode { Replace, Add }
@@ -28,7 +30,8 @@ public sealed class SceneLoad(string name, LoadMode mode)
 /// The loaded scenes, the way from one to the next, and the end of what is destroyed.
 public static class Scenes
 {
-    static readonly Dictionary<string, Func<SceneBuilder>> builders = [];
+    // Bundles bring theirs on other threads.
+    static readonly ConcurrentDictionary<string, Func<SceneBuilder>> builders = new();
     static readonly List<Scene> loaded = [];
     static readonly List<SceneLoad> added = [], settling = [];
     static readonly List<EngineObject> doomed = [];
@@ -154,8 +157,15 @@ public static class Scenes
 
         static void End(SceneObject o)
         {
-            foreach (var component in o.Components.ToArray()) component.CallDestroy();
+            // What was put there since the call goes too, and what comes later never wakes.
+            o.destroyed = true;
+            foreach (var component in o.Components.ToArray())
+            {
+                component.destroyed = true;
+                component.CallDestroy();
+            }
             foreach (var child in o.Transform.Children.ToArray()) End(child.SceneObject);
+            o.ActiveInHierarchy = false;
             o.Tag = "";
         }
     }

@@ -17,9 +17,6 @@ public class Transform : Component
     public int ChildCount => children.Count;
     public Transform GetChild(int index) => children[index];
 
-    /// Counts every change of the place in the world.
-    public int Version { get; private set; }
-
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -64,19 +61,19 @@ public class Transform : Component
     public Vector3 Position
     {
         get { Refresh(); return position; }
-        set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
     }
 
     public Quaternion WorldRotation
     {
         get { Refresh(); return rotation; }
-        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.WorldRotation) * value);
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.WorldRotation) * value);
     }
 
     public Vector3 Euler { get => WorldRotation.ToEuler(); set => WorldRotation = Rotation.FromEuler(value); }
 
     /// The scale in the world, with its signs; exact where no parent is turned under an uneven scale.
-    public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
+    public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, WorldRotation);
@@ -116,6 +113,8 @@ public class Transform : Component
         if (worldPositionStays)
         {
             (Position, WorldRotation) = (at, turn);
+            // Also where the local place happens to be the same as before.
+            OnMoved();
             var outer = parent is { } ? parent.WorldScale : Vector3.One;
             LocalScale = new(Divide(size.X, outer.X), Divide(size.Y, outer.Y), Divide(size.Z, outer.Z));
         }
@@ -152,7 +151,7 @@ public class Transform : Component
         Transform? place = this;
         foreach (var name in path.Split('/'))
         {
-            place = place.children.Find(c => c.SceneObject.Name == name);
+            place = place.children.Find(c => !c.destroyed && c.SceneObject.Name == name);
             if (place is null) return null;
         }
         return place;
@@ -161,6 +160,7 @@ public class Transform : Component
     /// The first transform of that name here or below, parent first.
     public Transform? FindDeep(string name)
     {
+        if (destroyed) return null;
         if (SceneObject.Name == name) return this;
         foreach (var child in children)
             if (child.FindDeep(name) is { } found) return found;
@@ -194,7 +194,6 @@ public class Transform : Component
 
     void Touch()
     {
-        Version++;
         if (dirty) return;
         dirty = true;
         foreach (var child in children) child.Touch();

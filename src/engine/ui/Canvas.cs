@@ -56,8 +56,9 @@ public sealed class Canvas : Widget
 
     private protected override void Join(RectTransform rect, bool on)
     {
-        if (on) All.Add(this);
-        else All.Remove(this);
+        Enlist(All, this, on);
+        // While it was away nothing on it was arranged.
+        Layout.Changed = true;
     }
 
     /// Takes the size of the screen and its place in the world, where cameras see it.

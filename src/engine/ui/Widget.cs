@@ -56,11 +56,9 @@ public abstract class Widget : Behaviour, IAnimatable
         else if (Rect.Graphic is Image image && image.Sprite?.Texture != texture) image.Sprite = texture == null ? null : new(texture);
     }
 
-    internal override void SetEnabledNow(bool on)
+    private protected override void Enlist(bool on)
     {
-        var before = enabledNow;
-        base.SetEnabledNow(on);
-        if (enabledNow != before && Transform is RectTransform rect) Join(rect, enabledNow);
+        if (Transform is RectTransform rect) Join(rect, on);
     }
 
     /// Lets the rectangle know its drawing and arranging parts, so that walks over a canvas need no search.

@@ -73,9 +73,27 @@ public class LifeTests : EngineTest
         Assert.True(child == null);
         Assert.Equal(1, parent.Transform.ChildCount);
         Assert.Empty(SceneObject.FindAll<Witness>());
+        Assert.Null(parent.Transform.Find("child"));
         Steps(1);
         Assert.Equal(0, parent.Transform.ChildCount);
         Assert.Equal(["child.Awake", "child.OnEnable", "child.OnDisable", "child.OnDestroy"], Witness.Seen);
+    }
+
+    [Fact]
+    public void Nothing_lives_on_under_a_destroyed_object()
+    {
+        var parent = new SceneObject("parent");
+        parent.Destroy();
+        var early = Make<Witness>("early", parent.Transform);
+        Steps(1);
+        Assert.Equal(["early.Awake", "early.OnEnable", "early.Start", "early.Update", "early.LateUpdate", "early.OnDisable", "early.OnDestroy"], Witness.Seen);
+        Assert.True(early == null);
+        Witness.Seen.Clear();
+        Make<Witness>("late", parent.Transform);
+        parent.AddComponent<Witness>();
+        Steps(2);
+        Assert.Empty(Witness.Seen);
+        Assert.Empty(SceneObject.FindAll<Witness>());
     }
 
     [Fact]

@@ -23,6 +23,18 @@ public class LayoutTests : UiTest
     }
 
     [Fact]
+    public void A_canvas_that_was_off_is_arranged_when_it_comes_back()
+    {
+        var column = Put<ColumnLayout>(0, 0, 400, 1000);
+        Canvas.Enabled = false;
+        var cell = Put<Image>(0, 0, 100, 80, column);
+        Steps(1);
+        Canvas.Enabled = true;
+        Steps(1);
+        Assert.Equal(500, Top(cell));
+    }
+
+    [Fact]
     public void A_section_that_grows_pushes_the_ones_below_and_lengthens_the_content()
     {
         var outer = Put<ColumnLayout>(0, 0, 400, 0);
