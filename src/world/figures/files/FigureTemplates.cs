@@ -45,6 +45,12 @@ static class FigureTemplates
             walls.Add(Wall(Touch<CapsuleCollider>(Bone("lower_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
                 c => (c.Radius, c.Height, c.Center) = (0.050f, 0.44f, new(0, -0.17f, 0)))));
         }
+        // Between the legs the front and the back of a skirt would be caught after quick turns.
+        var middle = Under("hips", "skirt_wall", default);
+        middle.Layer = Physics.IgnoreRaycastLayer;
+        var core = middle.AddComponent<CapsuleCollider>();
+        (core.Radius, core.Height, core.Center) = (0.095f, 0.5f, new(0, -0.14f, 0));
+        walls.Add(Wall(middle));
         Soften(root, "hair_", Hair).globalColliders = walls;
 
         foreach (int side in WeaponMaker.IsPaired(heroine.Weapon) ? Sides.Both : [-1])
