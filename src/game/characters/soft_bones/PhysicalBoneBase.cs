@@ -45,6 +45,13 @@ sealed partial class PhysicalBoneBase
         posed = transform.LocalRotation;
     }
 
+    /// Turns the bone's movement about the manager's place.
+    public void Turn(Quaternion turn)
+    {
+        (bonePos, tmpBPos) = (Vector3.Transform(bonePos, turn), Vector3.Transform(tmpBPos, turn));
+        (prevBPos, prevPosition) = (Vector3.Transform(prevBPos, turn), Vector3.Transform(prevPosition, turn));
+    }
+
     public void DoUpdate(PhysicalBone chain, Vector3 rotAxis, float maxAngle, Vector3 force, List<PhysicalBoneCollider>? globalColliders, int loop, Vector3 globalPosition, float dt)
     {
         var (head, formerHead) = (transform.Position, prevPosition + globalPosition);
@@ -67,13 +74,14 @@ sealed partial class PhysicalBoneBase
             var accel = pull - carried / dt * airFriction;
             var next = AtLength(now + carried * energy + accel * dt * dt, joint);
             if (chain.colliderFriction && contactCollider != null) next = AtLength(Rub(now, next, mass, accel, carried.Length() * energy), joint);
-            if (maxAngle < 180) next = Limit(next, joint, reference, maxAngle);
             if (globalColliders != null)
                 foreach (var collider in globalColliders) next = DoCollision(next, joint, radius, collider);
             foreach (var collider in chain.localColliders) next = DoCollision(next, joint, radius, collider);
             if (chain.selfCollision) next = KeepApart(chain, next, joint, radius, globalPosition);
             // The contact ends when the tip has left a ring a tenth wider.
             if (chain.colliderFriction && contactCollider != null && DoCollision(next, joint, radius * 1.1f, contactCollider).IsAt(next)) contactCollider = null;
+            // Last, since nothing may push a bone out of its limits.
+            if (maxAngle < 180) next = Limit(next, joint, reference, maxAngle);
             (before, now) = (now, next);
         }
         if (rotAxis != default) now = Level(now, head, rotAxis);

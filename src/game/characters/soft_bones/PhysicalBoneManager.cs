@@ -18,11 +18,15 @@ public sealed class PhysicalBoneManager : Behaviour
     public bool receiveWind = true;
     public float windZoneScale = 1;
 
+    /// Degrees a frame. What a model turns beyond them its chains are carried along: nobody turns so fast, and skirts would fly up.
+    const float fastestTurn = 12;
+
     float time;
+    Quaternion facing;
 
     protected override void Start()
     {
-        time = 0;
+        (time, facing) = (0, Transform.WorldRotation);
         SetUp();
     }
 
@@ -38,6 +42,7 @@ public sealed class PhysicalBoneManager : Behaviour
         var place = Transform.Position;
         foreach (var collider in globalColliders)
             if (collider != null && collider.IsActiveAndEnabled) collider.DoUpdate();
+        CarryAlong();
         time += Time.Delta;
         if (time < dt)
         {
@@ -56,6 +61,17 @@ public sealed class PhysicalBoneManager : Behaviour
         if (receiveWind) pull += windZoneScale * Wind();
         foreach (var chain in boneRoots)
             if (IsAtWork(chain)) chain.DoUpdate(pull, globalColliders, steps, place, dt);
+    }
+
+    void CarryAlong()
+    {
+        var turn = Transform.WorldRotation * Quaternion.Conjugate(facing);
+        facing = Transform.WorldRotation;
+        var angle = Rotation.Angle(Quaternion.Identity, turn);
+        if (angle <= fastestTurn) return;
+        var surplus = Quaternion.Slerp(Quaternion.Identity, turn, 1 - fastestTurn / angle);
+        foreach (var chain in boneRoots)
+            foreach (var bone in chain.Bones) bone.Turn(surplus);
     }
 
     static bool IsAtWork(PhysicalBone chain) => chain != null && chain.IsActiveAndEnabled;

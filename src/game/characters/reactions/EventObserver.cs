@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Tessin;
+
+/// Watches for one kind of occasion at which a heroine does something, or changes her mood.
+public abstract class EventObserver : VeskaBehaviour
+{
+    public GameEvent<CharacterAction> OnCharacterActionEventHandler { get; } = new();
+    public GameEvent<string> OnStateChangeEventHandler { get; } = new();
+
+    public bool IsPlaying { get; private set; }
+
+    public virtual void Play() => IsPlaying = true;
+    public virtual void Stop() => IsPlaying = false;
+
+    protected void RaiseCharacterActionEvent(CharacterAction action) => OnCharacterActionEventHandler.Invoke(action);
+    protected void RaiseStateChangeEvent(string state) => OnStateChangeEventHandler.Invoke(state);
+}
+
+/// One that follows a heroine's plan.
+public abstract class HomeEventObserver : EventObserver
+{
+    protected UserCharacter userCharacter = null!;
+    protected CharacterPhysicalContactPlan plan = null!;
+    int ordinaryTalkLevel, loginTalkLevel;
+
+    public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel) =>
+        (this.userCharacter, this.plan, this.ordinaryTalkLevel, this.loginTalkLevel) = (userCharacter, plan, ordinaryTalkLevel, loginTalkLevel);
+
+    /// Any of those that her growth has opened; null when there is none.
+    protected CharacterAction? DrawRandomAction(List<CharacterAction> actions)
+    {
+        var open = actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel);
+        return open.Count == 0 ? null : open[RandomUtils.Range(open.Count - 1)];
+    }
+}

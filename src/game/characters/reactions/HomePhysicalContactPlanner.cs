@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Tessin;
+
+/// Holds what a heroine does in her two moods, and lets the observers follow the present one.
+public sealed class HomePhysicalContactPlanner : VeskaBehaviour
+{
+    /// In the order in which they start.
+    internal List<HomeEventObserver> observers = [];
+
+    UserCharacter userCharacter = null!;
+    CharacterPhysicalContactPlan attentionPlan = null!, waitPlan = null!, currentPlan = null!;
+    int unlockedOrdinaryTalkLevel, unlockedLoginTalkLevel;
+
+    public GameEvent<CharacterAction> OnCharacterActionEventHandler { get; } = new();
+    public GameEvent<CharacterPhysicalContactPlan> OnPlanChangedEventHandler { get; } = new();
+
+    public void Initialize(UserCharacter userCharacter)
+    {
+        Stop();
+        this.userCharacter = userCharacter;
+        var statuses = SceneComponentManager.Get<UserGrowthUnlockedStatuses>();
+        unlockedOrdinaryTalkLevel = statuses.GetUnlockedOrdinaryTalkLevel(userCharacter.Id);
+        unlockedLoginTalkLevel = statuses.GetUnlockedLoginTalkLevel(userCharacter.Id);
+    }
+
+    /// The observers are ready then, but don't watch yet.
+    public void Load(Action<CharacterPhysicalContactPlan> callback)
+    {
+        var (documents, characterId) = (CharacterResourcesManager.Instance, userCharacter.CharacterId);
+        documents.LoadHomeScenarioAttention(characterId, attention => documents.LoadHomeScenarioWait(characterId, wait =>
+        {
+            (attentionPlan, waitPlan) = (JsonRecords.Read<CharacterPhysicalContactPlan>(attention)!, JsonRecords.Read<CharacterPhysicalContactPlan>(wait)!);
+            SetPlan(attentionPlan);
+            callback(currentPlan);
+        }));
+    }
+
+    void SetPlan(CharacterPhysicalContactPlan plan)
+    {
+        currentPlan = plan;
+        foreach (var observer in observers) observer.Initialize(userCharacter, plan, unlockedOrdinaryTalkLevel, unlockedLoginTalkLevel);
+    }
+
+    public void Play()
+    {
+        foreach (var observer in observers) observer.Play();
+    }
+
+    public void Stop()
+    {
+        foreach (var observer in observers) observer.Stop();
+    }
+
+    public void ChangePlan(CharacterPhysicalContactPlan plan)
+    {
+        Stop();
+        SetPlan(plan);
+        Play();
+    }
+
+    /// Back to the mood in which she began.
+    public void ResetPlan() => OnStateChangeEvent("Attention");
+
+    public void OnStateChangeEvent(string state)
+    {
+        ChangePlan(state == "Wait" ? waitPlan : attentionPlan);
+        OnPlanChangedEventHandler.Invoke(currentPlan);
+    }
+
+    public void OnCharacterActionEvent(CharacterAction action) => OnCharacterActionEventHandler.Invoke(action);
+}

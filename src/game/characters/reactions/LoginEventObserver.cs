@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Tessin;
+
+/// Greets the player, once in a run of the game, by the hour and after a long absence.
+public sealed class LoginEventObserver : HomeEventObserver
+{
+    const int absentDays = 7;
+
+    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+    static UserTraces Traces => SceneComponentManager.Get<UserTraces>();
+
+    public override void Play()
+    {
+        base.Play();
+        if (Memory.Load<int>(Keys.Home.IS_LOGIN_GREETED).IsDefined) return;
+        var now = Clock.Now;
+        var isReturn = Traces.Get().LastLoginTalkTime < now.AddDays(-absentDays);
+        var reactions = isReturn ? plan.returnLoginReactions : plan.loginReactions;
+        if (reactions.Find(r => r.Contains(now.Hour)) is not { } reaction || DrawRandomAction(reaction.actions) is not { } action) return;
+        Memory.Save(Keys.Home.IS_LOGIN_GREETED, 1);
+        Traces.UpdateLastLoginTalkTime(now);
+        RaiseCharacterActionEvent(action);
+    }
+}
