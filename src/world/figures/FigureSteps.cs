@@ -9,7 +9,7 @@ static class FigureSteps
     public static IEnumerable<Step> All => [.. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
 
     /// Heads and bodies of one heroine. The everyday head serves in battle, too.
-    static Step Models(int id) => new($"models of heroine {id}", output =>
+    public static Step Models(int id) => new($"models of heroine {id}", output =>
     {
         var heroine = Cast.Get(id);
         var heads = Heroine.CostumeNos.ToDictionary(no => no, no => no == Heroine.BattleNo ? null : ModelFile.Write(heroine.MakeHead(no, Quality.Game), heroine.Size));
@@ -54,7 +54,7 @@ static class FigureSteps
         }
     }) { Code = ["figures/weapons", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
 
-    static Step Motions => new("motions", output =>
+    public static Step Motions => new("motions", output =>
     {
         // For whoever wants to show them all.
         var names = new { Basic = Manners.All(Cast.Get(1)).Keys, Battle = Fighting.All(WeaponKind.Sword).Keys, Monster = Beasts.All.Keys };

@@ -14,25 +14,17 @@ sealed partial class PhysicalBoneBase
     {
         if (collider == null || collider.collider == null) return tail;
         if (Vector3.DistanceSquared(tail, collider.position) > (collider.PERadius + radius) * (collider.PERadius + radius)) return tail;
-        var pushed = collider.colliderType switch
-        {
-            PhysicalBoneCollider.ColliderTypes.Box => DoBoxCollision(tail, radius, collider),
-            PhysicalBoneCollider.ColliderTypes.Capsule => PushOut(tail, joint, collider.MiddleNear(tail), collider.radius + radius, collider),
-            _ => PushOut(tail, joint, collider.position, collider.radius + radius),
-        };
+        var pushed = collider.colliderType == PhysicalBoneCollider.ColliderTypes.Box
+            ? DoBoxCollision(tail, radius, collider)
+            : PushOut(tail, joint, collider.MiddleNear(tail), collider.radius + radius);
         if (pushed == null) return tail;
         contactCollider = collider;
         return pushed.Value;
     }
 
     /// Out of a ball, and then back to the bone's length. Null for a tip that isn't in it.
-    Vector3? PushOut(Vector3 tail, Vector3 joint, Vector3 center, float radius, PhysicalBoneCollider? capsule = null)
-    {
-        var way = tail - center;
-        if (way.LengthSquared() > radius * radius) return null;
-        if (capsule != null) way = capsule.OnSideOf(joint, way);
-        return AtLength(center + way.Unit() * radius, joint);
-    }
+    Vector3? PushOut(Vector3 tail, Vector3 joint, Vector3 center, float radius) =>
+        Vector3.DistanceSquared(tail, center) <= radius * radius ? AtLength(center + (tail - center).Unit() * radius, joint) : null;
 
     static Vector3? DoBoxCollision(Vector3 tail, float radius, PhysicalBoneCollider collider)
     {

@@ -84,15 +84,6 @@ public sealed class PhysicalBoneCollider : Behaviour
         return position + halfLength * Math.Clamp(Vector3.Dot(point - position, halfLength) / halfLength.LengthSquared(), -1, 1);
     }
 
-    /// The way out of a capsule. Only tips meet colliders, so that one can get round a leg with its bone right through it; it
-    /// must leave on the side where the bone hangs, or it would be caught for good.
-    internal Vector3 OnSideOf(Vector3 joint, Vector3 way)
-    {
-        var side = joint - position;
-        side -= side.Along(halfLength);
-        return side.LengthSquared() > radius * radius && Vector3.Dot(way, side) < 0 ? way - 2 * way.Along(side) : way;
-    }
-
     /// Outwards from the surface.
     internal Vector3 NormalAt(Vector3 point)
     {

@@ -87,6 +87,7 @@ public sealed class PhysicalBoneManager : Behaviour
     /// For a model that has jumped to another place: everything hangs still again.
     public void ResetForceBones()
     {
+        facing = Transform.WorldRotation;
         foreach (var chain in boneRoots)
             if (IsAtWork(chain)) chain.ResetForce(Transform.Position);
     }
