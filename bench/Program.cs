@@ -8,6 +8,7 @@ static class Program
     static readonly Dictionary<string, Action> Groups = new()
     {
         ["battle"] = Battle.Run,
+        ["characters"] = Characters.Run,
         ["data"] = Data.Run,
         ["frame"] = Frame.Run,
         ["server"] = Server.Run,

@@ -19,7 +19,7 @@ static unsafe class Gpu
 
     public static int DrawCalls { get; private set; }
 
-    /// Milliseconds of this frame that the card's driver took for drawing; much where a program stands in for the card.
+    /// Milliseconds of this frame that the card's driver took for pictures and drawing; much where a program stands in for the card.
     public static double DrawingTime => Stopwatch.GetElapsedTime(0, drawing).TotalMilliseconds;
 
     /// The texture's number, after sending its pixels at the first call.
@@ -32,8 +32,10 @@ static unsafe class Gpu
 
     static uint Load(Texture texture, ReadOnlySpan<byte> pixels)
     {
+        var began = Stopwatch.GetTimestamp();
         fixed (byte* p = pixels) texture.Id = Rlgl.LoadTexture(p, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Refresh(texture);
+        Count(began);
         return texture.Id;
     }
 

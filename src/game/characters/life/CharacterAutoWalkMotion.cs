@@ -38,7 +38,7 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
 
     protected override void LateUpdate()
     {
-        if (!isPlaying || Time.Delta == 0 || characterController.Animator == null) return;
+        if (!isPlaying || Time.Delta == 0) return;
         var moved = Transform.Position - prevPosition;
         var speed = GetCurrentMag(moved);
         if (speed > 0)
@@ -62,7 +62,8 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
     void Show(float speed, float animationSpeed)
     {
         var animator = characterController.Animator;
-        if (animator == null) return;
+        // While she changes, there is nobody to walk.
+        if (animator == null || animator.Controller == null) return;
         animator.SetFloat(animationParameterName, speed);
         animator.Speed = animationSpeed;
     }
