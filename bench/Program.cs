@@ -12,12 +12,18 @@ static class Program
         ["data"] = Data.Run,
         ["frame"] = Frame.Run,
         ["server"] = Server.Run,
+        ["startup"] = Startup.Run,
         ["ui"] = UiBench.Run,
         ["world"] = World.Run,
     };
 
     static int Main(string[] arguments)
     {
+        if (arguments is [Startup.Child, var data])
+        {
+            Startup.Once(data);
+            return 0;
+        }
         foreach (var name in arguments.Length > 0 ? arguments : [.. Groups.Keys])
         {
             if (!Groups.TryGetValue(name, out var group))

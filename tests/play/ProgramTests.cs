@@ -1,0 +1,37 @@
+using System.Diagnostics;
+
+namespace Tessin.PlayTests;
+
+/// The program as the system sees it.
+public class ProgramTests : PlayTest
+{
+    static (int Code, string Words) Start(string[] arguments, string? display)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tessin.Desktop.dll"), .. arguments]) { RedirectStandardError = true };
+        start.Environment["DISPLAY"] = display;
+        start.Environment["WAYLAND_DISPLAY"] = null;
+        using var program = Process.Start(start)!;
+        var words = program.StandardError.ReadToEnd().Trim();
+        program.WaitForExit();
+        return (program.ExitCode, words);
+    }
+
+    [Fact]
+    public void Without_a_display_it_says_so_and_ends()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var (code, words) = Start(["--data", Data, "--world", World], display: null);
+        Assert.Equal((1, "The game needs a display with OpenGL 3.3 to show its window, and there is none."), (code, words));
+    }
+
+    [Fact]
+    public void One_copy_plays_in_a_directory_and_wrong_settings_are_told()
+    {
+        DataDirectory.Path = Data;
+        using (DataDirectory.Claim()) Assert.Equal((1, $"The game is already running in {Data}."), Start(["--data", Data], null));
+        Assert.Equal((1, "'ftp://x' is no server's address."), Start(["--data", Data, "--server", "ftp://x"], null));
+        var (code, usage) = Start(["--help"], null);
+        Assert.Equal(1, code);
+        Assert.Contains("--data DIR", usage);
+    }
+}
