@@ -12,6 +12,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// 0xRRGGBB.
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
+    /// As texts name it in their tags.
+    public string ToTag() => $"#{(int)(R * 255):X2}{(int)(G * 255):X2}{(int)(B * 255):X2}";
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// Premultiplied bytes, red lowest, as the graphics card takes them.

@@ -53,7 +53,10 @@ sealed class Player
     }
 
     /// All that can be read now.
-    public static IEnumerable<string> Words => SceneObject.FindAll<Label>().Where(IsSeen).Select(label => label.Text).Where(text => text != "");
+    public static IEnumerable<string> Words => SceneObject.FindAll<Label>().Where(IsSeen).Select(label => Plain(label.Text)).Where(text => text != "");
+
+    /// Without tags.
+    static string Plain(string text) => Regex.Replace(text, "<.*?>", "");
 
     static bool IsSeen(Widget widget)
     {
@@ -122,7 +125,7 @@ sealed class Player
     {
         Read(words);
         var line = SceneObject.FindAll<Label>().First(label => label.Text.Contains(words) && label.GetComponentInParent<PageView>() != null);
-        var letter = Regex.Replace(line.Text, "<.*?>", "").IndexOf(words) + 1;
+        var letter = Plain(line.Text).IndexOf(words) + 1;
         var (left, size) = (line.Rect.LowerLeft, line.Rect.Size);
         for (var x = 4f; x < size.X; x += 8)
             if (line.LetterAt(left + new Vector2(x, size.Y / 2)) == letter)

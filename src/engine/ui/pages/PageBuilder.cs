@@ -77,8 +77,7 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
             }
             return;
         }
-        var color = page.Look.Link;
-        text.Append($"<color=#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}>");
+        text.Append($"<color={page.Look.Link.ToTag()}>");
         Write(Collapse(anchor.TextContent));
         text.Append("</color>");
         links.Add(new(from, letters, target));

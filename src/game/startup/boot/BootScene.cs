@@ -9,10 +9,14 @@ public sealed class BootScene : SceneBuilder
     {
         var ui = Ui.Screen("UICanvas");
         ui.Surface(Color.Hex(0xFFF7EA)).Cover();
-        var sign = ui.Area(760, 420).At(Anchor.Center, 0, -40);
-        sign.Icon(Icon.Camera, 220).At(Anchor.Top);
-        var jingle = sign.Put<AnimatedLabel>("Jingle").Sized(760, 150).At(Anchor.Bottom);
-        (jingle.Style, jingle.Align, jingle.Motion, jingle.Text) = (Look.Prompt.Sized(92), Anchor.Center, Motion.Hop, "ラララ・ラン♪");
+        ui.Picture(Skins.Dots).Cover().Tinted(Palette.Well).Tiled = true;
+        var sign = ui.Area(900, 520).At(Anchor.Center, 0, -40);
+        Motion.Bob(sign.Icon(Icon.Camera, 300).At(Anchor.Top).Turned(-6));
+        var jingle = sign.Put<AnimatedLabel>("Jingle").Sized(900, 170).At(Anchor.Bottom);
+        (jingle.Style, jingle.Align, jingle.Motion) = (Look.Prompt.Sized(108), Anchor.Center, Motion.Hop);
+        // Each syllable in another heroine's colour.
+        jingle.Text = string.Concat("ラララ・ラン♪".Select((letter, i) => $"<color={Palette.Heroine(i * 5 + 1).ToTag()}>{letter}</color>"));
+        jingle.Play();
 
         var boot = new SceneObject("Boot").AddComponent<BootStateController>();
         boot.maskImage = ui.Surface(Color.Black).Cover().Named("Mask");

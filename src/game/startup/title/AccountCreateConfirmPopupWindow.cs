@@ -62,7 +62,7 @@ public sealed class AccountCreateConfirmPopupWindow : ConfirmPopupWindow
     {
         var page = ui.PopupContents();
         popup.contents = page.SceneObject;
-        popup.title = page.PopupPage(gap: 18);
+        popup.title = page.PopupPage(gap: 22);
 
         var label = page.Tappable().Sized(760, 44).Named("NicknameChangeButton");
         label.Clicked.Wire(popup.OnClickNicknameChangeButton);
@@ -74,7 +74,9 @@ public sealed class AccountCreateConfirmPopupWindow : ConfirmPopupWindow
         var pages = page.Row(20, Anchor.Center);
         pages.Button<SingleIntervalButton>(Look.Cancel.Small, "利用規約").Sized(300, 76).Named("AgreementButton").Clicked.Wire(popup.OnAgreementButton);
         pages.Button<SingleIntervalButton>(Look.Cancel.Small, "プライバシーポリシー").Sized(400, 76).Named("PrivacyPolicyButton").Clicked.Wire(popup.OnPrivacyPolicyButton);
-        popup.agreementToggle = page.Chip("利用規約に同意します").Sized(480, 76).Named("AgreementToggle");
+        var consent = page.Row(28, Anchor.Center);
+        consent.Text(Look.Name, "利用規約に同意します");
+        popup.agreementToggle = consent.Switch().Named("AgreementToggle");
         popup.yesButton = page.OkCancelButtons(popup);
     });
 }

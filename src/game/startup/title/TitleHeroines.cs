@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Slides a heroine of the title in.
+/// Slides the title's heroines in, and its word mark.
 public sealed class TitleCharacterController : VeskaBehaviour
 {
     const string SlideFadeIn = "SlideFadeIn";
@@ -12,15 +12,22 @@ public sealed class TitleCharacterController : VeskaBehaviour
 
     protected override void Start() => WaitAction(delayTime, () => characterAnimator.Play(SlideFadeIn));
 
-    /// From a side, by so many units.
-    internal static AnimationController Movement(float from) => new()
+    /// Lets a part of the title slide in from so many units beside its place, a little too far and back.
+    internal static void Add(Widget part, float x, float y, float delay)
+    {
+        var entrance = part.SceneObject.AddComponent<TitleCharacterController>();
+        (entrance.characterAnimator, entrance.delayTime) = (part.SceneObject.AddComponent<Animator>(), delay);
+        (entrance.characterAnimator.RealTime, entrance.characterAnimator.Controller) = (true, Movement(x, y));
+    }
+
+    static AnimationController Movement(float x, float y) => new()
     {
         Name = "TitleCharacter",
         Layers = { new() { States = [new() { Name = "Wait", Clip = "Wait" }, new() { Name = SlideFadeIn, Clip = SlideFadeIn }] } },
         Clips =
         {
             ["Wait"] = new() { Length = 1, Tracks = [Track("Alpha", [0], 0)] },
-            [SlideFadeIn] = new() { Length = 0.6f, Tracks = [Track("Alpha", [0, 0.3f], 0, 1), Track("Shift", [0, 0.2f, 0.45f, 0.6f], from, 0, from * 0.3f, 0, from * -0.03f, 0, 0, 0)] },
+            [SlideFadeIn] = new() { Length = 0.6f, Tracks = [Track("Alpha", [0, 0.3f], 0, 1), Track("Shift", [0, 0.2f, 0.45f, 0.6f], x, y, x * 0.3f, y * 0.3f, x * -0.03f, y * -0.03f, 0, 0)] },
         },
     };
 

@@ -21,6 +21,7 @@ public sealed class TitleScene : SceneBuilder
 
         var logo = ui.Picture().Box(90, 60, 900, 470).Named("Logo");
         logo.Sprite = new(Resources.Load<Texture>("Textures/Title/Logo")!);
+        TitleCharacterController.Add(logo, 0, 240, 0.1f);
 
         title.pressButton = ui.Tappable().Cover().Named("PressButton");
         var prompt = title.pressButton.Text(Look.Prompt, "タップしてスタート").At(Anchor.Top, 0, 1588);
@@ -47,10 +48,7 @@ public sealed class TitleScene : SceneBuilder
         TitleHeroine Heroine(float x, float y, float delay)
         {
             var place = group.Area(760, 1060).At(Anchor.Top, x, y);
-            var entrance = place.SceneObject.AddComponent<TitleCharacterController>();
-            entrance.characterAnimator = place.SceneObject.AddComponent<Animator>();
-            (entrance.characterAnimator.RealTime, entrance.characterAnimator.Controller) = (true, TitleCharacterController.Movement(x == 0 ? 0 : x * 0.5f));
-            entrance.delayTime = delay;
+            TitleCharacterController.Add(place, x * 0.5f, 0, delay);
             var figure = place.Area().Cover();
             var heroine = figure.SceneObject.AddComponent<TitleHeroine>();
             (heroine.Figure, heroine.Eyes, heroine.Mouth) = (figure.Picture().Cover(), figure.Picture().Cover(), figure.Picture().Cover());

@@ -96,11 +96,23 @@ public sealed class TitleStateController : VeskaBehaviour
 
     // Downloads
 
-    public void DataDownload() => ApplicationComponentManager.Get<DataDownloadService>().ProcessDownload(this, () =>
+    public void DataDownload()
     {
-        UserDataManager.Instance.StartTimerRecovery();
-        fsm.Send("OK");
-    });
+        var done = false;
+        ApplicationComponentManager.Get<DataDownloadService>().ProcessDownload(this, () =>
+        {
+            done = true;
+            UserDataManager.Instance.StartTimerRecovery();
+            fsm.Send("OK");
+        });
+        StartTask(ShowWaiting());
+
+        // One of the packs takes the sign away when it has come, whatever the others do.
+        IEnumerator ShowWaiting()
+        {
+            for (; !done; Overlay.Loading.Play()) yield return Wait.NextFrame;
+        }
+    }
 
     public void ResourceDownload() => ApplicationComponentManager.Get<ResourceDownloadService>().SyncResourceVersion(result =>
     {
