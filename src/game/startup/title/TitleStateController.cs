@@ -110,7 +110,11 @@ public sealed class TitleStateController : VeskaBehaviour
         // One of the packs takes the sign away when it has come, whatever the others do.
         IEnumerator ShowWaiting()
         {
-            for (; !done; Overlay.Loading.Play()) yield return Wait.NextFrame;
+            while (!done)
+            {
+                Overlay.Loading.Play();
+                yield return Wait.NextFrame;
+            }
         }
     }
 
