@@ -10,7 +10,7 @@ public enum Compare { Equal, NotEqual, Greater, Less }
 public sealed record Condition(string Parameter, Compare Compare = Compare.NotEqual, float Value = 0);
 
 /// Leads to a state when all conditions hold and, with `ExitTime`, once so much of the clip has run (1 = its end).
-public sealed record Transition(string To, IReadOnlyList<Condition>? When = null, float Fade = 0.15f, float? ExitTime = null);
+public sealed record Transition(string To, Condition[]? When = null, float Fade = 0.15f, float? ExitTime = null);
 
 /// A state without a clip lets the layers below show.
 public sealed class AnimationState

@@ -145,6 +145,15 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void Standing_still_costs_no_memory()
+    {
+        Steps(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Steps(30, 0.001f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Fades_from_where_it_was()
     {
         animator.Controller!.Layers[0].Anywhere[0] = new("Wave", [new("Wave")], Fade: 0.4f);
