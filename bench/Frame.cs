@@ -29,7 +29,7 @@ static class Frame
 
         Print("frame.full_scene", () =>
         {
-            foreach (var one in hips) one.LocalRotation = Rotation.FromEuler(0, MathF.Sin((float)Time.Now * 3) * 10, 0);
+            foreach (var one in hips) one.LocalRotation = Rotation.FromEuler(new(0, MathF.Sin((float)Time.Now * 3) * 10, 0));
             Loop.Step(1 / 60f);
         });
         Program.Print("frame.soft_bones", bones, "bones");

@@ -6,9 +6,6 @@ public static class Loop
     static readonly List<Behaviour> starting = [], updating = [];
     static readonly List<Behaviour>[] late = [[], [], [], []];
 
-    /// Steps of the engine's own systems within a frame, in the order of their adding.
-    internal static event Action? LayingOut;
-
     /// Runs one frame that lasts so many real seconds.
     public static void Step(float seconds)
     {
@@ -26,7 +23,7 @@ public static class Loop
         // What has come into being in this frame starts before its first late update.
         Starts();
         foreach (var stage in late) Each(stage, b => b.CallLateUpdate());
-        LayingOut?.Invoke();
+        Graphic.StepFades();
         Layout.Settle();
         Label.PrepareAll();
         Picture.Draw();

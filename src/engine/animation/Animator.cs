@@ -40,14 +40,12 @@ public sealed class Animator : Behaviour
     public bool RealTime { get; set; }
 
     public void SetTrigger(string name) => Set(name, 1);
-    public void ResetTrigger(string name) => Set(name, 0);
     public void SetBool(string name, bool value) => Set(name, value ? 1 : 0);
     public void SetInt(string name, int value) => Set(name, value);
     public void SetFloat(string name, float value) => Set(name, value);
     public bool GetBool(string name) => Get(name) != 0;
     public int GetInt(string name) => (int)Get(name);
     public float GetFloat(string name) => Get(name);
-    public bool HasParameter(string name) => names.ContainsKey(name);
 
     void Set(string name, float value)
     {

@@ -26,10 +26,4 @@ public static class Resources
         var result = make() as T;
         return new(() => result);
     }
-
-    internal static void Clear()
-    {
-        made.Clear();
-        bundles.Clear();
-    }
 }

@@ -42,7 +42,9 @@ public sealed class Camera : Behaviour
     public RenderTexture? Target { get; set; }
 
     /// Raised before the camera looks for what it sees, and around its drawing.
-    public event Action? Culling, Rendering, Rendered;
+    public GameEvent Culling { get; } = new();
+    public GameEvent Rendering { get; } = new();
+    public GameEvent Rendered { get; } = new();
 
     /// Turns the sides of all surfaces around, while a camera with a mirrored projection draws.
     public static bool InvertsCulling { get; set; }
@@ -146,14 +148,4 @@ public sealed class Camera : Behaviour
     }
 
     private protected override void Enlist(bool on) => Enlist(All, this, on);
-
-    internal void Announce(Action? notice)
-    {
-        foreach (var listener in notice?.GetInvocationList() ?? [])
-            if (Listener.IsAlive(listener)) Guard.Run((Action)listener);
-    }
-
-    internal void CallCulling() => Announce(Culling);
-    internal void CallRendering() => Announce(Rendering);
-    internal void CallRendered() => Announce(Rendered);
 }

@@ -82,13 +82,6 @@ public sealed class Material
         if (Index(property) is >= 0 and var i) places[i] = places[i] with { Z = offset.X, W = offset.Y };
     }
 
-    public Vector2 GetTextureScale(string property) => Index(property) is >= 0 and var i ? new(places[i].X, places[i].Y) : Vector2.One;
-
-    public void SetTextureScale(string property, Vector2 scale)
-    {
-        if (Index(property) is >= 0 and var i) places[i] = places[i] with { X = scale.X, Y = scale.Y };
-    }
-
     int Number(string property)
     {
         for (var i = 0; i < numbers.Length; i++)

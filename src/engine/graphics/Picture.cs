@@ -59,7 +59,7 @@ static class Picture
 
     static void Draw(Camera camera)
     {
-        camera.CallCulling();
+        camera.Culling.Invoke();
         passes.Clear();
         foreach (var component in camera.SceneObject.Components)
             if (Gpu.Ready && component is IImagePass { Pass: not null } pass && component.IsActiveAndEnabled) passes.Add(pass);
@@ -68,7 +68,7 @@ static class Picture
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
         view.Set(camera, Gpu.Pixels, camera.Target == null ? Screen.Density : 1);
         Collect(camera.LayerMask);
-        camera.CallRendering();
+        camera.Rendering.Invoke();
         if (Gpu.Ready)
         {
             if (camera.Clear != ClearMode.Nothing) Gpu.Clear(camera.Clear == ClearMode.Depth ? passes.Count > 0 ? Color.Clear : null : camera.Background);
@@ -77,7 +77,7 @@ static class Picture
             DrawMixed(camera.ViewProjection);
             Canvases.Draw(camera);
         }
-        camera.CallRendered();
+        camera.Rendered.Invoke();
         for (var i = 0; i < passes.Count; i++)
         {
             var last = i == passes.Count - 1;
@@ -113,7 +113,6 @@ static class Picture
             if (renderer.destroyed || (layers >> renderer.SceneObject.Layer & 1) == 0 || renderer is FlatRenderer { IsOnCanvas: true }) continue;
             var (center, radius) = renderer.Reach();
             if (!view.Sees(center, radius)) continue;
-            renderer.SeenIn = Frame;
             var distance = Vector3.Dot(center - view.Eye, view.Forward);
             if (renderer is FlatRenderer) mixed.Add(new(renderer, 0, null, null, renderer.SortingOrder, distance, mixed.Count));
             if (renderer is not MeshRenderer { Mesh: { } mesh, SharedMaterials.Length: > 0 }) continue;

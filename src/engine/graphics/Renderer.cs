@@ -41,11 +41,6 @@ public abstract class Renderer : Behaviour, IAnimatable
     /// Among see-through things the higher number lies on top.
     public int SortingOrder { get; set; }
 
-    /// True when a camera had it in its picture in this frame or the last.
-    public bool IsVisible => SeenIn >= Picture.Frame - 1;
-
-    internal int SeenIn { get; set; } = -2;
-
     /// A ball in the world that holds all it shows.
     internal abstract (Vector3 Center, float Radius) Reach();
 

@@ -10,8 +10,6 @@ public static class Rotation
     public static Quaternion FromEuler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
 
-    public static Quaternion FromEuler(float x, float y, float z) => FromEuler(new Vector3(x, y, z));
-
     /// Each angle from 0 up to 360.
     public static Vector3 ToEuler(this Quaternion q)
     {

@@ -43,7 +43,7 @@ public static class Scenes
     public static Scene Current { get; private set; } = Lasting;
 
     /// Raised after a scene's components have woken, before they start.
-    public static event Action<Scene, LoadMode>? Loaded;
+    public static GameEvent<Scene, LoadMode> Loaded { get; } = new();
 
     public static IEnumerable<Scene> All => loaded.Append(Lasting);
 
@@ -61,8 +61,14 @@ public static class Scenes
     {
         if (!builders.ContainsKey(name)) throw new ArgumentException($"There is no scene '{name}'.");
         var load = new SceneLoad(name, mode);
-        if (mode == LoadMode.Replace) replacing = load;
-        else added.Add(load);
+        if (mode == LoadMode.Add)
+        {
+            added.Add(load);
+            return load;
+        }
+        replacing = load;
+        // It would take away again what was to be added before it.
+        added.Clear();
         return load;
     }
 
@@ -100,7 +106,7 @@ public static class Scenes
         }));
         if (load.Mode == LoadMode.Add) Current = before;
         settling.Add(load);
-        foreach (var listener in Loaded?.GetInvocationList() ?? []) Guard.Run(() => ((Action<Scene, LoadMode>)listener)(scene, load.Mode));
+        Loaded.Invoke(scene, load.Mode);
     }
 
     /// The scenes entered in the last frame have run their first updates.

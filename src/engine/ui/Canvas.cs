@@ -17,9 +17,6 @@ public sealed class Canvas : Widget
 {
     public const float Width = 1080;
 
-    /// Units of a canvas that make a metre of the world.
-    public const float UnitsPerMetre = 108;
-
     internal static readonly List<Canvas> All = [];
 
     Camera? camera;

@@ -3,6 +3,8 @@ namespace Engine;
 /// Something drawn in its rectangle. Children lie on top of it, later ones on top of earlier ones.
 public abstract class Graphic : Widget
 {
+    static readonly List<Fade> fades = [];
+
     Fade? fade;
 
     public Color Color { get; set; } = Color.White;
@@ -28,10 +30,12 @@ public abstract class Graphic : Widget
     {
         fade = null;
         if (seconds <= 0 || !IsActiveAndEnabled) Tint = to;
-        else if (Tint != to) Fade.Start(fade = new(this, Tint, to, seconds));
+        else if (Tint != to) fades.Add(fade = new(this, Tint, to, seconds));
     }
 
     public void CrossFadeAlpha(float to, float seconds) => CrossFadeColor(Tint.WithAlpha(to), seconds);
+
+    internal static void StepFades() => fades.RemoveAll(static f => f.Step());
 
     /// Gives the painter everything that is to be seen, in the rectangle's own coordinates.
     protected internal abstract void Draw(Painter painter);
@@ -41,14 +45,9 @@ public abstract class Graphic : Widget
     /// A change of tint under way.
     sealed class Fade(Graphic graphic, Color from, Color to, float seconds)
     {
-        static readonly List<Fade> running = [];
         float passed;
 
-        static Fade() => Loop.LayingOut += () => running.RemoveAll(f => f.Step());
-
-        public static void Start(Fade fade) => running.Add(fade);
-
-        bool Step()
+        public bool Step()
         {
             if (graphic.destroyed || graphic.fade != this) return true;
             passed += Time.RealDelta;

@@ -39,7 +39,7 @@ public class InputField : Selectable, IPointerClick
         set
         {
             value ??= "";
-            if (!MultiLine) value = value.ReplaceLineEndings(" ");
+            value = Lines(value);
             if (limit > 0) value = Shorten(value, limit);
             caret = Math.Min(caret, value.Length);
             if (value == text) return;
@@ -152,6 +152,7 @@ public class InputField : Selectable, IPointerClick
 
     void Insert(string typed)
     {
+        typed = Lines(typed);
         var (before, after) = all ? ("", "") : (text[..caret], text[caret..]);
         // What goes over the limit is lost from the new part, not from the old one's end.
         if (limit > 0) typed = Shorten(typed, limit - before.Length - after.Length);
@@ -159,6 +160,8 @@ public class InputField : Selectable, IPointerClick
         Text = before + typed + after;
         Show();
     }
+
+    string Lines(string value) => MultiLine ? value : value.ReplaceLineEndings(" ");
 
     static string Shorten(string value, int length) =>
         value.Length <= length ? value : value[..(length > 0 && char.IsHighSurrogate(value[length - 1]) ? length - 1 : length)];

@@ -41,9 +41,6 @@ public sealed class Painter
         material = graphic.Material;
     }
 
-    /// Cuts all that follows at a mask's edge.
-    internal void Narrow(Mask mask, in Matrix3x2 place) => clip = clip.Narrow(mask, place);
-
     /// A surface of one colour.
     public void Fill(Vector2 corner, Vector2 size, Color color, float radius = 0)
     {

@@ -72,12 +72,6 @@ public class ScrollView : Widget, IDrag
         set => NormalizedPosition = NormalizedPosition with { Y = value };
     }
 
-    public float HorizontalNormalizedPosition
-    {
-        get => NormalizedPosition.X;
-        set => NormalizedPosition = NormalizedPosition with { X = value };
-    }
-
     /// The content's lower left corner and size in the window's coordinates.
     (Vector2 Low, Vector2 Size) Bounds
     {

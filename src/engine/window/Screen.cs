@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// The picture as the game sees it: portrait and at most 720 wide, whatever the size of the window.
@@ -11,14 +9,5 @@ public static class Screen
     /// Real pixels for each of the game's. Text and outlines are drawn in real ones.
     public static float Density { get; internal set; } = 1;
 
-    /// Raised when size or density have changed.
-    public static event Action? Changed;
-
-    public static void SetResolution(int width, int height)
-    {
-        (Width, Height) = (width, height);
-        Announce();
-    }
-
-    internal static void Announce() => Changed?.Invoke();
+    public static void SetResolution(int width, int height) => (Width, Height) = (width, height);
 }

@@ -234,9 +234,7 @@ public static unsafe class Window
         if (scale <= 0) return;
         var (w, h) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
         Picture = new(MathF.Floor((width - w) / 2), MathF.Floor((height - h) / 2), w, h);
-        if (Screen.Density == scale) return;
         Screen.Density = scale;
-        Screen.Announce();
     }
 
     /// True where a program stands in for the graphics card and has few processors.

@@ -78,8 +78,8 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
 
     void ApplyTimeScale() => Time.Scale = AbsoluteGameSpeed * CutsceneSpeed;
 
-    protected override void Awake() => Scenes.Loaded += OnSceneLoaded;
-    protected override void OnDestroy() => Scenes.Loaded -= OnSceneLoaded;
+    protected override void Awake() => Scenes.Loaded.Add(OnSceneLoaded);
+    protected override void OnDestroy() => Scenes.Loaded.Remove(OnSceneLoaded);
 
     protected override void Start()
     {

@@ -119,8 +119,8 @@ public class PictureTests : DrawingTest
         Square(red, x: 0.3f);
         Assert.Equal(("#000", "#F00"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
         camera.Projection *= Matrix4x4.CreateScale(-1, 1, 1);
-        camera.Rendering += () => Camera.InvertsCulling = true;
-        camera.Rendered += () => Camera.InvertsCulling = false;
+        camera.Rendering.Add(() => Camera.InvertsCulling = true);
+        camera.Rendered.Add(() => Camera.InvertsCulling = false);
         Assert.Equal(("#F00", "#000"), (Frame()(-0.3f, 0), Frame()(0.3f, 0)));
     });
 

@@ -123,13 +123,13 @@ public class LifeTests : EngineTest
         lasting.KeepAlive();
         Steps(1);
         Witness.Seen.Clear();
-        Scenes.Loaded += Note;
+        Scenes.Loaded.Add(Note);
         var change = Scenes.LoadAsync("two");
         var doneAt = -1;
         lasting.AddComponent<Witness>().Enabled = false;
         lasting.GetComponent<Witness>()!.StartTask(Watch());
         Steps(3);
-        Scenes.Loaded -= Note;
+        Scenes.Loaded.Remove(Note);
         Assert.Equal(
             ["lasting.Awake", "lasting.OnEnable", "lasting.OnDisable", "one.Update", "one.LateUpdate", "one.OnDisable", "one.OnDestroy",
              "two.Awake", "two.OnEnable", "loaded", "two.Start", "two.Update", "done", "two.LateUpdate", "two.Update", "two.LateUpdate"],
@@ -145,6 +145,20 @@ public class LifeTests : EngineTest
             doneAt = Time.Frame;
         }
         static void Note(Scene scene, LoadMode mode) => Witness.Seen.Add("loaded");
+    }
+
+    [Fact]
+    public void Of_several_changes_in_a_frame_the_last_one_counts()
+    {
+        foreach (var name in new[] { "one", "two", "field" }) Scenes.Register(name, () => new Stage(name));
+        Scenes.LoadAsync("field", LoadMode.Add);
+        Scenes.LoadAsync("one");
+        Scenes.LoadAsync("two");
+        Steps(1);
+        Assert.Equal("two", Assert.Single(SceneObject.FindAll<Witness>()).SceneObject.Name);
+        Scenes.LoadAsync("field", LoadMode.Add);
+        Steps(1);
+        Assert.Equal(("two", true), (Scenes.Current.Name, Scenes.Find("field") != null));
     }
 
     class Stage(string name) : SceneBuilder

@@ -70,12 +70,20 @@ public class ControlTests : UiTest
         Input.Type("0123456789");
         Steps(1);
         Assert.Equal("012345みけ", field.Text);
+        field.Text = "ab";
+        Device.Clipboard = "1\r\n2";
+        Input.Strike(Key.Home);
+        Input.Strike(Key.Paste);
+        Steps(1);
+        Input.Type("3");
+        Steps(1);
+        Assert.Equal("1 23ab", field.Text);
         Tap(0, 500);
         Assert.False(field.IsFocused);
         field.Focus();
         Input.Strike(Key.Enter);
         Steps(1);
-        Assert.Equal(["012345みけ", "012345みけ"], ended);
+        Assert.Equal(["1 23ab", "1 23ab"], ended);
     }
 
     [Fact]

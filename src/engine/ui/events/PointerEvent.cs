@@ -12,14 +12,10 @@ public sealed class PointerEvent
     /// The way since the last frame.
     public Vector2 Moved { get; internal set; }
 
-    /// Real time.
-    public double PressedAt { get; internal set; }
-
     /// The camera of the canvas that was touched; none for one over everything.
     public Camera? Camera { get; internal set; }
 
-    /// What was touched, what lies under the finger now, what hears of the lifting, and what is dragged.
-    public SceneObject? Touched { get; internal set; }
+    /// What lies under the finger now, what hears of its lifting, and what is dragged.
     public SceneObject? Over { get; internal set; }
     public SceneObject? Pressed { get; internal set; }
     public SceneObject? Dragged { get; internal set; }

@@ -21,7 +21,7 @@ static class Pointers
             if (touch.Phase == TouchPhase.Began)
             {
                 if (together) continue;
-                Press(active[touch.Finger] = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position, PressedAt = Time.RealNow });
+                Press(active[touch.Finger] = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position });
                 continue;
             }
             if (!active.TryGetValue(touch.Finger, out var pointer)) continue;
@@ -38,7 +38,7 @@ static class Pointers
     static void Press(PointerEvent e)
     {
         var over = Under(e);
-        (e.Touched, e.MayClick) = (over, true);
+        e.MayClick = true;
         Enter(e, over);
         InputField.LeaveUnless(over);
         if (over == null) return;

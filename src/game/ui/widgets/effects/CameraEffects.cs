@@ -22,16 +22,16 @@ public sealed class InverseRender : VeskaBehaviour
     {
         targetCamera = GetComponent<Camera>()!;
         mat = targetCamera.Projection * Matrix4x4.CreateScale(-1, 1, 1);
-        targetCamera.Culling += Mirror;
-        targetCamera.Rendering += TurnSides;
-        targetCamera.Rendered += TurnSidesBack;
+        targetCamera.Culling.Add(Mirror);
+        targetCamera.Rendering.Add(TurnSides);
+        targetCamera.Rendered.Add(TurnSidesBack);
     }
 
     protected override void OnDisable()
     {
-        targetCamera.Culling -= Mirror;
-        targetCamera.Rendering -= TurnSides;
-        targetCamera.Rendered -= TurnSidesBack;
+        targetCamera.Culling.Remove(Mirror);
+        targetCamera.Rendering.Remove(TurnSides);
+        targetCamera.Rendered.Remove(TurnSidesBack);
         Reset();
     }
 
