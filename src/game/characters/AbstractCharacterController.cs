@@ -149,8 +149,9 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
 
         void Use(AnimationController controller)
         {
+            if (this == null) return;
+            Animator.Controller = controller ?? throw new InvalidOperationException($"{profile.Category} {profile.ModelId} has no controller '{name}'.");
             done = true;
-            if (this != null) Animator.Controller = controller;
         }
     }
 
