@@ -170,7 +170,7 @@ public class HeroineTests : CoreTest
         (ik.headDamping, ik.eyesDamping, ik.headAnimationWeight) = (10, 10, 0);
         foreach (var eye in (CharacterIK.EyeSetting[])[ik.leftEye, ik.rightEye]) (eye.rightMax, eye.leftMax) = (0.006f, -0.006f);
         var target = new SceneObject("Target").Transform;
-        target.Position = ik.Head.Position + Vector3.Transform(new(0, 0, 2), Rotation.FromEuler(-up, side, 0));
+        target.Position = ik.Head.Position + Vector3.Transform(new(0, 0, 2), Rotation.FromEuler(new(-up, side, 0)));
         ik.TraceAt(target);
         Steps(120);
         var look = ik.Head.Forward;
@@ -195,7 +195,7 @@ public class HeroineTests : CoreTest
         var follow = she.SceneObject.AddComponent<CharacterFollow>();
         follow.characterController = she;
         var target = new SceneObject("Target").Transform;
-        target.Position = Vector3.Transform(new(0, 5, 3), Rotation.FromEuler(0, angle, 0));
+        target.Position = Vector3.Transform(new(0, 5, 3), Rotation.FromEuler(new(0, angle, 0)));
         var turned = 0;
         follow.TurnAt(target, 9, () => turned += 100);
         follow.TurnAt(target, seconds, () => turned++);
