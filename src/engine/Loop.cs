@@ -4,7 +4,7 @@ namespace Engine;
 public static class Loop
 {
     static readonly List<Behaviour> starting = [], updating = [];
-    static readonly List<Behaviour>[] late = [[], [], [], []];
+    static readonly List<Behaviour>[] late = [.. Enum.GetValues<LateStage>().Select(_ => new List<Behaviour>())];
 
     /// Runs one frame that lasts so many real seconds.
     public static void Step(float seconds)

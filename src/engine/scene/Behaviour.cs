@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// When a late update runs within its frame: what hangs on something else comes after it.
-public enum LateStage { Scale, Head, SoftBones, Follow }
+public enum LateStage { Clips, Scale, Head, SoftBones, Follow }
 
 /// Names the stage of a behaviour's late update; without it, the last one.
 [AttributeUsage(AttributeTargets.Class)]

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// Plays the items of the track groups below it, in game time. However long a step is, each item fires once, in order of time.
+[Late(LateStage.Scale)]
 public sealed class Cutscene : Behaviour
 {
     /// In order of time, from the first movement to the end.
@@ -13,7 +14,7 @@ public sealed class Cutscene : Behaviour
     public bool IsSkippable { get; set; }
     public bool IsPlaying { get; private set; }
 
-    /// Raised when it begins at its start, after each step's items, and at its end, also after a skip.
+    /// Raised when it begins at its start, once a frame when all is in its place, and at its end, also after a skip.
     public GameEvent Started { get; } = new();
     public GameEvent Updated { get; } = new();
     public GameEvent Finished { get; } = new();
@@ -35,6 +36,8 @@ public sealed class Cutscene : Behaviour
         Prepare();
         IsPlaying = true;
         if (time == 0) Started.Invoke();
+        // What happens at the beginning is seen in the first picture.
+        if (IsPlaying) Forward(time);
     }
 
     /// Ends it where it is; the finished event doesn't come.
@@ -54,8 +57,11 @@ public sealed class Cutscene : Behaviour
 
     protected override void Update()
     {
-        if (!IsPlaying) return;
-        Forward(Math.Min(time + Time.Delta, Duration));
+        if (IsPlaying) Forward(Math.Min(time + Time.Delta, Duration));
+    }
+
+    protected override void LateUpdate()
+    {
         if (!IsPlaying) return;
         Updated.Invoke();
         if (time >= Duration) Finish();

@@ -33,11 +33,13 @@ public interface IRevertible
     IEnumerable<Action> CaptureState(TrackGroup group);
 }
 
-/// Plays a clip on the actor: moves a camera, walks or strikes a pose.
+/// Plays a clip on the actor: moves a camera, walks or strikes a pose. It wins over the actor's own animator.
+[Late(LateStage.Clips)]
 public sealed class ClipItem : TimelineItem
 {
     Pose? pose;
     float[] values = [];
+    bool moved;
 
     public AnimationClip? Clip { get; set; }
     public float Duration { get; set; }
@@ -49,13 +51,21 @@ public sealed class ClipItem : TimelineItem
 
     protected internal override void OnProgress(Transform? actor, float seconds)
     {
-        if (pose == null || Clip == null || actor == null) return;
+        if (pose == null || Clip == null) return;
         var slots = pose.Bind(Clip);
         if (values.Length != pose.Rest.Length) values = [.. pose.Rest];
         var time = seconds * Speed;
         time = Clip.Loop && Clip.Length > 0 ? time % Clip.Length : Math.Min(time, Clip.Length);
         for (var i = 0; i < slots.Length; i++)
             if (slots[i] >= 0 && Clip.Tracks[i].Kind != TrackKind.Texture) Clip.Tracks[i].Sample(time, values.AsSpan(pose[slots[i]].At, pose[slots[i]].Width));
-        pose.Apply(values, pose.RestTextures);
+        moved = true;
+    }
+
+    protected internal override void OnStop(Transform? actor) => LateUpdate();
+
+    protected override void LateUpdate()
+    {
+        if (moved) pose!.Apply(values, pose.RestTextures);
+        moved = false;
     }
 }

@@ -39,7 +39,7 @@ public sealed class AnimatedLabel : Label
     private protected override LetterPose? PoseOf(int letter)
     {
         if (Motion is not { } motion) return null;
-        var now = motion.Rest is { } rest ? time % (Text.Length * motion.Step + motion.Seconds + rest) : time;
+        var now = motion.Rest is { } rest ? time % (Pictures.Length * motion.Step + motion.Seconds + rest) : time;
         return (now - letter * motion.Step) / motion.Seconds is < 1 and var share ? motion.Pose(Math.Max(0, share)) : null;
     }
 }

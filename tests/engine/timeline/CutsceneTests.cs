@@ -68,6 +68,33 @@ public class CutsceneTests : EngineTest
     }
 
     [Fact]
+    public void Clips_move_their_actor_over_its_own_animator_from_the_first_picture_on()
+    {
+        static AnimationClip Hold(float x) => new() { Length = 1, Tracks = [new() { Node = "arm", Kind = TrackKind.Position, Times = [0], Values = [x, 0, 0] }] };
+        var heroine = SceneObject.Find("heroine")!;
+        var arm = new SceneObject("arm", heroine.Transform).Transform;
+        heroine.AddComponent<Animator>().Controller = new() { Layers = { new() { States = [new() { Name = "Idle", Clip = "Idle" }] } }, Clips = { ["Idle"] = Hold(1) } };
+        var item = Make<ClipItem>("clip", scene.GetComponentInChildren<ActorTrackGroup>()!.Transform);
+        item.Clip = Hold(7);
+        Steps(1);
+        Assert.Equal(1, arm.LocalPosition.X);
+        var updates = new List<float>();
+        scene.Updated.Add(() => updates.Add(arm.LocalPosition.X));
+        item.StartTask(Begin());
+        Steps(1);
+        Assert.Equal(7, arm.LocalPosition.X);
+        Steps(15);
+        Assert.Equal(1, arm.LocalPosition.X);
+        Assert.Equal((7, 7, 1), (updates[0], updates[5], updates[^1]));
+
+        System.Collections.IEnumerator Begin()
+        {
+            yield return null;
+            scene.Play();
+        }
+    }
+
+    [Fact]
     public void Skipping_fires_the_rest_and_going_back_reverses()
     {
         scene.Play();

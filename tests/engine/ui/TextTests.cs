@@ -50,7 +50,8 @@ public class TextTests : UiTest
     {
         var label = Put<AnimatedLabel>(0, 0, 500, 50);
         var moved = new List<float>();
-        (label.Text, label.Motion) = ("ああ", new(Step: 0.1f, Seconds: 0.4f, share => { moved.Add(MathF.Round(share, 2)); return new(default); }));
+        label.Text = "<color=red>あ</color>あ";
+        label.Motion = new(Step: 0.1f, Seconds: 0.4f, share => { moved.Add(MathF.Round(share, 2)); return new(default); });
         Assert.Equal([0, 0], After(1));
         Assert.Equal([0.5f, 0.25f], After(2));
         Assert.Equal([0.75f], After(2));
@@ -70,6 +71,9 @@ public class TextTests : UiTest
         label.SceneObject.Active = true;
         label.StartsByItself = false;
         Assert.Equal([0, 0], After(5));
+        label.Motion = label.Motion with { Rest = 0.1f };
+        label.Play();
+        Assert.Equal([0.25f, 0], After(8));
 
         float[] After(int frames)
         {

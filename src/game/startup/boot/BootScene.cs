@@ -16,7 +16,6 @@ public sealed class BootScene : SceneBuilder
         (jingle.Style, jingle.Align, jingle.Motion) = (Look.Prompt.Sized(108), Anchor.Center, Motion.Hop);
         // Each syllable in another heroine's colour.
         jingle.Text = string.Concat("ラララ・ラン♪".Select((letter, i) => $"<color={Palette.Heroine(i * 5 + 1).ToTag()}>{letter}</color>"));
-        jingle.Play();
 
         var boot = new SceneObject("Boot").AddComponent<BootStateController>();
         boot.maskImage = ui.Surface(Color.Black).Cover().Named("Mask");
