@@ -80,7 +80,7 @@ public sealed class BundleWriter(string name)
                 var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(files[model], model).Instantiate(asset, asleep.Transform);
                 var given = root.Transform.Subtree().ToDictionary(t => t, t => (t.SceneObject.Components.Count, Stand(t)));
                 build(root);
-                Add(asset, type, $"{asset}.json", Json(Describe(root, model, given)));
+                Add(asset, type, $"{asset}.json", Json(Describe(root, model, given, asleep.Transform)));
             }
             finally
             {
@@ -92,7 +92,7 @@ public sealed class BundleWriter(string name)
 
     static (Vector3, Quaternion, Vector3) Stand(Transform place) => (place.LocalPosition, place.LocalRotation, place.LocalScale);
 
-    static TemplateData Describe(SceneObject root, string? model, Dictionary<Transform, (int Components, (Vector3, Quaternion, Vector3) Stand)> given)
+    static TemplateData Describe(SceneObject root, string? model, Dictionary<Transform, (int Components, (Vector3, Quaternion, Vector3) Stand)> given, Transform asleep)
     {
         var data = new TemplateData { Model = model };
         var options = TemplateJson.For(root.Transform, null);
@@ -109,18 +109,18 @@ public sealed class BundleWriter(string name)
                 (item.Layer, item.Tag, item.Position, item.Rotation, item.Scale) = (o.Layer, o.Tag, place.LocalPosition, place.LocalRotation, place.LocalScale);
                 if (place is RectTransform r) item.Rect = new(r.AnchorMin, r.AnchorMax, r.Pivot, r.SizeDelta, r.AnchoredPosition);
             }
-            foreach (var component in added) item.Components.Add(Describe(component, options));
+            foreach (var component in added) item.Components.Add(Describe(component, options, asleep));
             data.Objects.Add(item);
         }
         return data;
     }
 
-    static ComponentData Describe(Component component, JsonSerializerOptions options)
+    static ComponentData Describe(Component component, JsonSerializerOptions options, Transform asleep)
     {
         var type = component.GetType();
         if (ComponentTypes.Get(type.Name) != type) throw new InvalidOperationException($"{type} isn't registered for templates.");
         var data = new ComponentData { Type = type.Name, Enabled = component is not Behaviour { Enabled: false } };
-        var unset = Activator.CreateInstance(type)!;
+        var unset = new SceneObject("Unset", asleep, rect: component.Transform is RectTransform).AddComponent(type);
         foreach (var member in ComponentTypes.MembersOf(type))
         {
             var value = member.Get(component);

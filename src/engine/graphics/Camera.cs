@@ -68,6 +68,7 @@ public sealed class Camera : Behaviour
     public float Aspect => Area.Width / Area.Height;
 
     /// Camera space to the picture, for row vectors; x, y and z end between -1 and 1. Stays as set until it is reset.
+    [Unsaved]
     public Matrix4x4 Projection
     {
         get => projection ?? Project();
@@ -75,6 +76,7 @@ public sealed class Camera : Behaviour
     }
 
     /// World space to camera space, in which z points ahead. Stays as set until it is reset.
+    [Unsaved]
     public Matrix4x4 WorldToCamera
     {
         get => worldToCamera ?? LookFrom(Transform);

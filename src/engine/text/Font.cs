@@ -6,6 +6,8 @@ public sealed class Font(params FontPart[] parts)
     readonly Dictionary<int, (Face Face, ushort Glyph)> known = [];
     (Face Face, FontPart Part)[]? faces;
 
+    public FontPart[] Parts => parts;
+
     /// For texts that ask for nothing special.
     public static readonly Font Plain = new(new FontPart("M PLUS 1", 500), new FontPart("Noto Sans CJK JP", 400));
 

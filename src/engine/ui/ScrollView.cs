@@ -48,6 +48,7 @@ public class ScrollView : Widget, IDrag
     public void StopMovement() => velocity = default;
 
     /// (0, 0) is the lower left end, (1, 1) the upper right one; beyond that when the content is pulled over.
+    [Unsaved]
     public Vector2 NormalizedPosition
     {
         get
@@ -66,6 +67,7 @@ public class ScrollView : Widget, IDrag
         }
     }
 
+    [Unsaved]
     public float VerticalNormalizedPosition
     {
         get => NormalizedPosition.Y;

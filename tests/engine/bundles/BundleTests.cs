@@ -76,6 +76,31 @@ public class BundleTests : EngineTest
     }
 
     [Fact]
+    public void Every_component_finds_its_way_into_a_bundle_and_back()
+    {
+        var writer = new BundleWriter("all");
+        var types = typeof(Component).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsAssignableTo(typeof(Transform))).ToArray();
+        foreach (var type in types)
+            writer.AddTemplate(type.Name, root =>
+            {
+                root.AddComponent<Image>().Color = Color.Black;
+                if (root.AddComponent(type) is Label label) label.Style = new() { Size = 50, Font = new(new FontPart("M PLUS 1", 700)) };
+            }, rect: true);
+        writer.Write(path);
+        var bundle = Bundle.Open(path);
+        foreach (var type in types)
+        {
+            var copy = bundle.Load<Template>(type.Name)!.Instantiate();
+            Assert.Equal((typeof(Image), type), (copy.Components[1].GetType(), copy.Components[2].GetType()));
+            if (copy.Components[2] is Label label) Assert.Equal((50, 700), (label.FontSize, label.Style.Font.Parts.Single().Weight));
+            // What it computes by itself is no data.
+            if (copy.Components[2] is Camera camera) Assert.Equal(camera.Aspect, camera.Projection.M22 / camera.Projection.M11, 3);
+            copy.Destroy();
+        }
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void The_same_content_gives_the_same_bytes()
     {
         byte[] Write()
