@@ -66,8 +66,8 @@ public class BadDayTests : PlayTest
             Assert.All(Opened, page => Assert.Equal("https://example.com/news", page.AbsoluteUri));
             Assert.NotEmpty(Opened);
 
-            // An answer that only takes its time is waited for.
-            (relay.Step, relay.Fault) = (login, Fault.Slow);
+            // Answers that only take their time are waited for.
+            (relay.Step, relay.Fault) = ("", Fault.Slow);
             player.Tap("PressButton");
             player.Tap("はい");
             player.Enter("Story");

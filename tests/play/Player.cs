@@ -31,6 +31,8 @@ sealed class Player
         Log.Written += Listen;
         try { Assert.Equal(0, Desktop.Program.Start(arguments, () => play(player))); }
         finally { Log.Written -= Listen; }
+        // Those of worker threads stand only there.
+        player.trouble.AddRange(File.ReadLines(Path.Combine(DataDirectory.Path, "game.log")).Where(line => line.Contains(" Exception: ")));
         player.Check();
     }
 

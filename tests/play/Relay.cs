@@ -18,7 +18,7 @@ sealed class Relay : IDisposable
 
     public string Address { get; }
 
-    /// Which requests go wrong, by the beginnings of their paths, and how.
+    /// Which requests go wrong, by the beginnings of their paths (all when it is empty), and how.
     public string Step { get; set; } = "";
     public Fault Fault { get; set; }
 

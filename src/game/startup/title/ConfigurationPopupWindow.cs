@@ -11,6 +11,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
     internal Template accountConfirmPopup = null!, accountTakeoverPopup = null!;
 
     AccountTakeoverConfirmPopupWindow? accountTakeoverPopupWindow;
+    bool isLeaving;
     AccountService accountService = null!;
     QuestStageTransactionService stageTransactionService = null!;
     PvpTransactionService pvpTransactionService = null!;
@@ -35,7 +36,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
 
     public void ShowContents()
     {
-        if (!IsDestroyed) contents.Active = true;
+        if (!IsDestroyed && !isLeaving) contents.Active = true;
     }
 
     public void OnAccountConfirmButton()
@@ -50,7 +51,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
         var popup = accountTakeoverPopupWindow = Popups.Open<AccountTakeoverConfirmPopupWindow>(accountTakeoverPopup);
         popup.OnOkEvent.Add(() => TakeOver(popup));
         popup.OnCancelEvent.Add(popup.Close);
-        // Also after a refusal: nothing else would bring them back. A settled take-over closes them together.
+        // Also after a refusal: nothing else would bring them back.
         popup.OnCloseEvent.Add(ShowContents);
     }
 
@@ -93,6 +94,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
 
     public override void Close()
     {
+        isLeaving = true;
         if (accountTakeoverPopupWindow is { IsDestroyed: false } inner)
         {
             inner.OnCloseEvent.Add(base.Close);

@@ -10,7 +10,7 @@ namespace Tessin;
 public sealed class TitleStateController : VeskaBehaviour
 {
     const float fadeSeconds = 0.3f;
-    const int errorLayer = 2;
+    const int errorLayer = 2, pictureSeconds = 5;
     const long megabyte = 1_000_000;
 
     internal Button pressButton = null!, configurationButton = null!, inquiryButton = null!, dataRepairButton = null!;
@@ -143,7 +143,15 @@ public sealed class TitleStateController : VeskaBehaviour
         }
         Overlay.Loading.PlaySceneLoading();
         Overlay.Loading.ShowDownloadGauge(0, plan.TotalCount, plan.CompletedCount);
-        yield return ApplicationComponentManager.Get<ResourceDownloadService>().LoadByPlan((now, _) => Overlay.Loading.UpdateCurrentDownloadGauge(now.CompletedCount), this);
+        var nextPicture = Time.RealNow + pictureSeconds;
+        yield return ApplicationComponentManager.Get<ResourceDownloadService>().LoadByPlan((now, _) =>
+        {
+            Overlay.Loading.UpdateCurrentDownloadGauge(now.CompletedCount);
+            if (Time.RealNow < nextPicture) return;
+            // Something to look at when it takes long.
+            Overlay.Loading.ChangeLoadingImage();
+            nextPicture = Time.RealNow + pictureSeconds;
+        }, this);
         Overlay.Loading.UpdateCurrentDownloadGauge(plan.TotalCount);
         yield return Wait.Seconds(1);
         Overlay.Loading.HideDownloadGauge();
