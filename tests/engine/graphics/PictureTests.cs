@@ -86,6 +86,21 @@ public class PictureTests : DrawingTest
     });
 
     [DrawnFact]
+    public void A_canvas_in_the_scene_is_seen_from_where_one_stands() => Draw(() =>
+    {
+        var camera = Eye();
+        var canvas = new SceneObject("Gauge", rect: true).AddComponent<Canvas>();
+        (canvas.Kind, canvas.Rect.Position, canvas.Rect.LocalScale) = (CanvasKind.World, new(0.2f, 0.4f, 0), new(0.01f));
+        var image = canvas.Put<Image>();
+        (image.Color, image.Rect.SizeDelta, image.Rect.AnchoredPosition) = (red, new(20, 20), new(0, 20));
+        Assert.Equal(("#000", "#F00"), (Frame()(0.2f, 0.4f), Frame()(0.2f, 0.6f)));
+        camera.Transform.Position = new(0.2f, 0.6f, -5);
+        Assert.Equal("#F00", Frame()(0, 0));
+        camera.LayerMask = 1 << 5;
+        Assert.Equal("#000", Frame()(0, 0));
+    });
+
+    [DrawnFact]
     public void A_blur_averages_four_neighbours() => Draw(() =>
     {
         byte[] white = [255, 255, 255, 255], black = [0, 0, 0, 255];
