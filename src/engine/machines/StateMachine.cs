@@ -105,7 +105,8 @@ public sealed class StateMachine : Behaviour
                     steps.RemoveAll(s => s.Done);
                     steps.AddRange([task, StartTask(Follow(state, task))]);
                 }
-                else name = state.Next?.Invoke();
+                // An event that the state's own calls have sent leads away first.
+                else if (!events.TryPeek(out var sent) || !state.Events.ContainsKey(sent)) name = state.Next?.Invoke();
             }
             catch (Exception error)
             {

@@ -40,7 +40,7 @@ public sealed class Tween
 
     /// Hands a number on its way from one value to another to `step`, the last one before the end is reported.
     public static Tween Value(SceneObject owner, float from, float to, float seconds, Action<float> step, Action? end = null, TweenStyle? style = null) =>
-        new(owner, TweenKind.Value, seconds, style, t => step(from + (to - from) * t), end);
+        new(owner, TweenKind.Value, seconds, style, t => step(from * (1 - t) + to * t), end);
 
     public static Tween Move(SceneObject target, Vector3 to, float seconds, bool isLocal = false, TweenStyle? style = null, Action? end = null, Action? step = null)
     {

@@ -23,7 +23,7 @@ public class StateMachineTests : EngineTest
             {
                 machine.Send("OK");
                 seen.Add("called " + machine.CurrentState);
-            }).On("OK", "Data")
+            }).On("OK", "Data").Then("Wait")
             .State("Data").Branch(() => seen.Count > 0, yes: "Title", no: "Wait")
             .State("Title"));
         machine.Send("LATE");

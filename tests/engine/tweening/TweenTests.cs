@@ -13,6 +13,11 @@ public class TweenTests : EngineTest
         Tween.Value(thing, 10, 20, 0.2f, v => seen.Add($"{v}"), () => seen.Add("end"), EasingKind.Linear);
         Steps(3);
         Assert.Equal(["15", "20", "end"], seen);
+        // Exactly the last value, also where the way to it isn't.
+        var last = 0f;
+        Tween.Value(thing, 80, 0.2f, 0.1f, v => last = v);
+        Steps(2);
+        Assert.Equal(0.2f, last);
     }
 
     [Fact]
