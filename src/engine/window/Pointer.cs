@@ -28,7 +28,7 @@ static class Pointer
     static Vector2 mouse;
     static float spread, wanted;
     static double idle;
-    static bool pinching, dragging;
+    static bool pinching, dragging, endsWriting;
 
     public static void Take(in SDL_Event e)
     {
@@ -135,6 +135,10 @@ static class Pointer
         if (!(command ? commands : keys).TryGetValue(e.key, out var key)) return;
         if (e.down) Input.Strike(key);
         if (!command) Input.Hold(key, e.down);
-        if (key == Key.Escape && !e.down) Input.GoBack();
+        if (key != Key.Escape) return;
+        // In a field it ends the writing, as on a phone, and no more.
+        if (e.down) endsWriting |= InputField.Current != null;
+        else if (endsWriting) endsWriting = false;
+        else Input.GoBack();
     }
 }
