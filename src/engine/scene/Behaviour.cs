@@ -74,7 +74,7 @@ public abstract class Behaviour : Component
     internal void CallLateUpdate() => LateUpdate();
 
     /// Which hooks a class really has.
-    internal sealed record Hooks(bool Start, bool Update, bool LateUpdate, LateStage Stage)
+    internal sealed record Hooks(bool Update, bool LateUpdate, LateStage Stage)
     {
         static readonly Dictionary<Type, Hooks> known = [];
 
@@ -85,7 +85,7 @@ public abstract class Behaviour : Component
                 if (known.TryGetValue(type, out var hooks)) return hooks;
                 bool Has(string name) => type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Behaviour);
                 var stage = type.GetCustomAttribute<LateAttribute>()?.Stage ?? LateStage.Follow;
-                return known[type] = new Hooks(Has(nameof(Behaviour.Start)), Has(nameof(Behaviour.Update)), Has(nameof(Behaviour.LateUpdate)), stage);
+                return known[type] = new Hooks(Has(nameof(Behaviour.Update)), Has(nameof(Behaviour.LateUpdate)), stage);
             }
         }
     }

@@ -93,13 +93,6 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// True for a point in the rectangle's own coordinates.
-    public bool Contains(Vector2 local)
-    {
-        var at = local - LowerLeft;
-        return at.X >= 0 && at.Y >= 0 && at.X <= size.X && at.Y <= size.Y;
-    }
-
     /// The point under a point of the screen, in the rectangle's own coordinates; none when the canvas's camera can't see it.
     public Vector2? FromScreen(Vector2 screenPoint)
     {

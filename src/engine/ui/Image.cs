@@ -22,9 +22,6 @@ public class Image : Graphic
     /// 0 to 1.
     public float FillAmount { get; set; } = 1;
 
-    /// Fills from the other end.
-    public bool FillReversed { get; set; }
-
     /// Repeats the picture in its own size, from the upper left corner.
     public bool Tiled { get; set; }
 
@@ -39,9 +36,6 @@ public class Image : Graphic
 
     /// Units that the picture stands out over the rectangle's upper edge.
     public float Overhang { get; set; }
-
-    /// How many pixels of the borders make a unit.
-    public float BorderScale { get; set; } = 1;
 
     public override float PreferredWidth => ShownSprite is { } s ? s.Size.X - s.Margin.Left - s.Margin.Right : 0;
     public override float PreferredHeight => ShownSprite is { } s ? s.Size.Y - s.Margin.Top - s.Margin.Bottom : 0;
@@ -58,7 +52,7 @@ public class Image : Graphic
         if (shown is { Margin: { IsEmpty: false } margin })
         {
             // A patch keeps its margin, any other picture stretches it too.
-            var (x, y) = shown.Border.IsEmpty ? (size.X / PreferredWidth, size.Y / PreferredHeight) : (1 / BorderScale, 1 / BorderScale);
+            var (x, y) = shown.Border.IsEmpty ? (size.X / PreferredWidth, size.Y / PreferredHeight) : (1, 1);
             corner -= new Vector2(margin.Left * x, margin.Bottom * y);
             size += new Vector2((margin.Left + margin.Right) * x, (margin.Top + margin.Bottom) * y);
         }
@@ -81,7 +75,7 @@ public class Image : Graphic
         if (shown == null) painter.Fill(corner, size, Color, Radius);
         else if (Filling != FillKind.None) DrawFilled(painter, shown.Texture, area, corner, size);
         else if (Tiled) DrawTiles(painter, shown.Texture, area, corner, size);
-        else if (!shown.Border.IsEmpty) painter.Patch(shown.Texture, area, shown.Border, BorderScale, corner, size, Color);
+        else if (!shown.Border.IsEmpty) painter.Patch(shown.Texture, area, shown.Border, corner, size, Color);
         else painter.Picture(shown.Texture, area, corner, size, Color, Radius);
     }
 
@@ -102,15 +96,13 @@ public class Image : Graphic
         switch (Filling)
         {
             case FillKind.Horizontal:
-                var left = FillReversed ? 1 - part : 0;
-                painter.Picture(texture, area with { X = area.X + area.Width * left, Width = area.Width * part }, corner + new Vector2(size.X * left, 0), size with { X = size.X * part }, Color);
+                painter.Picture(texture, area with { Width = area.Width * part }, corner, size with { X = size.X * part }, Color);
                 break;
             case FillKind.Vertical:
-                var below = FillReversed ? 1 - part : 0;
-                painter.Picture(texture, area with { Y = area.Y + area.Height * (1 - below - part), Height = area.Height * part }, corner + new Vector2(0, size.Y * below), size with { Y = size.Y * part }, Color);
+                painter.Picture(texture, area with { Y = area.Y + area.Height * (1 - part), Height = area.Height * part }, corner, size with { Y = size.Y * part }, Color);
                 break;
             default:
-                painter.Sector(texture, area, corner, size, Color, part, FillReversed);
+                painter.Sector(texture, area, corner, size, Color, part);
                 break;
         }
     }

@@ -83,13 +83,13 @@ public sealed class Painter
     }
 
     /// A picture whose borders keep their size.
-    public void Patch(Texture texture, Rect area, Border border, float pixelsPerUnit, Vector2 corner, Vector2 size, Color color)
+    public void Patch(Texture texture, Rect area, Border border, Vector2 corner, Vector2 size, Color color)
     {
         var paint = Pack(color);
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
         // Too small for both borders: they shrink together.
-        var x = Math.Min(1 / pixelsPerUnit, border.Left + border.Right > 0 ? size.X / (border.Left + border.Right) : 1);
-        var y = Math.Min(1 / pixelsPerUnit, border.Top + border.Bottom > 0 ? size.Y / (border.Top + border.Bottom) : 1);
+        var x = Math.Min(1, border.Left + border.Right > 0 ? size.X / (border.Left + border.Right) : 1);
+        var y = Math.Min(1, border.Top + border.Bottom > 0 ? size.Y / (border.Top + border.Bottom) : 1);
         Span<float> xs = [corner.X, corner.X + border.Left * x, corner.X + size.X - border.Right * x, corner.X + size.X];
         Span<float> ys = [corner.Y, corner.Y + border.Bottom * y, corner.Y + size.Y - border.Top * y, corner.Y + size.Y];
         Span<float> us = [area.X * w, (area.X + border.Left) * w, (area.Right - border.Right) * w, area.Right * w];
@@ -149,8 +149,8 @@ public sealed class Painter
         void Triangle(int a, int b, int c) => (triangles[n++], triangles[n++], triangles[n++]) = ((ushort)a, (ushort)b, (ushort)c);
     }
 
-    /// A part of a picture like a slice of cake: clockwise from the top, or the other way round.
-    public void Sector(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float part, bool reversed)
+    /// A part of a picture like a slice of cake: clockwise from the top.
+    public void Sector(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float part)
     {
         var paint = Pack(color);
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
@@ -169,7 +169,7 @@ public sealed class Painter
         {
             var (sine, cosine) = MathF.SinCos(way * MathF.Tau);
             var reach = 0.5f / Math.Max(Math.Abs(sine), Math.Abs(cosine));
-            return new(0.5f + sine * reach * (reversed ? -1 : 1), 0.5f + cosine * reach);
+            return new(0.5f + sine * reach, 0.5f + cosine * reach);
         }
     }
 

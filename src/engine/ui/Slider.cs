@@ -43,12 +43,6 @@ public class Slider : Selectable, IDrag
 
     public Image? FillImage => fill?.Graphic as Image;
 
-    public void SetWithoutNotice(float value)
-    {
-        this.value = WholeNumbers ? MathF.Round(value) : value;
-        Show();
-    }
-
     protected override void OnEnable()
     {
         base.OnEnable();
