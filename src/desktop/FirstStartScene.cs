@@ -24,13 +24,17 @@ sealed class FirstStartScene(string world) : SceneBuilder
             var (x, y) = (46 + i % columns * 238, 50 + i / columns * 366);
             page.Well().Box(x + 8, y + 8, 206, 316).Icon(Icon.Camera, 90).Tinted(new(1, 1, 1, 0.35f)).At(Anchor.Center);
             var place = page.Area().Box(x, y, 222, 332).Turned((i * 7 % 5 - 2) * 1.2f).Hidden();
+            var photo = place.Picture(Skins.Photo).Cover();
             // In her own colour.
-            place.Surface(Palette.Heroine(i + 1).WithAlpha(0.45f)).Cover(12, 12, 12, 12);
-            return place.Photo().Cover();
+            photo.Surface(Color.Lerp(Color.White, Palette.Heroine(i + 1), 0.45f)).Cover(14, 14, 14, 14);
+            var picture = photo.Picture().Cover(14, 14, 14, 14);
+            (picture.KeepsAspect, picture.Covers) = (true, true);
+            return picture;
         }).ToArray();
         words = ui.Text(Look.Heading, "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
         var gauge = ui.Gauge(GaugeLook.Progress, 820, 40).At(Anchor.Top, 50, 1672);
-        ui.Spinner().Sized(100, 100).Box(70, 1642, 100, 100);
+        ui.Spinner().Box(70, 1642, 100, 100);
+        ui.Icon(Icon.Camera, 58).At(91, 1662);
         var album = new SceneObject("Album").AddComponent<Album>();
         (album.Scene, album.World, album.Photos, album.Gauge) = (this, world, photos, gauge);
     }
@@ -52,9 +56,9 @@ sealed class FirstStartScene(string world) : SceneBuilder
             nextLook = Time.RealNow + 0.5;
             for (var i = 0; i < Photos.Length; i++)
             {
-                var place = Photos[i].Rect.Parent!;
+                var place = Photos[i].Rect.Parent!.Parent!;
                 if (place.SceneObject.Active || Find(i + 1) is not { } portrait) continue;
-                Photos[i].GetComponentsInChildren<Image>(true)[1].Sprite = new(portrait);
+                Photos[i].Sprite = new(portrait);
                 place.SceneObject.Active = true;
                 Motion.Pop(place);
                 return;
