@@ -17,7 +17,7 @@ need_packages() {
   local missing=() package
   for package in "$@"; do
     # Newer releases carry some libraries under a name that ends in t64.
-    dpkg-query -W -f '${Status}\n' "$package" "${package}t64" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    [[ $(dpkg-query -W -f '${Status}\n' "$package" "${package}t64" 2>/dev/null) == *"ok installed"* ]] || missing+=("$package")
   done
   [ ${#missing[@]} -gt 0 ] || return 0
   local admin=()
