@@ -17,6 +17,8 @@ public sealed class Bundle : IAssets
     readonly Dictionary<string, object> loaded = [];
     readonly HashSet<string> underWay = [];
     readonly Lock reading = new();
+    /// Loads that were asked for before the closing and need the archive still.
+    int waiting;
 
     Bundle(ZipArchive archive)
     {
@@ -77,7 +79,7 @@ public sealed class Bundle : IAssets
         {
             if (!loaded.TryGetValue(name, out var asset))
             {
-                if (IsClosed || !entries.TryGetValue(name, out var entry)) return null;
+                if (IsClosed && waiting == 0 || !entries.TryGetValue(name, out var entry)) return null;
                 if (!underWay.Add(name)) throw new InvalidDataException($"'{name}' in the bundle '{Name}' needs itself.");
                 try { loaded[name] = asset = AssetFiles.Read(entry, Read(entry.File), this); }
                 finally { underWay.Remove(name); }
@@ -87,21 +89,36 @@ public sealed class Bundle : IAssets
         }
     }
 
-    public Loading<T> LoadAsync<T>(string name) where T : class => new(() =>
+    public Loading<T> LoadAsync<T>(string name) where T : class
     {
-        var asset = Load<T>(name);
-        if ((asset as Texture ?? (asset as Sprite)?.Texture) is { } texture) texture.Prepare();
-        return asset;
-    });
+        var open = !IsClosed;
+        if (open) Interlocked.Increment(ref waiting);
+        return new(() =>
+        {
+            try
+            {
+                var asset = Load<T>(name);
+                if ((asset as Texture ?? (asset as Sprite)?.Texture) is { } texture) texture.Prepare();
+                return asset;
+            }
+            finally
+            {
+                if (open && Interlocked.Decrement(ref waiting) == 0 && IsClosed) Release();
+            }
+        });
+    }
 
     /// Loads under way still end; what is loaded stays.
     public void Close()
     {
         IsClosed = true;
-        Task.Run(() =>
-        {
-            lock (reading) archive.Dispose();
-        });
+        Task.Run(Release);
+    }
+
+    void Release()
+    {
+        lock (reading)
+            if (waiting == 0) archive.Dispose();
     }
 
     internal byte[] Read(string file)

@@ -101,6 +101,20 @@ public class BundleTests : EngineTest
     }
 
     [Fact]
+    public void Loads_asked_for_before_the_closing_still_end()
+    {
+        var writer = new BundleWriter("texts");
+        string[] names = [.. Enumerable.Range(0, 200).Select(i => $"text{i}")];
+        foreach (var name in names) writer.AddText(name, name);
+        writer.Write(path);
+        var bundle = Bundle.Open(path);
+        var loads = names[1..].Select(bundle.LoadAsync<string>).ToArray();
+        bundle.Close();
+        Assert.Equal(names[1..], loads.Select(load => load.Result));
+        Assert.Null(bundle.LoadAsync<string>(names[0]).Result);
+    }
+
+    [Fact]
     public void The_same_content_gives_the_same_bytes()
     {
         byte[] Write()

@@ -105,8 +105,8 @@ public class ControlTests : ScreenTest
     public void All_pictures_of_a_button_are_tinted_together()
     {
         var image = Canvas.Surface(Color.White);
-        var inner = image.Surface(Color.White);
         var button = image.SceneObject.AddComponent<MultiImageButton>();
+        var inner = image.Surface(Color.White);
         button.Colors = new() { Disabled = new(0.5f, 0.5f, 0.5f, 0.5f) };
         button.Interactable = false;
         Run(0.3f);

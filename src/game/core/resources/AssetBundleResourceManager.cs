@@ -46,6 +46,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         Log.Info("asset bundle file found.");
         var bundle = Bundle.Open(assetBundleResources.GetAbsolutePath(name));
         Log.Info("asset bundle loaded: " + bundle.Name);
+        Log.Info("add stack : " + name);
         return Keep(name, bundle);
     }
 

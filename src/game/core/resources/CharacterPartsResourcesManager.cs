@@ -39,14 +39,19 @@ public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesMa
         AssetBundleResourceManager.Instance.AsyncLoad(bundleName, bundle =>
         {
             if (bundle == null) throw new InvalidOperationException($"There is no bundle '{bundleName}' for '{names[0]}'.");
-            if (names.All(bundle.Contains)) Next([]);
-            else notExistCallback();
-
-            void Next(string[] texts)
+            if (!names.All(bundle.Contains))
             {
-                if (texts.Length == names.Length) existCallback(texts);
-                else Bundles.Load<string>(bundle, names[texts.Length], text => Next([.. texts, text!]));
+                notExistCallback();
+                return;
             }
+            // All are asked for at once, since another load may close the bundle meanwhile.
+            var (texts, missing) = (new string[names.Length], names.Length);
+            foreach (var (index, name) in names.Index())
+                Bundles.Load<string>(bundle, name, text =>
+                {
+                    texts[index] = text!;
+                    if (--missing == 0) existCallback(texts);
+                });
         });
     }
 }

@@ -52,14 +52,12 @@ public sealed class AlphaFilteredButton : Button, IHitFilter
 /// Tints everything below its picture too.
 public sealed class MultiImageButton : Button
 {
-    Graphic[]? m_graphics;
-
-    Graphic[] Graphics => m_graphics ??= TargetGraphic == null ? [] : [.. TargetGraphic.GetComponentsInChildren<Graphic>()];
-
     protected override void DoStateTransition(SelectState state, bool instant)
     {
         if (!SceneObject.ActiveInHierarchy) return;
         if (Transition != SelectTransition.ColorTint) throw new NotSupportedException($"{SceneObject.Name} can only be tinted.");
-        foreach (var graphic in Graphics) graphic.CrossFadeColor(Colors.Of(state), instant ? 0 : Colors.FadeSeconds);
+        if (TargetGraphic == null) return;
+        // Looked for each time: a button comes before what is put on it.
+        foreach (var graphic in TargetGraphic.GetComponentsInChildren<Graphic>()) graphic.CrossFadeColor(Colors.Of(state), instant ? 0 : Colors.FadeSeconds);
     }
 }

@@ -50,8 +50,9 @@ public sealed class ImageAutoBlink : Behaviour
         if (!play) return;
         var step = (blinkMaxAlpha - blinkMinAlpha) * blinkTime * (unscaledTime ? Time.RealDelta : Time.Delta);
         var alpha = image!.Color.A + (isAdd ? step : -step);
+        // It may begin beyond the bound that it leaves.
+        image.Color = image.Color.WithAlpha(isAdd ? Math.Min(blinkMaxAlpha, alpha) : Math.Max(blinkMinAlpha, alpha));
         if (isAdd ? alpha > blinkMaxAlpha : alpha < blinkMinAlpha) isAdd = !isAdd;
-        image.Color = image.Color.WithAlpha(Math.Clamp(alpha, blinkMinAlpha, blinkMaxAlpha));
     }
 
     public void Reset() => (image!.Color, isAdd) = (initColor, true);

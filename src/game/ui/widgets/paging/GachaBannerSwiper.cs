@@ -40,7 +40,10 @@ public sealed class GachaBannerSwiper : VeskaBehaviour, IDrag
 
     public void ChangeIndex(int index) => Select(index - currentIndex, 0);
 
-    public void OnBeginDrag(PointerEvent e) => dragBeginPosition = e.PressPosition;
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (e.Finger == 0) dragBeginPosition = e.PressPosition;
+    }
 
     public void OnDrag(PointerEvent e)
     {
