@@ -68,6 +68,19 @@ public class AssetNameTests : CoreTest
     }
 
     [Fact]
+    public void A_costumes_reactions_come_whole_or_not_at_all()
+    {
+        Bundle("personal/character_parts/0000000005/0000000002", b =>
+        {
+            foreach (var name in (string[])["communication_camera_3", "communication_touch_3", "communication_camera_4"]) b.AddText(name, name);
+        });
+        CharacterPartsResourcesManager.Instance.LoadCommunicationJson(5, 2, 3, (camera, touch) => got.Add((camera, touch)), () => got.Add("none"));
+        Until(() => got.Count == 1);
+        CharacterPartsResourcesManager.Instance.LoadCommunicationJson(5, 2, 4, (camera, touch) => got.Add((camera, touch)), () => got.Add("none"));
+        Assert.Equal([("communication_camera_3", "communication_touch_3"), "none"], got);
+    }
+
+    [Fact]
     public void What_a_model_can_t_do_without_is_missed_aloud()
     {
         var (heroine, monster) = (new CharacterModelLoadProfile(Category.Character, [5, 1, 1]), new CharacterModelLoadProfile(Category.Monster, [15, 7]));
