@@ -47,17 +47,20 @@ public class AssetBundleTests : CoreTest
     {
         var there = false;
         var file = BundleBytes(name, b => b.AddText("Text", "hello"));
-        ServeAssets(_ => there ? new(200, file) : new(404));
         var got = new List<Bundle?>();
+        // Before the settings have come, nobody knows from where.
         Bundles.AsyncLoad(name, got.Add);
         Until(() => got.Count == 1);
-        Assert.Null(got[0]);
+        ServeAssets(_ => there ? new(200, file) : new(404));
+        Bundles.AsyncLoad(name, got.Add);
+        Until(() => got.Count == 2);
+        Assert.Equal([null, null], got);
         Assert.Equal(1, Overlay.Popup.CountErrorWindows());
 
         there = true;
         Bundles.AsyncLoad(name, got.Add);
-        Until(() => got.Count == 2);
-        Assert.NotNull(got[1]);
+        Until(() => got.Count == 3);
+        Assert.NotNull(got[2]);
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class ResourceDownloadProcess
     Action? onResourceDownloadAborted;
 
     /// Ends with exactly one of success and failure, unless it is aborted or its component goes before.
-    public void ProcessDownload(Action onSuccess, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onFailure,
+    public FrameTask ProcessDownload(Action onSuccess, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onFailure,
         ResourceDownloadPlan plan, Component component) =>
         running = component.StartTask(new Run(this, plan, onProgress).Download(onSuccess, onFailure));
 

@@ -127,15 +127,10 @@ public sealed class ResourceDownloadService
         }, () => { }, component);
     }
 
+    /// Also ends when an error ends the download without success or failure.
     static IEnumerator Load(ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onSuccess, Component component)
     {
-        var over = false;
-        ApplicationComponentManager.Get<ResourceDownloadProcess>().ProcessDownload(() =>
-        {
-            over = true;
-            onSuccess();
-        }, onProgress, () => over = true, plan, component);
-        while (!over) yield return null;
+        yield return ApplicationComponentManager.Get<ResourceDownloadProcess>().ProcessDownload(onSuccess, onProgress, () => { }, plan, component);
     }
 
     /// Forgets and deletes all assets; the next sync fetches everything. Tells whether that went well.
