@@ -83,6 +83,13 @@ public class EffectTests : ScreenTest
         look.SetDamping(0);
         Frames(1);
         Assert.Equal(new Vector3(1, 0, 0), Vector3.Round(look.Transform.Forward));
+
+        look.SetDamping(1);
+        look.Transform.Position = new(0.1f, 0.7f, 0.3f);
+        look.Target.Position = new(77.7f, 0, 33.3f);
+        Time.Scale = 0;
+        Frames(1);
+        Assert.Equal(new Vector3(1, 0, 0), Vector3.Round(look.Transform.Forward));
     }
 
     [Theory]

@@ -76,5 +76,10 @@ public class RecoveryTests : ScreenTest
         Assert.Equal((1L, 2L), (used.Single().ItemId, amounts.Single()));
         one.OnClickReset();
         Assert.Equal((true, false), (two.rightButton.Interactable, popup.recoveryButton.Interactable));
+
+        // All used up: nothing is left to take back.
+        one.OnClickMax();
+        popup.SetArenaTicketRecoveryItems(items, []);
+        Assert.Equal((true, false, false), (one.maxButton.SceneObject.Active, one.maxButton.Interactable, one.resetButton.SceneObject.Active));
     }
 }

@@ -7,6 +7,8 @@ public static class Damping
     /// Nears a point like a spring that doesn't swing over, about there after the smooth time. In no time nothing changes.
     public static Vector3 Smooth(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float seconds)
     {
+        // Rounding alone would turn away whoever looks at the result.
+        if (seconds <= 0) return current;
         var pace = 2 / Math.Max(smoothTime, 1e-4f);
         var (away, left) = (current - target, MathF.Exp(-pace * seconds));
         var way = (velocity + pace * away) * seconds;

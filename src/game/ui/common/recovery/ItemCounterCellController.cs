@@ -62,14 +62,14 @@ public sealed class ItemCounterCellController : VeskaBehaviour
         SelectCount = Math.Max(0, SelectCount);
         selectCountText.Text = $"{SelectCount}";
         leftButton.Interactable = SelectCount > 0;
+        var full = Held > 0 && (SelectCount > 0 && SelectCount == UseMaxCount || SelectCount == Held);
+        (maxButton.SceneObject.Active, resetButton.SceneObject.Active) = (!full, full);
         if (Held == 0)
         {
             leftButton.Interactable = rightButton.Interactable = maxButton.Interactable = false;
             return;
         }
-        var full = SelectCount > 0 && SelectCount == UseMaxCount || SelectCount == Held;
         rightButton.Interactable = !full && UseMaxCount > 0;
-        (maxButton.SceneObject.Active, resetButton.SceneObject.Active) = (!full, full);
     }
 
     public void OnClickLeft() => Choose(Math.Max(0, SelectCount - 1));
