@@ -53,16 +53,21 @@ static class Frame
 
     static void Print(string name, Action frame)
     {
-        var (own, drawing) = (new List<double>(), new List<double>());
+        var own = new List<double>();
         for (var i = 0; i < 200; i++)
         {
             var start = Stopwatch.GetTimestamp();
             frame();
             own.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime);
-            drawing.Add(Gpu.DrawingTime);
         }
-        Program.Print(name, own.Skip(50).Order().ElementAt(75), "ms");
-        Program.Print(name + "_drawing", drawing.Skip(50).Order().ElementAt(75), "ms");
+        var median = own.Skip(50).Order().ElementAt(75);
+        Program.Print(name, median, "ms");
+        // Processor time hardly minds a busy machine. A capture waits until all before it has been drawn.
+        Window.Capture();
+        var before = Environment.CpuUsage.TotalTime;
+        for (var i = 0; i < 100; i++) Window.RunFrame(1 / 60f);
+        Window.Capture();
+        Program.Print(name + "_drawing", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / 100 - median, "ms of all processors");
     }
 
     /// Puts a heroine on the stage and tells how many soft bones she has. Ribbons make up for short hair.

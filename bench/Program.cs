@@ -10,6 +10,7 @@ static class Program
         ["battle"] = Battle.Run,
         ["characters"] = Characters.Run,
         ["data"] = Data.Run,
+        ["effects"] = Effects.Run,
         ["frame"] = Frame.Run,
         ["server"] = Server.Run,
         ["startup"] = Startup.Run,

@@ -12,8 +12,7 @@ static class UiBench
         SvgArt.Cache = Path.Combine(Path.GetTempPath(), "tessin-bench-sprites");
         var start = Stopwatch.GetTimestamp();
         var ui = Ui.Screen("UICanvas");
-        var sheet = ui.Area().Box(0, 0, 1358, 2415);
-        new Gallery(sheet).Build();
+        var sheet = Gallery.Build(ui);
         Frame();
         // Every sprite of the house painted for the first time.
         Program.Print("ui.first_gallery", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");

@@ -26,6 +26,13 @@ if (args is ["sheets", ..])
     return 0;
 }
 
+if (args is ["effects" or "staging", ..])
+{
+    if (args[0] == "effects") EffectFilms.Write("data/world", "artifacts/effects", args[1..]);
+    else StagingFilms.Write("data/world", "artifacts/effects", args[1..]);
+    return 0;
+}
+
 // Builds the world into a folder; without one, into the place where the game looks for it in a source tree.
 string folder = args.FirstOrDefault() ?? "data/world";
 int width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);

@@ -45,7 +45,7 @@ public class TitleTests : PlayTest
             player.Tap("PressButton");
             player.Tap("はい");
             var loading = OverlayUIManager.Instance.F.Loading;
-            player.Until(() => Player.Words.Any(text => text.EndsWith("/75") && text != "0/75"), "The gauge");
+            player.Until(() => Player.Words.Any(text => text.Split('/') is [not "0", var all] && int.TryParse(all, out _)), "The gauge");
             player.Shoot("download");
             var picture = loading.loadingImage.Sprite;
             player.Until(() =>

@@ -73,8 +73,16 @@ static class AssetFiles
     static Template ReadTemplate(AssetEntry entry, byte[] bytes, Bundle bundle)
     {
         var data = Json<TemplateData>(bytes);
-        var model = data.Model == null ? null : Model.Load(bundle.Read(data.Model), $"{bundle.Name}/{data.Model}");
-        TemplateReader.LoadAssets(data, bundle);
-        return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, bundle, parent));
+        var assets = new Together([bundle, .. data.From?.Select(Bundle.Find) ?? []]);
+        var model = data.Model == null ? null : Model.Load(assets.Home(b => b.Has(data.Model)).Read(data.Model), $"{bundle.Name}/{data.Model}");
+        TemplateReader.LoadAssets(data, assets);
+        return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, assets, parent));
+    }
+
+    /// Several bundles as one; the first has the first say.
+    sealed class Together(Bundle[] bundles) : IAssets
+    {
+        public Bundle Home(Func<Bundle, bool> has) => Array.Find(bundles, b => has(b)) ?? bundles[0];
+        public T? Load<T>(string name) where T : class => Home(b => b.Contains(name)).Load<T>(name);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Text.Json;
 
@@ -12,6 +13,8 @@ public sealed record BundleManifest(string Name, List<AssetEntry> Assets);
 /// component classes. What was loaded from a bundle lives on when it is closed.
 public sealed class Bundle : IAssets
 {
+    static readonly ConcurrentDictionary<string, Bundle> open = new();
+
     readonly ZipArchive archive;
     readonly Dictionary<string, AssetEntry> entries = [];
     readonly Dictionary<string, object> loaded = [];
@@ -44,6 +47,7 @@ public sealed class Bundle : IAssets
             try
             {
                 var bundle = new Bundle(archive);
+                open[bundle.Name] = bundle;
                 bundle.RegisterScenes();
                 return bundle;
             }
@@ -70,7 +74,15 @@ public sealed class Bundle : IAssets
         }
     });
 
+    /// An open bundle by its name.
+    internal static Bundle Find(string name) => open.GetValueOrDefault(name) ?? throw new InvalidDataException($"The bundle '{name}' isn't open.");
+
     public bool Contains(string name) => entries.ContainsKey(name);
+
+    internal bool Has(string file)
+    {
+        lock (reading) return archive.GetEntry(file) != null;
+    }
 
     /// The asset of that name and type, the same one each time; null when there is none.
     public T? Load<T>(string name) where T : class
@@ -112,6 +124,7 @@ public sealed class Bundle : IAssets
     public void Close()
     {
         IsClosed = true;
+        open.TryRemove(new(Name, this));
         Task.Run(Release);
     }
 

@@ -11,6 +11,8 @@ public sealed class BundleWriter(string name)
     // Templates are written from live objects, and there is one stage.
     static readonly Lock stage = new();
 
+    string Name => name;
+
     readonly List<AssetEntry> entries = [];
     readonly Dictionary<string, byte[]> files = [];
 
@@ -54,8 +56,8 @@ public sealed class BundleWriter(string name)
     /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here.
     public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false) => AddTree(asset, "Template", build, model, rect);
 
-    /// A scene that loads by its name once the bundle is open.
-    public void AddScene(string asset, Action<SceneObject> build, string? model = null) => AddTree(asset, "Scene", build, model, false);
+    /// A scene that loads by its name once the bundle is open, and with it those from which it takes its model and assets.
+    public void AddScene(string asset, Action<SceneObject> build, string? model = null, params BundleWriter[] from) => AddTree(asset, "Scene", build, model, false, from);
 
     /// Takes over everything that another writer has written, so that several builders can give to one bundle.
     public void AddAll(string path)
@@ -70,17 +72,19 @@ public sealed class BundleWriter(string name)
         }
     }
 
-    void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect)
+    void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect, BundleWriter[]? from = null)
     {
         lock (stage)
         {
             var asleep = new SceneObject("Workshop", active: false);
             try
             {
-                var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(files[model], model).Instantiate(asset, asleep.Transform);
+                var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(Array.Find([this, .. from ?? []], w => w.files.ContainsKey(model))!.files[model], model).Instantiate(asset, asleep.Transform);
                 var given = root.Transform.Subtree().ToDictionary(t => t, t => (t.SceneObject.Components.Count, Stand(t)));
                 build(root);
-                Add(asset, type, $"{asset}.json", Json(Describe(root, model, given, asleep.Transform)));
+                var data = Describe(root, model, given, asleep.Transform);
+                if (from?.Length > 0) data.From = [.. from.Select(w => w.Name)];
+                Add(asset, type, $"{asset}.json", Json(data));
             }
             finally
             {

@@ -8,6 +8,8 @@ namespace Engine;
 public sealed class TemplateData
 {
     public string? Model { get; set; }
+    /// Other bundles that hold some of what it needs. They must be open when it is loaded.
+    public List<string>? From { get; set; }
     public List<ObjectData> Objects { get; set; } = [];
 }
 

@@ -38,6 +38,9 @@ public sealed class Camera : Behaviour
     /// The part of the screen or target that it fills.
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
+    /// The share of its picture, from the lower edge, that something opaque hides. Nothing is drawn there.
+    public float Covered { get; set; }
+
     /// Without one it draws on the screen.
     public RenderTexture? Target { get; set; }
 

@@ -22,14 +22,29 @@ public abstract class FlatRenderer : Renderer
         }
     }
 
+    /// Metres by which it is drawn nearer to whoever looks, in the same place and size of the picture: the figure that it belongs
+    /// to doesn't hide it then.
+    public float Nearer { get; set; }
+
+    /// Another way of painting than the common one; materials for meshes only lend their colour.
+    private protected Material? Flat => SharedMaterials is [{ Shader.IsFlat: true } material, ..] ? material : null;
+
     internal abstract void Paint(in Sight sight);
 
-    /// Corners go round, beginning at the texture's lower left. The area is in pixels from its upper left corner.
-    private protected static void Quad(in Sight sight, Texture texture, Material? material, Rect area, uint color, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    private protected Vector3 Bring(in Sight sight, Vector3 point)
     {
+        if (Nearer == 0 || sight.Into != null) return point;
+        var way = sight.Eye - point;
+        return point + way * Math.Min(Nearer / way.Length(), 0.9f);
+    }
+
+    /// Corners go round, beginning at the texture's lower left. The area is in pixels from its upper left corner.
+    private protected void Quad(in Sight sight, Texture texture, Rect area, uint color, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        if (Nearer != 0) (a, b, c, d) = (Bring(sight, a), Bring(sight, b), Bring(sight, c), Bring(sight, d));
         if (sight.Into is { } into) (a, b, c, d) = (Vector3.Transform(a, into), Vector3.Transform(b, into), Vector3.Transform(c, into), Vector3.Transform(d, into));
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
         var (left, top, right, bottom) = (area.X * w, area.Y * h, area.Right * w, area.Top * h);
-        Batch2D.Add(texture, material, [new(a, new(left, bottom), color), new(b, new(left, top), color), new(c, new(right, top), color), new(d, new(right, bottom), color)], quad);
+        Batch2D.Add(texture, Flat, [new(a, new(left, bottom), color), new(b, new(left, top), color), new(c, new(right, top), color), new(d, new(right, bottom), color)], quad);
     }
 }

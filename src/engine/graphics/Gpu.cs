@@ -10,6 +10,7 @@ static unsafe class Gpu
 {
     static readonly ConcurrentQueue<Action> later = new();
     static long drawing;
+    static int left, low;
 
     /// For materials without a texture, and for layers that aren't there.
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]), Nothing = new(1, 1, [0, 0, 0, 0]);
@@ -99,6 +100,9 @@ static unsafe class Gpu
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
     }
 
+    /// Stands in for the screen while cameras draw.
+    public static RenderTexture? Stage { get; set; }
+
     /// Where the drawing goes; nothing means the screen.
     public static RenderTexture? Target { get; private set; }
 
@@ -108,7 +112,7 @@ static unsafe class Gpu
     /// Chooses a part (0 to 1, from the lower left corner) of the screen or of a texture.
     public static void SetTarget(RenderTexture? target, Rect part)
     {
-        Target = target;
+        Target = target ??= Stage;
         var whole = target == null ? Window.Picture : new(0, 0, target.Width, target.Height);
         if (target == null) Rlgl.DisableFramebuffer();
         else
@@ -120,9 +124,18 @@ static unsafe class Gpu
         var (x, y) = ((int)MathF.Round(whole.X + part.X * whole.Width), (int)MathF.Round(whole.Y + part.Y * whole.Height));
         var (width, height) = ((int)MathF.Round(whole.X + part.Right * whole.Width) - x, (int)MathF.Round(whole.Y + part.Top * whole.Height) - y);
         Pixels = new(width, height);
+        (left, low) = (x, y);
         Rlgl.Viewport(x, y, width, height);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(x, y, width, height);
+    }
+
+    /// Draws nothing into a share of the present part, from its lower edge, until the next target is set.
+    public static void LeaveOut(float share)
+    {
+        var (width, height) = ((int)Pixels.X, (int)(Pixels.Y * (1 - Math.Clamp(share, 0, 1))));
+        // Textures keep their first row on top.
+        Rlgl.Scissor(left, Target == null ? low + (int)Pixels.Y - height : low, width, height);
     }
 
     /// Empties the target's part; without a colour, only its depth.

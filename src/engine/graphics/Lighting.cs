@@ -24,9 +24,15 @@ public static class Lighting
         ToLight = Vector3.Normalize(new(-0.60f, 0.62f, -0.62f));
         ToFaceLight = Vector3.Normalize(new(-0.42f, 0.50f, -0.85f));
         ToRim = Vector3.Normalize(new(0.75f, 0.45f, 0.55f));
+        ResetTones();
+        Sky = null;
+    }
+
+    /// The usual colours of shadows and edges.
+    public static void ResetTones()
+    {
         ShadeCool = new(0.83f, 0.815f, 0.905f);
         ShadeWarm = new(0.975f, 0.83f, 0.815f);
         RimColor = new(0.42f, 0.40f, 0.36f);
-        Sky = null;
     }
 }

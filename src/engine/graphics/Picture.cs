@@ -23,6 +23,7 @@ static class Picture
     static readonly List<Transform> roots = [];
     static readonly List<IImagePass> passes = [];
     static readonly View view = new();
+    static readonly Material edges = new("Edges");
     static Mesh? ball;
 
     // What is drawn into textures comes first, since others show it.
@@ -37,23 +38,32 @@ static class Picture
     public static void Draw()
     {
         Frame++;
-        if (Gpu.Ready)
-        {
-            Gpu.BeginFrame();
-            Gpu.SetTarget(null, new(0, 0, 1, 1));
-            Gpu.Clear(Color.Black);
-        }
         cameras.Clear();
         foreach (var camera in Camera.All)
             if (!camera.destroyed) cameras.Add(camera);
         cameras.Sort(inTurn);
+        if (Gpu.Ready)
+        {
+            Gpu.BeginFrame();
+            // Only meshes have edges that need smoothing.
+            if (cameras is [.., { Target: null }] && Renderer.All.Exists(renderer => renderer is MeshRenderer)) Gpu.Stage = RenderTexture.Borrow((int)Window.Picture.Width, (int)Window.Picture.Height);
+            Gpu.SetTarget(null, new(0, 0, 1, 1));
+            Gpu.Clear(Color.Black);
+        }
         foreach (var camera in cameras)
         {
             try { Draw(camera); }
             catch (Exception error) { Log.Exception(error); }
         }
         if (!Gpu.Ready) return;
+        var stage = Gpu.Stage;
+        Gpu.Stage = null;
         Gpu.SetTarget(null, new(0, 0, 1, 1));
+        if (stage != null)
+        {
+            Copy(stage, edges);
+            stage.GiveBack();
+        }
         Canvases.DrawOverlay();
     }
 
@@ -66,6 +76,7 @@ static class Picture
 
         var target = passes.Count > 0 ? Borrow(camera) : camera.Target;
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
+        if (Gpu.Ready && camera.Covered > 0) Gpu.LeaveOut(camera.Covered);
         view.Set(camera, Gpu.Pixels, camera.Target == null ? Screen.Density : 1);
         Collect(camera.LayerMask);
         camera.Rendering.Invoke();

@@ -135,9 +135,9 @@ static class ShaderCode
             vec3 t = normalize(tangent);
             float th = dot(t, normalize(v + vec3(0, 0.66, 0)));
             vec3 q = rest - _Crown.xyz;
-            float x = atan(q.x, q.z) * 6.4;
+            float x = atan(q.x, q.z) * 5.2;
             float stroke = strokes(x);
-            float s = smoothstep(-0.10 - 0.24 * stroke, -0.07 - 0.24 * stroke, th) * smoothstep(0.46, 0.02, th + 0.06 * strokes(x + 31.0));
+            float s = smoothstep(-0.02 - 0.20 * stroke, 0.04 - 0.20 * stroke, th) * smoothstep(0.40 - 0.16 * strokes(x + 31.0), 0.10, th);
             // None on what hangs down or isn't hair.
             s *= smoothstep(0.20, 0.42, dot(n, v)) * smoothstep(0.5, 0.9, surface.r) * smoothstep(-0.12, -0.05, q.y) * step(abs(surface.b - 0.5), 0.25);
             vec3 shine = strengthen(min(albedo * 1.22 + vec3(0.16, 0.15, 0.15), vec3(1)), 1.05);
@@ -256,6 +256,27 @@ static class ShaderCode
         }
         """;
 
+    /// Scenery brings its light along in its vertices. The air between it and the camera takes its strength away, but for
+    /// what shines by itself: the less alpha, the more it does. It fills whole screens, so its pixels do next to nothing.
+    public const string SceneryVertex = Place + """
+        uniform vec3 eye; uniform vec4 _Haze; uniform vec4 _HazeRange; uniform vec4 _Color;
+        out vec2 uv; out vec3 tint; out vec3 air;
+        void main() {
+            vec3 world = vec4(position, 1) * place();
+            uv = textureUv();
+            float way = max(length(world - eye) - _HazeRange.x, 0.0);
+            float haze = _Haze.a * (1.0 - exp2(-way / _HazeRange.y)) * color0.a;
+            tint = color0.rgb * _Color.rgb * (_Color.a * (1.0 - haze));
+            air = _Haze.rgb * (_Color.a * haze);
+            gl_Position = vec4(world, 1) * viewProjection;
+        }
+        """;
+
+    public const string SceneryFragment = """
+        in vec2 uv; in vec3 tint; in vec3 air; uniform sampler2D _MainTex; uniform vec4 _Color; out vec4 color;
+        void main() { color = vec4(texture(_MainTex, uv).rgb * tint + air, _Color.a); }
+        """;
+
     /// A ball of sky around the camera, behind everything else.
     public const string SkyVertex = Place + """
         uniform vec3 eye;
@@ -292,6 +313,25 @@ static class ShaderCode
         }
         """;
 
+    /// Drawn in three tones of one colour: red runs from its dark over itself to white. Alpha tells how far the edge is (0.5 lies on
+    /// it), so that edges are crisp however large the picture is shown; where blue is set, so are the borders between tones. As the
+    /// tint's alpha falls, the picture is eaten away from where green is low.
+    public const string TonesFragment = """
+        in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform vec4 _Color; uniform vec4 _Dark; out vec4 color;
+        void main() {
+            vec4 c = texture(_MainTex, uv);
+            vec3 paint = tint.rgb / max(tint.a, 0.004);
+            vec3 field = c.rgb / max(c.a, 0.004);
+            float tone = field.r, soft = clamp(fwidth(tone) * 0.7, 0.01, 0.25), eaten = 1.0 - tint.a;
+            float steps = 0.5 * smoothstep(0.25 - soft, 0.25 + soft, tone) + 0.5 * smoothstep(0.75 - soft, 0.75 + soft, tone);
+            tone = 2.0 * mix(tone, steps, field.b);
+            paint = tone < 1.0 ? mix(paint * _Dark.rgb, paint, tone) : mix(paint, vec3(1), tone - 1.0);
+            float edge = clamp(fwidth(c.a) * 0.7, 0.02, 0.5);
+            float shows = smoothstep(0.5 - edge, 0.5 + edge, c.a) * smoothstep(eaten - 0.06, eaten + 0.06, field.g + 0.061);
+            color = vec4(paint * _Color.rgb, 1) * (shows * _Color.a);
+        }
+        """;
+
     /// The tint's alpha is the border between what shows (0) and what has gone (1), drawn along a pattern's brightness.
     public const string TransitionFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform sampler2D _Pattern; uniform vec4 _Color; uniform vec4 _Softness; out vec4 color;
@@ -308,6 +348,28 @@ static class ShaderCode
     public const string PortraitFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform vec4 _Color; uniform vec4 _Zoom; out vec4 color;
         void main() { color = texture(_MainTex, (uv - 0.5) / max(_Zoom.x, 0.01) + 0.5) * tint * vec4(_Color.rgb * _Color.a, _Color.a); }
+        """;
+
+    /// Finds out which way an edge runs, and mixes the colours along it.
+    public const string EdgesFragment = """
+        in vec2 uv; uniform sampler2D _MainTex; uniform vec4 _MainTex_Size; out vec4 color;
+        float light(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
+        vec3 at(vec2 place) { return texture(_MainTex, place).rgb; }
+        vec3 pair(vec2 way) { return 0.5 * (at(uv - way) + at(uv + way)); }
+        void main() {
+            vec2 s = 0.5 / _MainTex_Size.xy;
+            vec3 here = at(uv);
+            float a = light(at(uv - s)), b = light(at(uv + vec2(s.x, -s.y))), c = light(at(uv + vec2(-s.x, s.y))), d = light(at(uv + s)), m = light(here);
+            float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
+            if (high - low > max(0.04, high * 0.1)) {
+                vec2 way = vec2(c + d - a - b, a + c - b - d);
+                way = clamp(way / (min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008)), -8.0, 8.0) * s;
+                vec3 near = pair(way / 3.0), wide = 0.5 * (near + pair(way));
+                // Too far along it lies something else.
+                here = light(wide) < low || light(wide) > high ? near : wide;
+            }
+            color = vec4(here, 1);
+        }
         """;
 
     public const string BlurFragment = """

@@ -29,12 +29,16 @@ sealed record Pass(string Vertex, string Fragment, string Variant = "")
 ///           The bones eye_L and eye_R turn the gaze by their shift: z to her right, y up, in metres
 /// Scenery.
 ///   Unlit, Transparent, Additive    _MainTex, _Color and the vertex colour
+///   Scenery    the same with _Haze (colour of the distance, alpha = its most), _HazeRange (metres to where it begins, and
+///              from there to where half of it is reached); vertices with less alpha shine through it
 ///   Sky     _MainTex = the whole view around, twice as wide as high, its middle ahead (+z)
 /// Flat content. The vertex colour is premultiplied.
 ///   Image, Custom/UI/Image/Texture Additive
+///   Tones   for effects: shapes in three tones of the vertex colour, which dissolve as its alpha falls; _Dark (the dark tone's share)
 ///   Custom/UI/Image/Transition    texture _Pattern, _Softness; the colour's alpha is the border, 0 visible, 1 gone
 ///   Custom/UI/Image/Portrait      _Zoom
 /// Passes over whole pictures.
+///   Edges   smooths the steps of edges
 ///   Hidden/BlurEffectConeTap      _Spread (distance of the four taps in pixels)
 ///   SoftFocus                     _Spread, _Strength
 static class Shaders
@@ -74,11 +78,18 @@ static class Shaders
         new() { Name = "Unlit", Numbers = [color], Passes = [plain] },
         new() { Name = "Transparent", Numbers = [color], Passes = [plain with { Mixes = true }] },
         new() { Name = "Additive", Numbers = [color], Passes = [plain with { Mixes = true, Variant = "ADDITIVE" }] },
+        new()
+        {
+            Name = "Scenery", Numbers = [color, ("_Haze", Vector4.Zero), ("_HazeRange", new(12, 30, 0, 0))],
+            Passes = [new(ShaderCode.SceneryVertex, ShaderCode.SceneryFragment)],
+        },
         new() { Name = "Sky", Numbers = [color], Passes = [plain with { Vertex = ShaderCode.SkyVertex, Cull = Cull.None }] },
         Flat("Image", ShaderCode.FlatFragment),
         Flat("Custom/UI/Image/Texture Additive", ShaderCode.FlatFragment, "ADDITIVE"),
+        Flat("Tones", ShaderCode.TonesFragment, numbers: ("_Dark", new(0.50f, 0.36f, 0.52f, 1))),
         Flat("Custom/UI/Image/Transition", ShaderCode.TransitionFragment, numbers: ("_Softness", new(0.1f)), texture: "_Pattern"),
         Flat("Custom/UI/Image/Portrait", ShaderCode.PortraitFragment, numbers: ("_Zoom", Vector4.One)),
+        Flat("Edges", ShaderCode.EdgesFragment),
         Flat("Hidden/BlurEffectConeTap", ShaderCode.BlurFragment, numbers: spread),
         new()
         {

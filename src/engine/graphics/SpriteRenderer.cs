@@ -27,7 +27,6 @@ public sealed class SpriteRenderer : FlatRenderer
         if (FlipX) (low.X, high.X) = (-low.X, -high.X);
         var place = Transform.Matrix;
         Vector3 At(float x, float y) => Vector3.Transform(new Vector3(x, y, 0), place);
-        Quad(sight, Sprite.Texture, SharedMaterials.Length > 0 && SharedMaterials[0].Shader.IsFlat ? SharedMaterials[0] : null, Sprite.Area, color.Pack(),
-            At(low.X, low.Y), At(low.X, high.Y), At(high.X, high.Y), At(high.X, low.Y));
+        Quad(sight, Sprite.Texture, Sprite.Area, color.Pack(), At(low.X, low.Y), At(low.X, high.Y), At(high.X, high.Y), At(high.X, low.Y));
     }
 }

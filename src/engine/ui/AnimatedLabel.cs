@@ -8,13 +8,31 @@ public readonly record struct LetterPose(Vector2 Shift, float Zoom = 1, float Al
 /// A movement that each letter makes in so many seconds, one `Step` after the letter before it. With a rest it begins anew.
 public sealed record LetterMotion(float Step, float Seconds, Func<float, LetterPose> Pose, float? Rest = null);
 
+/// The same movement as data, for templates in bundles: heights in the text's units, sizes and alphas over the time from 0 to 1.
+public sealed record LetterCurves(float Step, float Seconds)
+{
+    public Curve? Rise { get; init; }
+    public Curve? Zoom { get; init; }
+    public Curve? Alpha { get; init; }
+
+    internal LetterPose At(float share) => new(new(0, Rise?.Evaluate(share) ?? 0), Zoom?.Evaluate(share) ?? 1, Alpha?.Evaluate(share) ?? 1);
+}
+
 /// A text whose letters move one after another.
 public sealed class AnimatedLabel : Label
 {
     float time;
     bool playing, appeared;
+    LetterCurves? curves;
 
+    [Unsaved]
     public LetterMotion? Motion { get; set; }
+
+    public LetterCurves? Curves
+    {
+        get => curves;
+        set => (curves, Motion) = (value, value == null ? null : new(value.Step, value.Seconds, value.At));
+    }
 
     /// From the beginning, each time it appears. It counts in the first frame after that, so that its maker can still say no.
     public bool StartsByItself { get; set; } = true;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Where masks cut off what lies below them, in the canvas's coordinates: a rectangle and, where corners are round or the
-/// mask is turned, further edges whose inner side is positive.
+/// mask is turned, further edges that give the distance to a point inside.
 readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
 {
     const int cornerSteps = 6;
@@ -60,6 +60,7 @@ readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
             var (p, q) = (points[i], points[(i + 1) % points.Count]);
             var normal = new Vector2(p.Y - q.Y, q.X - p.X);
             if (normal.LengthSquared() < 1e-6f) continue;
+            normal = Vector2.Normalize(normal);
             var edge = new Vector3(normal, -Vector2.Dot(normal, p));
             edges.Add(Vector2.Dot(normal, inside) + edge.Z < 0 ? -edge : edge);
         }

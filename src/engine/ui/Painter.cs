@@ -16,6 +16,7 @@ public sealed class Painter
     readonly Vertex2D[] corners = new Vertex2D[256];
     readonly ushort[] triangles = new ushort[1024];
     readonly Vertex2D[][] cut = [new Vertex2D[64], new Vertex2D[64]];
+    readonly Vertex2D[] whole = new Vertex2D[64];
 
     Matrix3x2 matrix;
     Color tint;
@@ -245,26 +246,52 @@ public sealed class Painter
         Side(new(0, 1, -clip.Min.Y));
         Side(new(0, -1, clip.Max.Y));
         foreach (var edge in clip.Edges ?? []) Side(edge);
-        if (count < 3) return;
-        Batch2D.Add(texture, material, cut[now].AsSpan(0, count), fan.AsSpan(0, (count - 2) * 3));
+        foreach (var edge in clip.Edges ?? []) Soften(edge);
+        Add();
+
+        void Add()
+        {
+            if (count >= 3) Batch2D.Add(texture, material, cut[now].AsSpan(0, count), fan.AsSpan(0, (count - 2) * 3));
+        }
+
+        // Draws what lies within a pixel of a leaning edge, fading, and leaves the rest.
+        void Soften(Vector3 edge)
+        {
+            var inner = edge with { Z = edge.Z - 1 / Density };
+            if (Math.Abs(edge.X * edge.Y) < 0.001f || IsInside(inner)) return;
+            var all = count;
+            cut[now].AsSpan(0, all).CopyTo(whole);
+            Side(-inner);
+            foreach (ref var corner in cut[now].AsSpan(0, count)) corner.Color = Mix(0, corner.Color, Math.Clamp(Distance(corner, edge) * Density, 0, 1));
+            Add();
+            whole.AsSpan(0, count = all).CopyTo(cut[now]);
+            Side(inner);
+        }
+
+        bool IsInside(Vector3 line)
+        {
+            foreach (ref var corner in cut[now].AsSpan(0, count))
+                if (Distance(corner, line) < 0) return false;
+            return true;
+        }
 
         // Keeps what lies on the positive side of a line.
         void Side(Vector3 line)
         {
-            if (count < 3) return;
+            if (IsInside(line)) return;
             var (from, to, kept) = (cut[now], cut[1 - now], 0);
             for (var i = 0; i < count; i++)
             {
                 ref var p = ref from[i];
                 ref var q = ref from[(i + 1) % count];
-                var (dp, dq) = (Distance(p), Distance(q));
+                var (dp, dq) = (Distance(p, line), Distance(q, line));
                 if (dp >= 0) to[kept++] = p;
                 if (dp >= 0 != dq >= 0) to[kept++] = Between(p, q, dp / (dp - dq));
             }
             (count, now) = (kept, 1 - now);
-
-            float Distance(in Vertex2D v) => v.Position.X * line.X + v.Position.Y * line.Y + line.Z;
         }
+
+        static float Distance(in Vertex2D v, Vector3 line) => v.Position.X * line.X + v.Position.Y * line.Y + line.Z;
 
         static Vertex2D Between(in Vertex2D p, in Vertex2D q, float t) =>
             new(Vector3.Lerp(p.Position, q.Position, t), Vector2.Lerp(p.Uv, q.Uv, t), p.Color == q.Color ? p.Color : Mix(p.Color, q.Color, t));

@@ -125,7 +125,6 @@ public static unsafe class Window
     public static Texture Capture()
     {
         var (x, y, width, height) = ((int)Picture.X, (int)Picture.Y, (int)Picture.Width, (int)Picture.Height);
-        // The window keeps several samples of each pixel; copying it elsewhere brings them together.
         var copy = RenderTexture.Borrow(width, height);
         Gpu.Use(copy);
         const uint read = 0x8CA8, write = 0x8CA9;
@@ -202,20 +201,9 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var (width, height) = hidden ? (Screen.Width, Screen.Height) : FitDisplay();
-        // Smooth edges, where there is power for them.
-        foreach (var samples in (int[])[4, 0])
-        {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLEBUFFERS, Math.Min(samples, 1));
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
-            window = SDL_CreateWindow(title, width, height, hidden ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : flags);
-            if (window == null) continue;
-            context = SDL_GL_CreateContext(window);
-            if (context != null && (samples == 0 || !DrawsSlowly)) return true;
-            if (context != null) SDL_GL_DestroyContext(context);
-            SDL_DestroyWindow(window);
-            window = null;
-        }
-        return false;
+        window = SDL_CreateWindow(title, width, height, hidden ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : flags);
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        return context != null;
     }
 
     static (int Width, int Height) FitDisplay()
@@ -235,17 +223,6 @@ public static unsafe class Window
         var (w, h) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
         Picture = new(MathF.Floor((width - w) / 2), MathF.Floor((height - h) / 2), w, h);
         Screen.Density = scale;
-    }
-
-    /// True where a program stands in for the graphics card and has few processors.
-    static bool DrawsSlowly
-    {
-        get
-        {
-            const int renderer = 0x1F01;
-            var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
-            return Environment.ProcessorCount < 6 && Marshal.PtrToStringUTF8(ask(renderer)) is { } name && (name.Contains("llvmpipe") || name.Contains("softpipe"));
-        }
     }
 
     static void PrepareLinux()

@@ -49,6 +49,12 @@ sealed partial class WorldCheck
             foreach (string asset in new[] { "BodyPrefab_" + monster.ModelSize, $"icon_{monster.MaterialId:D3}", $"snap_icon_{monster.MaterialId:D2}", $"target_icon_{monster.MaterialId:D2}" }) NeedAsset(bundle, asset);
             NeedAsset($"personal/monster_animations/{monster.ModelId:D10}", "Battle");
         }
-        foreach (long field in stages.Where(s => s.KindType == QuestStages.Kind.Type.Battle).Select(s => s.FieldId).Append(2).Append(7).Distinct()) NeedAsset($"personal/fields/{field:D4}/field{field:D4}_01", $"Field{field:D4}_01");
+        // The lessons, the league and great attacks name theirs in the code, and home has one scene for each time of day.
+        foreach (var (field, scene) in stages.Where(s => s.KindType == QuestStages.Kind.Type.Battle).Select(s => s.FieldId).Concat([0, 2, 7]).Distinct().Select(f => (f, 1)).Concat([(1, 1), (1, 2), (1, 3)]))
+        {
+            string home = $"personal/fields/{field:D4}";
+            NeedAsset($"{home}/field{field:D4}_{scene:D2}", $"Field{field:D4}_{scene:D2}");
+            foreach (string part in new[] { "models", "textures" }) Need(assets.Has($"{home}/{part}"), $"no bundle {home}/{part}");
+        }
     }
 }

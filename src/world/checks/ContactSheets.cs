@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Numerics;
 using SkiaSharp;
+using static Tessin.AbstractCharacterController;
 
 namespace Tessin.World;
 
@@ -17,6 +18,7 @@ sealed class ContactSheets(string world, string folder)
         var sheets = new ContactSheets(world, folder);
         sheets.Stage();
         sheets.Bundles();
+        sheets.Places();
     }
 
     /// Taken anew in the studio.
@@ -30,15 +32,21 @@ sealed class ContactSheets(string world, string folder)
         Write("heroines", 6, 300, 450, all.Select(h => (Whole(h, 1, Stances.Idle(h.Manner), h.Mood, 300), names[h.Id])));
         Write("costumes", 12, 200, 300, from no in Heroine.CostumeNos from h in all select (Whole(h, no, no == Heroine.BattleNo ? Stances.Guard(h.Weapon) : Stances.Relaxed(), h.Mood), $"{names[h.Id]} {no}"));
 
-        SKBitmap Face(Heroine h, Expression face)
+        SKBitmap Close(Heroine h, Expression face, int size = 320)
         {
             var actor = dressed[(h, 1)].Value;
-            return Studio.Take(160, 160, new(actor.Find(Stances.Relaxed(), "head", new(0, 1.25f, 0.03f)), 10, 2, 0.36f, 1.6f), null, c => actor.Enter(Stances.Relaxed(), face, c));
+            return Studio.Take(size, size, new(actor.Find(Stances.Relaxed(), "head", new(0, 1.265f, 0.03f)), 10, 2, 0.34f, 1.6f), null, c => actor.Enter(Stances.Relaxed(), face, c));
         }
-        var faces = Expression.Families.Select((f, i) => (f, $"eyes {i}")).Concat(Expression.Mouths.Select((m, i) => (Expression.Neutral with { Mouth = m }, $"mouth {i}")))
-            .Concat(Enum.GetValues<IrisKind>().Select(i => (Expression.Neutral with { Iris = i }, $"pupil {i}"))).Concat(((MouthKind[])[MouthKind.A, MouthKind.I, MouthKind.U, MouthKind.E, MouthKind.O]).Select(m => (Expression.Neutral with { Mouth = m }, $"{m}")))
+        Write("faces", 6, 320, 320, all.Select(h => (Close(h, Expression.Neutral), names[h.Id])));
+        var faces = Moods.Eyes.SelectMany((f, i) => f.Select((e, v) => (e, $"eyes {i}.{v + 1}"))).Concat(Enum.GetValues<MouthKind>().Select(m => (Expression.Neutral with { Mouth = m }, $"{m}")))
+            .Concat(Enum.GetValues<IrisKind>().Select(i => (Expression.Neutral with { Iris = i }, $"pupil {i}")))
             .Append((Expression.Neutral with { Cheek = true }, "blush")).Append((Expression.Sad, "tears")).ToList();
-        Write("expressions", 12, 160, 160, faces.Select((f, i) => (Face(all[i % 12], f.Item1), f.Item2)));
+        Write("expressions", 12, 160, 160, faces.Select((f, i) => (Close(all[i % 12], f.Item1, 160), f.Item2)));
+
+        Write("moods", 7, 320, 320, Vocabulary.Faces.Select(f => (Close(all[0], Told(f.Setting)), f.Word)));
+
+        static Expression Told(FacialSetting f) => Moods.Of(GetEyeTypeValue(f.eyes), GetMouthTypeValue(f.mouth),
+            GetEyePulilTypeValue(f.eyePupil)) with { Cheek = f.cheek, Tears = f.tears };
 
         foreach (var (sheet, no, motions) in new[] { ("motions", 1, Manners.All(all[0])), ("motions-battle", 9, Fighting.All(all[0].Weapon)) })
             Write(sheet, 8, 140, 210, from m in motions from i in Enumerable.Range(0, 8) select (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : ""));
@@ -66,10 +74,37 @@ sealed class ContactSheets(string world, string folder)
         }
         Write("cards", 9, 240, 340, All("personal/character_cards", "CardImage.").Select(c => (c.Item1, "")));
         Write("portraits", 12, 160, 240, All("personal/characters", "Image"));
+        Write("little", 4, 576, 936, All("personal/characters", ShopFigures.Sheet).Select(s => (s.Item1, "")));
         Write("backgrounds", 7, 200, 356, All("personal/backgrounds", "Image").Select((b, i) => (b.Item1, $"{i + 1}")));
         Write("quests", 3, 508, 150, All("personal/quest_button", "").Concat(Directory.EnumerateFiles(Path.Combine(world, "banners")).Order().Select(f => (SKBitmap.Decode(f), Path.GetFileNameWithoutExtension(f)))));
         Write("loading", 4, 300, 372, All("personal/loading", ""));
         Write("icons", 16, 100, 100, In(Path.Combine(world, "builtin"), "Textures/").Concat(All("common/textures", "icons")).Concat(All("personal/character_card_icons", "")).Concat(All("personal/character_part_icons", "")).Concat(All("personal/monster_parts", "icon")).Select(i => (i.Item1, "")));
+    }
+
+    /// Every place with somebody in it: from the usual camera, then where cut-scenes go.
+    void Places()
+    {
+        const int Width = 300, Height = 534;
+        List<(SKBitmap, string)> pictures = [];
+        foreach (var place in PlaceSteps.All)
+        {
+            using var set = new FilmSet(world, Width, Height);
+            set.Enter(place);
+            var (shop, first) = (place.Field == 1, (int)place.Field * 4 + place.Scene * 3);
+            if (shop) foreach (var (i, who) in new[] { FilmSet.Host, FilmSet.Guest }.Index()) set.Heroine((first + i) % 12 + 1, who.At, who.Turn, Heroine.EverydayNo);
+            else
+            {
+                foreach (var (i, who) in FilmSet.Ours.Index()) set.Heroine((first + i * 5) % 12 + 1, who.At, who.Turn);
+                foreach (var (i, who) in FilmSet.Theirs.Index()) set.Monster((first + i * 2) % (Bestiary.All.Count() - 1) + 1, i == 1 ? "M" : "S", i + 1, who.At, who.Turn);
+            }
+            set.Run(1);
+            foreach (var from in shop ? [FilmSet.Home] : new[] { FilmSet.Battle, FilmSet.Close, FilmSet.Sweep })
+            {
+                set.Look(from);
+                pictures.Add((set.Take(), place.Name));
+            }
+        }
+        Write("places", 9, Width, Height, pictures);
     }
 
     void Write(string name, int columns, int width, int height, IEnumerable<(SKBitmap Picture, string Label)> pictures)

@@ -52,7 +52,7 @@ static class FigureSteps
                 b.AddTemplate("WeaponPrefab", root => WeaponTrails.Dress(root, heroine.Weapon), "weapon.glb");
             }));
         }
-    }) { Code = ["figures/weapons", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
+    }) { Code = ["figures/weapons", "effects/Effect", "effects/Field", "effects/Shapes", "effects/ToneSheet", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
 
     public static Step Motions => new("motions", output =>
     {
@@ -76,5 +76,5 @@ static class FigureSteps
 
         static void Add(BundleWriter bundle, string name, (AnimationController Controller, List<AnimationClip> Clips) made) =>
             bundle.AddController(name, made.Controller, made.Clips);
-    }) { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe"] };
+    }) { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe", "figures/face/FaceSheets", "figures/face/Moods"] };
 }

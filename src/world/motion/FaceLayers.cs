@@ -33,24 +33,28 @@ sealed class FaceLayers
         return face.clips;
     }
 
-    /// Values of an expression family: a hundred for each.
-    static Condition[] Family(string parameter, int number) => [new(parameter, Compare.Greater, number * 100 - 1), new(parameter, Compare.Less, number * 100 + 100)];
+    /// The values that show a variant. What lies beyond the last one, as 99 does, looks like it.
+    static (int From, int To) Range(int family, int variant, int variants) =>
+        (family * 100 + (variant == 0 ? 0 : variant + 1), family * 100 + (variant == variants - 1 ? 99 : variant + 1));
 
-    void Eyes() => Layer("Eyes", Expression.Families.Index()
-        .Select(f => Show($"Eyes{f.Index}", f.Item, Family("EyeType", f.Index), "lidCells", "browCells", "irisScale")));
+    static Condition[] Within(string parameter, (int From, int To) range) =>
+        [new(parameter, Compare.Greater, range.From - 1), new(parameter, Compare.Less, range.To + 1)];
 
-    void Mouth() => Layer("Mouth", Expression.Mouths.Index()
-        .Select(m => Show($"Mouth{m.Index}", Expression.Neutral with { Mouth = m.Item }, Family("MouthType", m.Index), "mouthCell")));
+    static IEnumerable<(string Name, T Look, (int From, int To) Range)> All<T>(T[][] families) =>
+        from f in families.Index() from v in f.Item.Index() select ($"{f.Index}.{v.Index + 1}", v.Item, Range(f.Index, v.Index, f.Item.Length));
+
+    void Eyes() => Layer("Eyes", All(Moods.Eyes).Select(e => Show("Eyes" + e.Name, e.Look, Within("EyeType", e.Range), "lidCells", "browCells", "irisScale")));
+
+    void Mouth() => Layer("Mouth",
+        All(Moods.Mouths).Select(m => Show("Mouth" + m.Name, Expression.Neutral with { Mouth = m.Look }, Within("MouthType", m.Range), "mouthCell")));
 
     /// Comic eyes. One of them is no pupil at all, but closed lids.
     void Pupils()
     {
-        (int Type, IrisKind Iris)[] irises = [(1, IrisKind.Bright), (2, IrisKind.Moved), (3, IrisKind.Sparkling), (4, IrisKind.Star), (101, IrisKind.Blank),
-            (102, IrisKind.Fierce), (103, IrisKind.Melting), (105, IrisKind.Spiral), (106, IrisKind.Dot), (107, IrisKind.Small), (108, IrisKind.Heart)];
         Layer("Pupils",
         [
             new("Pupils0", null, When(0)), Show("Pupils104", Expression.Neutral with { Lid = 10 }, When(104), "lidCells"),
-            .. irises.Select(i => Show($"Pupils{i.Type}", Expression.Neutral with { Iris = i.Iris }, When(i.Type), "irisCell")),
+            .. Moods.Pupils.Select(i => Show($"Pupils{i.Type}", Expression.Neutral with { Iris = i.Iris }, When(i.Type), "irisCell")),
         ]);
 
         static Condition[] When(int type) => [new("EyePupilType", Compare.Equal, type)];
@@ -64,15 +68,15 @@ sealed class FaceLayers
             Name = "Blink", Length = 0.16f,
             Tracks = [Steps("lidCells", [0, 0.04f, 0.12f], [Lid(HalfLid), Lid(ClosedLid), Lid(HalfLid)])],
         });
-        (int From, int To)[] open = [(0, 499), (600, 1099), (1600, 2299)];
-        var ways = open.Select(o => new Transition("Blink",
-            [new("DoWink"), new("EyeType", Compare.Greater, o.From - 1), new("EyeType", Compare.Less, o.To + 1), new("EyePupilType", Compare.Less, 101)], 0));
+        var open = All(Moods.Eyes).Where(e => IsOpen(e.Look.Lid) && IsOpen(e.Look.LidR ?? e.Look.Lid)).Select(e => e.Range);
+        var ways = open.Select(o => new Transition("Blink", [new("DoWink"), .. Within("EyeType", o), new("EyePupilType", Compare.Less, 101)], 0));
         controller.Layers.Add(new()
         {
             Name = "Blink", Anywhere = [.. ways, new("Awake", [new("DoWink")], 0)],
             States = [new() { Name = "Awake" }, new() { Name = "Blink", Clip = "Blink", Transitions = [new("Awake", null, 0, 1)] }],
         });
 
+        static bool IsOpen(int lid) => Features.Lids[lid].Kind == LidKind.Open;
         static float[] Lid(int cell) => Value(Expression.Neutral with { Lid = cell }, "lidCells");
     }
 

@@ -22,8 +22,8 @@ static class Gestures
 
         public Pose Hanging(int side) => p.Put(side, (0.156f, 0.786f, 0.022f), (0.06f, -1, 0.14f), (-0.35f, 0.1f, 1), (0.30f, 0, -1), 20, 12, 4);
 
-        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.152f, 0.868f, 0.022f), (-0.60f, -0.55f, 0.55f), (0.1f, 0.6f, 0.8f), (1, 0, -0.45f),
-            fist ? 60 : 22, fist ? 60 : 18, fist ? 20 : 10);
+        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.146f, 0.872f, 0.010f), (-0.42f, -0.62f, 0.66f), (-0.1f, 0.75f, 0.65f), (1, 0, -0.55f),
+            fist ? 60 : 34, fist ? 60 : 26, fist ? 20 : 12);
 
         /// Both hands laid together before the skirt.
         public Pose Clasped(float up = 0) => p
@@ -61,7 +61,7 @@ static class Gestures
         /// A telescope in both hands, pointing up to her left.
         public Pose Telescope()
         {
-            Vector3 way = Vector3.Normalize(new(0.62f, 0.62f, 0.45f)), grip = new(-0.030f, 0.960f, 0.185f);
+            Vector3 way = Vector3.Normalize(new(0.80f, 0.46f, 0.36f)), grip = new(-0.050f, 0.945f, 0.190f);
             return p.Hold(-1, grip, new(0.75f, -0.2f, 0.3f), way, new(-0.9f, -0.8f, 0)).Hold(1, grip + way * 0.13f, new(-0.65f, 0.1f, 0.6f), way, new(0.9f, -0.9f, 0));
         }
 
@@ -83,8 +83,8 @@ static class Gestures
         public Pose ArmsUp() => p.Both((0.215f, 1.330f, 0.040f), (0.25f, 1, 0.05f), (-0.8f, 0.1f, 0.5f), (1, -0.2f, -0.2f), 10, 4, -6);
 
         public Pose ArmsCrossed() => p
-            .Put(1, (0.070f, 0.965f, 0.135f), (-0.92f, 0.25f, 0.20f), (0, 0.9f, 0.3f), (1, -0.6f, -0.1f), 34, 30, 10)
-            .Put(-1, (0.062f, 0.945f, 0.150f), (-0.95f, 0.15f, -0.05f), (0, 0.9f, 0.3f), (1, -0.6f, -0.1f), 34, 30, 10);
+            .Put(1, (-0.026f, 0.992f, 0.156f), (-0.93f, 0.30f, -0.14f), (0, 0.9f, 0.3f), (1, -0.6f, 0.1f), 26, 22, 10)
+            .Put(-1, (-0.044f, 0.955f, 0.166f), (-0.90f, 0.26f, -0.34f), (0, 0.9f, 0.3f), (1, -0.6f, 0.1f), 26, 22, 10);
 
         /// Palms towards the other: no, thank you.
         public Pose WardingOff() => p.Both((0.120f, 1.030f, 0.205f), (0.05f, 1, 0.15f), (-1, 0.1f, 0.1f), (0.8f, -1, 0), 8, 4, -4);

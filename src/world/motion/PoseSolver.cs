@@ -3,13 +3,17 @@ using System.Numerics;
 namespace Tessin.World;
 
 /// Where a joint is in a pose, in the figure's space.
-readonly record struct Bone(Vector3 Position, Quaternion Rotation, float Size);
+readonly record struct Bone(Vector3 Position, Quaternion Rotation, float Size)
+{
+    /// Along the joint's own axes; ones leave it as it was made.
+    public Vector3 Stretch { get; init; } = Vector3.One;
+}
 
 /// Turns a pose into the places of all joints.
 static class PoseSolver
 {
-    /// Size of the head against the body: a good five heads tall.
-    public const float HeadSize = 0.88f;
+    /// Size of the head against the body: nearly six heads tall.
+    public const float HeadSize = 0.81f;
 
     /// <param name="hang">lets hair and skirts hang and give way to the legs, as the soft bones do in the game</param>
     public static Bone[] Solve(this Pose pose, Skeleton skeleton, bool hang = false)

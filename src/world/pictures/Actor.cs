@@ -103,7 +103,7 @@ sealed class Actor : IDisposable
             places[i] = new SceneObject(Skeleton.Joints[i].Name, root.Transform).Transform;
             var turn = bones[i].Rotation;
             (places[i].LocalPosition, places[i].LocalRotation, places[i].LocalScale) = (Mirror(bones[i].Position) * size, new(turn.X, -turn.Y, -turn.Z, turn.W),
-                new(bones[i].Size * size));
+                bones[i].Stretch * bones[i].Size * size);
         }
         if (Skeleton.Has("eye_L")) Gaze(bones, places, camera, look);
         foreach (var (mesh, material) in parts)

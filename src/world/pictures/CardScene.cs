@@ -27,13 +27,18 @@ static class CardPainter
     public static SKBitmap Shoot(CardScene scene, Actor actor) =>
         Studio.Take(Width, Height, scene.Shot.For(actor.Size), scene.Light, camera => actor.Enter(scene.Pose, scene.Face, camera, scene.Look));
 
-    public static SKBitmap Compose(CardScene scene, SKBitmap figure, int seed)
+    /// Where her face lies on the picture.
+    public static SKPoint Face(CardScene scene, Actor actor) =>
+        scene.Shot.For(actor.Size).Project(actor.Find(scene.Pose, "head", Skeleton.HeadOrigin + new Vector3(0, 0.025f, 0.06f)), Width, Height);
+
+    /// <param name="face">where it lies on the picture</param>
+    public static SKBitmap Compose(CardScene scene, SKBitmap figure, SKPoint face, int seed)
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var c = new SKCanvas(picture);
         scene.Behind(new(c, Height, seed));
         Ground(c, figure, scene.Warm);
-        using (var lit = Grade(scene, figure)) c.DrawBitmap(lit, 0, 0, SKSamplingOptions.Default);
+        using (var lit = Grade(scene, figure, face)) c.DrawBitmap(lit, 0, 0, SKSamplingOptions.Default);
         Bloom(c, picture);
         scene.Before?.Invoke(new(c, Height, seed + 1));
         Vignette(c);
@@ -56,26 +61,51 @@ static class CardPainter
         c.DrawBitmap(figure, x, y, SKSamplingOptions.Default, paint);
     }
 
-    /// Lets the light of the scene fall on her.
-    static SKBitmap Grade(CardScene scene, SKBitmap figure)
+    /// Lets the light of the scene fall on her. Her face keeps its own colours: no night makes skin grey.
+    static SKBitmap Grade(CardScene scene, SKBitmap figure, SKPoint face)
     {
         var lit = new SKBitmap(figure.Info);
         using var c = new SKCanvas(lit);
         c.Clear();
         c.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default);
-        void Wash(SKPoint from, SKPoint to, SKColor a, SKColor b, SKBlendMode mode)
+        bool left = (scene.Light?.X ?? -1) > 0;
+        using (var wash = new SKPaint())
         {
             // Only where she is: the blend is clipped by her own outline.
-            using var over = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-            using var shader = SKShader.CreateLinearGradient(from, to, [a, b], SKShaderTileMode.Clamp);
+            using var light = SKShader.CreateLinearGradient(new(left ? Width : 0, 0), new(left ? 0 : Width, Height),
+                [SKColors.White.Mix(scene.Warm, 0.6f), SKColors.White.Mix(Bright(scene.Cool), 0.85f)], SKShaderTileMode.Clamp);
             using var own = SKShader.CreateBitmap(figure);
-            using var mixed = SKShader.CreateBlend(mode, own, shader);
-            over.Shader = mixed;
-            c.DrawPaint(over);
+            wash.Shader = SKShader.CreateBlend(SKBlendMode.Multiply, own, light);
+            wash.BlendMode = SKBlendMode.SrcATop;
+            c.DrawPaint(wash);
         }
-        bool left = (scene.Light?.X ?? -1) > 0;
-        Wash(new(left ? Width : 0, 0), new(left ? 0 : Width, Height), SKColors.White.Mix(scene.Warm, 0.6f), SKColors.White.Mix(scene.Cool, 0.75f), SKBlendMode.Multiply);
+        using (var fresh = new SKPaint { BlendMode = SKBlendMode.SrcATop })
+        {
+            using var own = SKShader.CreateBitmap(figure);
+            using var near = SKShader.CreateRadialGradient(face, Height * 0.20f,
+                [SKColors.White.Fade(0.85f), SKColors.White.Fade(0.65f), SKColors.White.Fade(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            fresh.Shader = SKShader.CreateBlend(SKBlendMode.DstIn, own, near);
+            c.DrawPaint(fresh);
+        }
+        Rim(c, figure, left ? -5 : 5, 5, scene.Warm, 0.60f);
+        Rim(c, figure, left ? 4 : -4, -2, Bright(scene.Cool), 0.38f);
         return lit;
+    }
+
+    /// The same hue as light: its strongest part is full, none is dark.
+    static SKColor Bright(SKColor c) => c.Shade(255f / Math.Max(c.Red, Math.Max(c.Green, c.Blue))).Mix(SKColors.White, 0.25f);
+
+    /// A lit edge: what her outline has over a copy of itself that is moved away from the lamp.
+    static void Rim(SKCanvas c, SKBitmap figure, float x, float y, SKColor color, float strength)
+    {
+        using var screen = new SKPaint { BlendMode = SKBlendMode.Screen };
+        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(color.Fade(strength), SKBlendMode.SrcIn) };
+        using var soft = SKImageFilter.CreateBlur(2.5f, 2.5f);
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = soft };
+        c.SaveLayer(screen);
+        c.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default, tint);
+        c.DrawBitmap(figure, x, y, SKSamplingOptions.Default, cut);
+        c.Restore();
     }
 
     /// Bright places shine a little over their edges.

@@ -43,10 +43,10 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
     void AddCard(CharacterCard card, CardScene scene, Actor actor)
     {
         using var alone = output.OnMainThread(() => CardPainter.Shoot(scene, actor));
-        using var whole = CardPainter.Compose(scene, alone, (int)card.Id);
-        // Where her face lies, and how many pixels a metre has there.
         var shot = scene.Shot.For(actor.Size);
-        var face = shot.Project(actor.Find(scene.Pose, "head", Skeleton.HeadOrigin + new Vector3(0, 0.025f, 0.06f)), CardPainter.Width, CardPainter.Height);
+        var face = CardPainter.Face(scene, actor);
+        using var whole = CardPainter.Compose(scene, alone, face, (int)card.Id);
+        // How many pixels a metre has there.
         float metre = CardPainter.Height / shot.Height * actor.Size;
         var position = new BattleCardPosition
         {

@@ -103,7 +103,9 @@ static class Props
                     Surface.Cloth, rig, 8, 3, 0.6f, Vector3.UnitZ);
                 t.Ball(new(-0.052f + s * 0.020f, -0.045f, 0.030f), new(0.014f, 0.030f, 0.014f), t.Plain(fur), Surface.Cloth, rig, 8, 5);
             }
-            t.Tube([new(0.088f, -0.005f, 0), new(0.125f, -0.040f, 0.02f), new(0.120f, -0.095f, 0.03f), new(0.095f, -0.120f, 0.03f)], [0.014f, 0.014f, 0.013f, 0.010f],
+            // The tail lies around her.
+            t.Tube([new(0.060f, -0.006f, 0.004f), new(0.098f, -0.018f, 0.022f), new(0.092f, -0.044f, 0.050f), new(0.044f, -0.050f, 0.062f), new(0.010f, -0.040f, 0.064f)],
+                [0.015f, 0.014f, 0.013f, 0.012f, 0.008f],
                 t.Plain(patch), Surface.Cloth, rig, 8, 8);
             t.Mesh.Transform(first, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(at));
         }
@@ -223,16 +225,17 @@ static class Props
             t.Mesh.Transform(first, Matrix4x4.CreateTranslation(0, 0.122f, 0));
         });
 
-        /// A watering can before the body.
-        public void WateringCan(Vector3 at, SKColor color)
+        /// A watering can carried by its handle.
+        public void WateringCan(int side, SKColor color) => t.InFist(side, (rig, _) =>
         {
-            var rig = Tailor.On(t.Bones["chest"]);
             int first = t.Mesh.Count;
-            t.Ball(default, new(0.062f, 0.060f, 0.052f), t.Plain(color), Surface.Metal, rig, 16, 8, square: 4);
-            t.Tube([new(0.05f, -0.02f, 0), new(0.10f, 0.03f, 0), new(0.15f, 0.075f, 0)], [0.016f, 0.011f, 0.010f], t.Plain(color), Surface.Metal, rig, 8, 6);
-            t.Ball(new(0.158f, 0.083f, 0), new(0.010f, 0.026f, 0.026f), t.Plain(gold), Surface.Metal, rig, 12, 6, Matrix4x4.CreateRotationZ(0.75f));
-            t.Hoop(new(-0.010f, 0.070f, 0), Vector3.UnitZ, 0.044f, 0.007f, t.Plain(color.Shade(0.85f)), Surface.Metal, rig, 16, 6);
-            t.Mesh.Transform(first, t.Before(at));
-        }
+            t.Ball(default, new(0.060f, 0.056f, 0.050f), t.Plain(color), Surface.Metal, rig, 18, 8, square: 4);
+            t.Tube([new(0.045f, -0.022f, 0), new(0.10f, 0.022f, 0), new(0.15f, 0.070f, 0)], [0.016f, 0.011f, 0.010f], t.Plain(color), Surface.Metal, rig, 8, 6);
+            t.Ball(new(0.156f, 0.077f, 0), new(0.009f, 0.024f, 0.024f), t.Plain(gold), Surface.Metal, rig, 12, 6, Matrix4x4.CreateRotationZ(0.75f));
+            t.Tube([new(-0.046f, 0.048f, 0), new(-0.046f, 0.086f, 0), new(-0.026f, 0.102f, 0), new(0.026f, 0.102f, 0), new(0.046f, 0.086f, 0), new(0.046f, 0.048f, 0)],
+                [0.0065f, 0.0065f], t.Plain(color.Shade(0.85f)), Surface.Metal, rig, 8, 14);
+            // Its top hangs in the hand, whose fingers point down.
+            t.Mesh.Transform(first, Matrix4x4.CreateTranslation(0, -0.102f, 0) * Pose.Axes(Vector3.UnitY, -Vector3.UnitX, Vector3.UnitZ));
+        });
     }
 }

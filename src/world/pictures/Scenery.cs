@@ -241,11 +241,15 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         {
             float x = Some(0, W), y = Some(top, low), r = size * Some(0.4f, 1.2f);
             var color = colors[random.Next(colors.Length)];
-            using var paint = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Color = color.Fade(Some(0.18f, 0.5f)) };
+            // A little brighter towards the edge, which is soft: a hard one would make a bubble of it.
+            float strength = Some(0.14f, 0.42f);
+            using var paint = new SKPaint
+            {
+                BlendMode = SKBlendMode.Screen, IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(x, y), r, [color.Fade(strength * 0.8f), color.Fade(strength), color.Fade(strength * 1.2f), color.Fade(0)],
+                    [0, 0.6f, 0.84f, 1], SKShaderTileMode.Clamp),
+            };
             canvas.DrawCircle(x, y, r, paint);
-            using var rim = new SKPaint { BlendMode = SKBlendMode.Screen, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = r * 0.07f,
-                Color = color.Fade(0.5f) };
-            canvas.DrawCircle(x, y, r, rim);
         }
         return this;
     }

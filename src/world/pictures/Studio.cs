@@ -42,7 +42,7 @@ static class Studio
         Window.Open("Tessin", hidden: true);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         // Pictures are drawn larger and shrunk: that gives clean edges. Small ones can afford more of it.
-        float fine = width < 300 ? 4 : 1.5f;
+        float fine = width < 300 ? 4 : 2;
         var target = RenderTexture.Borrow((int)(width * fine), (int)(height * fine));
         var place = camera.Transform;
         place.Position = Mirror(shot.Camera);
@@ -74,7 +74,7 @@ static class Studio
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
 
-    static unsafe SKBitmap Shrink(RenderTexture target, int width, int height)
+    public static unsafe SKBitmap Shrink(RenderTexture target, int width, int height)
     {
         var pixels = target.ReadPixels();
         var result = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -31,6 +31,7 @@ static class Vocabulary
     static readonly Lazy<Dictionary<string, int>> places = new(() => Table.Read<Place>(Data[2]).ToDictionary(p => p.Name, p => p.Id));
     static readonly Lazy<Dictionary<string, Singers.Speaker>> people = new(() => Singers.All.ToDictionary(s => s.Name));
 
+    public static IEnumerable<Face> Faces => faces.Value.Values;
     public static Face? FindFace(string word) => faces.Value.GetValueOrDefault(word);
     public static Singers.Speaker? FindSpeaker(string name) => people.Value.GetValueOrDefault(name);
     public static string MusicFile(string word) => music.Value.GetValueOrDefault(word) ?? throw new InvalidDataException($"There is no music '{word}'.");

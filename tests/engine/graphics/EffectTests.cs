@@ -53,4 +53,24 @@ public class EffectTests : EngineTest
         Steps(2);
         Assert.Equal((6, 2), (system.Count, below.Count));
     }
+
+    [Fact]
+    public void A_bundle_brings_the_letters_movement_and_a_band_runs_its_time()
+    {
+        var file = Path.GetTempFileName();
+        var writer = new BundleWriter("test");
+        writer.AddTemplate("Number", root =>
+        {
+            root.AddComponent<AnimatedLabel>().Curves = new(0.1f, 2) { Rise = new(new(0, 0), new(1, 30)) };
+            (root.AddComponent<Ribbon>().Seconds, root.GetComponent<Ribbon>()!.Sweep) = (3, 90);
+        }, rect: true);
+        writer.Write(file);
+        var bundle = Bundle.Open(file);
+        var number = bundle.Load<Template>("Number")!.Instantiate();
+        var motion = number.GetComponent<AnimatedLabel>()!.Motion!;
+        Assert.Equal((0.1f, 2, 15, 1), (motion.Step, motion.Seconds, motion.Pose(0.5f).Shift.Y, motion.Pose(0.5f).Zoom));
+        Assert.Equal((3, 90), (number.GetComponent<Ribbon>()!.Seconds, number.GetComponent<Ribbon>()!.Sweep));
+        bundle.Close();
+        File.Delete(file);
+    }
 }

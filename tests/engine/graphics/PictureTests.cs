@@ -45,6 +45,22 @@ public class PictureTests : DrawingTest
     });
 
     [DrawnFact]
+    public void Nothing_is_drawn_where_a_panel_hides_the_picture() => Draw(() =>
+    {
+        var camera = Eye();
+        Square(red, size: 3);
+        Frame();
+        (camera.Covered, camera.Background) = (0.25f, blue);
+        SceneObject.FindFirst<MeshRenderer>()!.SharedMaterials[0].Color = green;
+        Assert.Equal("#0F0", Frame()(0, -0.4f));
+        Assert.NotEqual("#0F0", Frame()(0, -0.6f));
+        camera.Target = new(90, 160);
+        Loop.Step(0.01f);
+        var inside = camera.Target.Read();
+        Assert.Equal(("#0F0", 0), (Name(inside.GetPixel(45, 10)), inside.GetPixel(45, 150).A));
+    });
+
+    [DrawnFact]
     public void Pictures_drawn_into_textures_stand_upright_there_and_when_shown() => Draw(() =>
     {
         var camera = Eye();
@@ -98,6 +114,26 @@ public class PictureTests : DrawingTest
         Assert.Equal("#F00", Frame()(0, 0));
         camera.LayerMask = 1 << 5;
         Assert.Equal("#000", Frame()(0, 0));
+    });
+
+    [DrawnFact]
+    public void Edges_of_meshes_and_of_round_masks_are_smooth() => Draw(() =>
+    {
+        Eye().Transform.LocalEuler = new(0, 0, 20);
+        Square(Color.White);
+        Assert.InRange(Greys(), 100, 10000);
+        SceneObject.FindFirst<MeshRenderer>()!.SceneObject.Destroy();
+        var mask = new SceneObject("Canvas", rect: true).AddComponent<Canvas>().Put<Mask>();
+        (mask.Rect.SizeDelta, mask.Radius) = (new(200, 200), 100);
+        mask.Put<RawImage>().Rect.SizeDelta = new(400, 400);
+        Assert.InRange(Greys(), 100, 10000);
+
+        static int Greys()
+        {
+            Loop.Step(0.01f);
+            var picture = Window.Capture();
+            return Enumerable.Range(0, picture.Width * picture.Height).Count(i => picture.GetPixel(i % picture.Width, i / picture.Width).G is > 0.1f and < 0.9f);
+        }
     });
 
     [DrawnFact]

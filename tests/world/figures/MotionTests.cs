@@ -3,6 +3,8 @@ using Engine;
 
 namespace Tessin.World.Tests;
 
+// Steps the one loop, as the others on the stage do.
+[Collection("stage")]
 public class MotionTests
 {
     public static IEnumerable<object[]> Controllers =>

@@ -5,8 +5,8 @@ namespace Engine;
 /// Where particles begin, in the object's own space, and which way they go: out from the middle, or for boxes and cones up (+y).
 public enum EmitterShape { Point, Ball, Ring, Box, Cone }
 
-/// How a particle stands: towards whoever looks, drawn out along its way, or level on the ground.
-public enum ParticleFacing { Viewer, Way, Ground }
+/// How a particle stands: towards whoever looks, drawn out along its way, level on the ground, or upright in the object's x and y.
+public enum ParticleFacing { Viewer, Way, Ground, Plane }
 
 /// So many at once, some time after the start.
 public sealed record Burst(float Time, int Count);
@@ -26,12 +26,16 @@ public sealed class ParticleSystem : FlatRenderer
     float time, owed;
     bool byHand;
     uint chance = 0x9E3779B9;
+    /// How far around the next particle begins, if that isn't left to chance.
+    float? turn;
 
     public bool StartsByItself { get; set; } = true;
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
     public float PerSecond { get; set; }
     public List<Burst> Bursts { get; set; } = [];
+    /// Spreads those of a burst evenly around, or along a box's width, instead of by chance.
+    public bool Evenly { get; set; }
     public int Most { get; set; } = 200;
 
     public EmitterShape Shape { get; set; }
@@ -92,7 +96,11 @@ public sealed class ParticleSystem : FlatRenderer
 
     public void Emit(int number)
     {
-        for (; number > 0 && count < Most; number--) Add();
+        for (var i = 0; i < number && count < Most; i++)
+        {
+            turn = Evenly ? (i + 0.5f) / number : null;
+            Add();
+        }
     }
 
     /// Moves it and all below it on by hand; from then on nothing else does until the next `Play`.
@@ -173,14 +181,15 @@ public sealed class ParticleSystem : FlatRenderer
 
     (Vector3 At, Vector3 Way) Begin()
     {
-        var (sine, cosine) = MathF.SinCos(Chance() * MathF.Tau);
+        var around = turn ?? Chance();
+        var (sine, cosine) = MathF.SinCos(around * MathF.Tau);
         switch (Shape)
         {
             case EmitterShape.Ring:
                 var edge = new Vector3(cosine, 0, sine);
                 return (edge * Extent, edge);
             case EmitterShape.Box:
-                return (new Vector3(Chance() - 0.5f, Chance() - 0.5f, Chance() - 0.5f) * Extent, Vector3.UnitY);
+                return (new Vector3(around - 0.5f, Chance() - 0.5f, Chance() - 0.5f) * Extent, Vector3.UnitY);
             case EmitterShape.Cone:
                 var (wide, up) = MathF.SinCos(MathF.Sqrt(Chance()) * Angle * MathF.PI / 180);
                 return (new Vector3(cosine, 0, sine) * Extent * wide, new(cosine * wide, up, sine * wide));
@@ -224,14 +233,19 @@ public sealed class ParticleSystem : FlatRenderer
             var size = p.Size * scale * (Growth?.Evaluate(age) ?? 1) / 2;
             var at = StaysBehind ? p.Position : Vector3.Transform(p.Position, place);
             var (right, up) = Sides(p, sight, at, place, size);
-            Quad(sight, sprite.Texture, null, Area(sprite, age), color, at - right - up, at - right + up, at + right + up, at + right - up);
+            Quad(sight, sprite.Texture, Area(sprite, age), color, at - right - up, at - right + up, at + right + up, at + right - up);
         }
     }
 
     (Vector3 Right, Vector3 Up) Sides(in Particle p, in Sight sight, Vector3 at, in Matrix4x4 place, float size)
     {
         var (sine, cosine) = MathF.SinCos(p.Angle);
-        var (right, up) = Facing == ParticleFacing.Ground ? (Vector3.UnitX, Vector3.UnitZ) : (sight.Right, sight.Up);
+        var (right, up) = Facing switch
+        {
+            ParticleFacing.Ground => (Vector3.UnitX, Vector3.UnitZ),
+            ParticleFacing.Plane => (Transform.Right, Transform.Up),
+            _ => (sight.Right, sight.Up),
+        };
         if (Facing != ParticleFacing.Way) return ((right * cosine + up * sine) * size, (up * cosine - right * sine) * size);
         var way = StaysBehind ? p.Velocity : Vector3.TransformNormal(p.Velocity, place);
         var speed = way.Length();

@@ -23,7 +23,7 @@ public sealed class WeaponTrail : FlatRenderer
     public float Seconds { get; set; } = 0.25f;
     public Color Color { get; set; } = Color.White;
     public bool Glows { get; set; } = true;
-    /// Drawn along the band, its left end at the weapon.
+    /// Drawn along the band, its left end at the weapon, its top at the outer edge. Without one the band grows thin by itself.
     public Texture? Texture { get; set; }
 
     public void Play()
@@ -69,7 +69,7 @@ public sealed class WeaponTrail : FlatRenderer
                 var now = At(i, step / (float)steps);
                 (corners[0], corners[1]) = (Corner(before.Inner, before.Time, 1), Corner(before.Outer, before.Time, 0));
                 (corners[2], corners[3]) = (Corner(now.Outer, now.Time, 0), Corner(now.Inner, now.Time, 1));
-                Batch2D.Add(texture, null, corners, [0, 1, 2, 0, 2, 3]);
+                Batch2D.Add(texture, Flat, corners, [0, 1, 2, 0, 2, 3]);
                 before = now;
             }
 
@@ -77,7 +77,7 @@ public sealed class WeaponTrail : FlatRenderer
         {
             var age = (float)((Time.Now - time) / Seconds);
             // Brightest along the weapon's tip.
-            var color = Color.WithAlpha(Color.A * fade * Math.Clamp(1 - age, 0, 1) * (1 - v)).Pack();
+            var color = Color.WithAlpha(Color.A * fade * Math.Clamp(1 - age, 0, 1) * (Texture == null ? 1 - v : 1)).Pack();
             return new(at, new(age, v), Glows ? color & 0xFFFFFF : color);
         }
     }

@@ -109,7 +109,7 @@ static class StoryParts
         title.backgroundImage = ui.Surface(Palette.Dimming).Cover();
         var print = title.backgroundImage.Photo().Sized(900, 520).At(Anchor.Center, 0, -60).Turned(2);
         print.Surface(Palette.Paper).Cover(26, 26, 26, 26);
-        print.Picture(Skins.Tape).At(Anchor.Top, 0, -26).Turned(-3);
+        print.Tape().At(Anchor.Top, 0, -26).Turned(-3);
         print.Icon(Icon.Camera, 130).At(Anchor.BottomRight, -30, -40).Turned(-12);
         title.chapter = ui.Text(Look.Heading.In(Palette.Coral), "").At(Anchor.Center, 0, -160).Turned(2);
         title.episode = ui.Text(Look.Title.Sized(66), "").At(Anchor.Center, 0, -40).Turned(2);

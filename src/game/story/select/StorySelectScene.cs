@@ -38,19 +38,18 @@ public sealed class StorySelectScene : SceneBuilder
 
     static void Person(Canvas canvas, StorySelectUIController ui)
     {
-        var panel = canvas.Panel().Box(560, 470, 400, 300).Named("Person");
-        var name = ui.characterNameUIController = panel.SceneObject.AddComponent<CharacterNameUIController>();
-        (name.rubi, name.kanji) = (panel.Text(Look.Tiny, "").At(Anchor.Top, 0, 22), panel.Text(Look.Heading.Sized(46), "").At(Anchor.Top, 0, 56));
-        var love = ui.userCharacterLoveUIController = panel.SceneObject.AddComponent<UserCharacterLoveUIController>();
-        panel.Icon(Icon.Heart, 76).At(26, 160);
-        love.loveLevel = panel.Text(Look.Number, "").At(122, 160);
-        love.loveExp = panel.Text(Look.Tiny, "").At(Anchor.TopRight, 28, 174);
-        love.loveExpSlider = panel.Gauge(GaugeLook.Love, 250, 26).At(120, 212);
+        var (name, love) = (canvas.HeroineName(440), canvas.LoveMeter(440));
+        name.Root.At(584, 470);
+        love.Root.At(584, 622);
+        var controller = ui.characterNameUIController = name.Root.SceneObject.AddComponent<CharacterNameUIController>();
+        (controller.rubi, controller.kanji) = (name.Reading, name.Name);
+        var meter = ui.userCharacterLoveUIController = love.Root.SceneObject.AddComponent<UserCharacterLoveUIController>();
+        (meter.loveLevel, meter.loveExp, meter.loveExpSlider) = (love.Level, love.Exp, love.Gauge);
     }
 
     static void Lists(Canvas canvas, StorySelectUIController ui)
     {
-        (ui.loveStoryButton, ui.snapStoryButton) = (Tab(canvas, "親愛", 44), Tab(canvas, "スナップ", 344));
+        (ui.loveStoryButton, ui.snapStoryButton) = (canvas.TabButton("親愛", 290).At(44, 824).button!, canvas.TabButton("スナップ", 290).At(344, 824).button!);
         ui.loveStoryButton.Clicked.Wire(ui.OnClickLoveStory);
         ui.snapStoryButton.Clicked.Wire(ui.OnClickSnapStory);
         var page = canvas.Panel().Cover(16, 900, 16, 160).Named("Stories");
@@ -66,18 +65,6 @@ public sealed class StorySelectScene : SceneBuilder
         var list = page.List(gap: 16).Cover(8, 64, 8, 12).Named(name);
         shown = list.SceneObject;
         return list.Content.SceneObject.AddComponent<T>();
-    }
-
-    /// The one that can't be pressed is the one that is open.
-    static Button Tab(Canvas canvas, string words, float x)
-    {
-        var face = canvas.Picture(Skins.Tab(false)).Box(x, 824, 290, 84).Named(words);
-        face.TakesTouches = true;
-        var button = face.SceneObject.AddComponent<Button>();
-        (button.Transition, button.Sprites) = (SelectTransition.SpriteSwap, new(Disabled: Skins.Tab(true)));
-        var label = button.Text(Look.Heading.Sized(36), words).Cover(0, 0, 0, 6);
-        button.StateChanged.Add((state, _) => label.Style = state == SelectState.Disabled ? Look.Heading.Sized(36).OnDark(Palette.HoneyDark) : Look.Heading.Sized(36));
-        return button.Sound(SEResourcesManager.SEKey.Type.SE_common003);
     }
 }
 

@@ -96,9 +96,7 @@ public sealed class AccessoryCellController : ItemCellBaseController
 
 public sealed class CharacterCardCellController : ItemCellBaseController
 {
-    const float size = 120;
-
-    Area marks = null!;
+    CardIconParts icon = null!;
     int level = 1, awakeningStep;
 
     public override void LoadIconImage(long id) => CharacterCardIconResourcesManager.Instance.LoadIconSprite(id, Show);
@@ -106,22 +104,13 @@ public sealed class CharacterCardCellController : ItemCellBaseController
     /// To be told before the card.
     public void SetCharacterCardInfo(int level, int awakeningStep) => (this.level, this.awakeningStep) = (level, awakeningStep);
 
-    public void SetCharcterCard(CharacterCard card)
-    {
-        DestroyChilds(marks.Transform);
-        marks.CardFrame(card.Rarity, size);
-        marks.CardElement(card.ElementType, size);
-        marks.CardWeapon(card.Character.Weapon.CategoryEnum, size);
-        marks.CardLevel($"LV{level}", size);
-        if (card.PassiveSkills.Count > 0) marks.CardSteps(awakeningStep, size);
-    }
+    public void SetCharcterCard(CharacterCard card) =>
+        icon.Show(card.Rarity, card.ElementType, card.Character.Weapon.CategoryEnum, level, steps: card.PassiveSkills.Count > 0 ? awakeningStep : null);
 
-    public static readonly Template Template = Ui.Template<CharacterCardCellController>("CharacterCardCell", size, size, (cell, ui) =>
+    public static readonly Template Template = Ui.Template<CharacterCardCellController>("CharacterCardCell", 120, 120, (cell, ui) =>
     {
-        ui.CardBack(size);
-        cell.iconImage = ui.CardPicture(size);
-        cell.marks = ui.Area().Cover();
-        cell.coverImage = ui.Cover("", 16);
-        cell.coverImage.Enabled = false;
+        cell.icon = ui.CardIcon(120);
+        (cell.iconImage, cell.coverImage) = (cell.icon.Picture, cell.icon.Cover);
+        (cell.coverImage.SceneObject.Active, cell.coverImage.Enabled) = (true, false);
     });
 }

@@ -38,6 +38,8 @@ public sealed class ButtonTextController : VeskaBehaviour
     internal Label[] texts = [];
     internal Color disabledColor = Palette.Disabled;
     internal Sprite? highlightedSprite;
+    /// For what else changes with the picture.
+    internal Action<bool>? highlighted;
 
     bool isInitialized;
     Color[] beforeTextColorList = [];
@@ -76,7 +78,11 @@ public sealed class ButtonTextController : VeskaBehaviour
         else SetTextColor(color);
     }
 
-    public void SetHighlight(bool isOn) => Initialized.TargetImage!.Sprite = isOn ? highlightedSprite : normalSprite;
+    public void SetHighlight(bool isOn)
+    {
+        Initialized.TargetImage!.Sprite = isOn ? highlightedSprite : normalSprite;
+        highlighted?.Invoke(isOn);
+    }
 
     public void ResetTextColor()
     {

@@ -126,9 +126,9 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     }
 
     /// For popups with results.
-    public static PlayerRankInfoController Build(Widget on)
+    public static PlayerRankInfoController Build(Widget on, float width = 808)
     {
-        var well = on.Well().Sized(808, 236).Named("PlayerRankInfo");
+        var well = on.Well().Sized(width, 236).Named("PlayerRankInfo");
         var info = well.SceneObject.AddComponent<PlayerRankInfoController>();
         well.Text(Look.Label, "ランク", Anchor.Left).Box(32, 24, 110, 70);
         info.beforeRankText = well.Text(Look.BigNumber, "1").Box(140, 20, 110, 78);
@@ -137,11 +137,11 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         up.Icon(Glyph.Right, 48, Palette.Coral).At(Anchor.Left, 10);
         info.afterRankText = up.Text(Look.BigNumber.In(Palette.Coral), "2").Box(70, 0, 110, 78);
         up.Flag("RANK UP!").At(Anchor.Left, 196);
-        info.expSlider = well.Gauge(GaugeLook.Experience, 744, 34).At(Anchor.Top, 0, 112);
+        info.expSlider = well.Gauge(GaugeLook.Experience, width - 64, 34).At(Anchor.Top, 0, 112);
         well.Text(Look.Label, "獲得経験値", Anchor.Left).Box(32, 166, 160, 52);
         info.expNumText = well.Text(Look.SmallNumber, "0", Anchor.Left).Box(196, 166, 160, 52);
-        well.Text(Look.Label, "次のランクまで", Anchor.Right).Box(400, 166, 230, 52);
-        info.nextExpNumText = well.Text(Look.SmallNumber, "0", Anchor.Right).Box(636, 166, 140, 52);
+        well.Text(Look.Label, "次のランクまで", Anchor.Right).Box(width - 408, 166, 230, 52);
+        info.nextExpNumText = well.Text(Look.SmallNumber, "0", Anchor.Right).Box(width - 172, 166, 140, 52);
         return info;
     }
 }

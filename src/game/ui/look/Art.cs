@@ -3,10 +3,10 @@ using Engine;
 namespace Tessin;
 
 /// Coloured pictures of things.
-public enum Icon { Apron, Bell, Bolt, Book, Camera, Card, Chest, Clock, Clover, Coin, Crown, Gear, Gem, Girl, Heart, Letter, Lock, Map, Mission, Photos, Present, Shield, Shop, Star, Ticket }
+public enum Icon { Apron, Bell, Board, Bolt, Book, Cake, Camera, Card, Chest, Clock, Clover, Coin, Crown, Dress, Gear, Gem, Girl, Hand, Heart, Letter, Lock, Map, Mission, Photos, Present, Profile, Rosette, Shield, Shop, Star, Story, Ticket }
 
 /// White signs for round buttons and beside words.
-public enum Glyph { Auto, Back, Check, Close, Down, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }
+public enum Glyph { Auto, Back, Check, Close, Down, Eye, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }
 
 /// The drawings that belong to the program, as SVG text and as sprites of any size.
 public static class Art
@@ -19,6 +19,9 @@ public static class Art
         using var stream = typeof(Art).Assembly.GetManifestResourceStream($"art/{name}") ?? throw new ArgumentException($"There is no drawing '{name}'.");
         return new StreamReader(stream).ReadToEnd();
     }
+
+    /// A drawing in its own size.
+    public static Sprite Get(string name) => sprites.TryGetValue((name, 0), out var sprite) ? sprite : sprites[(name, 0)] = SvgArt.Sprite(Read(name));
 
     public static Sprite Get(Icon icon, float size) => Get($"icons/{icon}", size);
     public static Sprite Get(Glyph glyph, float size) => Get($"glyphs/{glyph}", size);

@@ -24,6 +24,11 @@ public static class Palette
     /// The colour by which a heroine is known, by her id from 1 to 12.
     public static Color Heroine(long id) => heroines[(int)(id - 1) % heroines.Length];
 
+    /// Paler the more of the white is in it.
+    public static Color Pale(Color color, float white) => Color.Lerp(color, Color.White, white);
+
+    internal static Color Hex(string digits) => Color.Hex(Convert.ToUInt32(digits, 16));
+
     /// What code paints in pure black or red is shown in the house's own tones.
     public static Color Soften(Color color) => color with { A = 1 } == Color.Black ? Color.Hex(0x2F2029, color.A) : color with { A = 1 } == Color.Hex(0xFF0000) ? Warning.WithAlpha(color.A) : color;
 }
@@ -51,5 +56,5 @@ public sealed record ElementTone(string IconTop, string IconFoot, string Rim, st
     public static ElementTone Of(Elements.Type element) => all[Math.Min((int)element, all.Length - 1)];
 
     /// Labels and lines on the element's dark panels.
-    public Color Label { get; } = Color.Hex(Convert.ToUInt32(LabelHex, 16));
+    public Color Label { get; } = Palette.Hex(LabelHex);
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// One sprite for each kind of surface, painted when it is first asked for.
-public static class Skins
+public static partial class Skins
 {
     const string paperTop = "FFFDF8", paperFoot = "FFF7EA", line = "ECD3B0", plum = "3B2A46", track = "6A5064";
 
@@ -310,10 +310,6 @@ public static class Skins
         }
         return drawing.Bake();
     });
-
-    /// Holds photos on a page.
-    public static Sprite Tape => Once("tape", () => new Drawing(200, 60).Fill("M0 0H200L196 10L200 20L196 30L200 40L196 50L200 60H0L4 50L0 40L4 30L0 20L4 10Z", "F0566F", 0.88f)
-        .Add("<path d=\"M8 13H192M8 47H192\" stroke=\"#fff\" stroke-opacity=\".8\" stroke-width=\"3\" stroke-dasharray=\"10 8\"/>").Bake());
 
     /// A pointed tail below a speech bubble.
     public static Sprite Tail => Once("tail", () => new Drawing(56, 46, 4, 4).Fill("M0 0H56Q50 26 56 44Q20 36 0 0Z", paperFoot).Bake());

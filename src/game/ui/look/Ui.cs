@@ -146,9 +146,29 @@ public static class Ui
         /// One of a row of tabs, 200 wide. The one that is on is honey.
         public Toggle Tab(string words, ToggleGroup? group = null)
         {
-            var (current, other) = ((Look.Heading with { Size = 36 }).OnDark(Palette.HoneyDark), Look.Heading with { Size = 34, Color = Color.Hex(0x6B4A3C) });
+            var (current, other) = TabWords;
             // The current one is a little taller.
             return on.Choice(Skins.Tab(true), Skins.Tab(false), words, current, other, group, (image, _, now) => image.Overhang = now ? 8 : 0).Sized(200, 84);
+        }
+
+        /// A tab that is a button. It is lit by its controller's `SetHighlight`, or while it can't be pressed.
+        public ButtonTextController TabButton(string words, float width = 200)
+        {
+            var (current, other) = TabWords;
+            var image = on.Picture(Skins.Tab(false)).Sized(width, 84).Named("TabButton");
+            (image.TakesTouches, image.Reach) = (true, 8);
+            var (button, label) = (image.SceneObject.AddComponent<Button>().Sound(SEKey.SE_common003), image.Text(other, words).Cover(12, 0, 12, 6));
+            button.Transition = SelectTransition.None;
+            var tab = image.SceneObject.AddComponent<ButtonTextController>();
+            (tab.button, tab.texts, tab.highlightedSprite) = (button, [label], Skins.Tab(true));
+            tab.highlighted = now => (label.Style, image.Overhang) = (now ? current : other, now ? 8 : 0);
+            var isOpen = false;
+            button.StateChanged.Add((state, _) =>
+            {
+                if (isOpen == (state == SelectState.Disabled)) return;
+                tab.SetHighlight(isOpen = !isOpen);
+            });
+            return tab;
         }
 
         /// A small choice with a tick while it is on.
@@ -294,13 +314,27 @@ public static class Ui
             return stars;
         }
 
-        /// A rank from F to SSS as a sticker.
+        /// A rank from F to SSS.
         public Label Rank(string rank, float size = 60)
         {
             var (light, dark) = ranks.GetValueOrDefault(rank, ranks["F"]);
-            var edge = on.Text(Look.Number.Sized(size) with { Color = Color.White, Outline = size * 0.22f, OutlineColor = Color.White }, rank).Turned(8).Named("Rank");
-            edge.Text(Look.Number.Sized(size) with { Color = Color.Hex(light), Outline = size * 0.12f, OutlineColor = Color.Hex(dark) }, rank).Cover();
+            return on.Sticker(rank, size, Color.Hex(light), Color.Hex(dark)).Named("Rank");
+        }
+
+        /// Good news in a word, with a white edge around its own.
+        public Label Sticker(string words, float size, Color light, Color dark)
+        {
+            var edge = on.Text(Look.Number.Sized(size) with { Color = Color.White, Outline = size * 0.22f, OutlineColor = Color.White }, words).Turned(8).Named("Sticker");
+            edge.Text(Look.Number.Sized(size) with { Color = light, Outline = size * 0.12f, OutlineColor = dark }, words).Cover();
             return edge;
+        }
+
+        /// Marks what is chosen.
+        public Image Tick(float size = 56)
+        {
+            var tick = on.Picture(Skins.Disc(Tone.Mint, size)).Named("Tick");
+            tick.Icon(Glyph.Check, size * 0.58f).At(Anchor.Center, 0, -2);
+            return tick;
         }
 
         /// A glow around what is selected.
@@ -368,11 +402,23 @@ public static class Ui
         }
     }
 
+    static (TextStyle Current, TextStyle Other) TabWords => (Look.Heading.Sized(36).OnDark(Palette.HoneyDark), Look.Heading.Sized(34).In(Color.Hex(0x6B4A3C)));
+
     static readonly Dictionary<string, (uint Light, uint Dark)> ranks = new()
     {
         ["SSS"] = (0xFFF07A, 0xE0307A), ["SS"] = (0xFFE45A, 0xC2531A), ["S"] = (0xFFD23A, 0xB3680C), ["A"] = (0xFF9AA4, 0xB32D4E), ["B"] = (0x7FE0CF, 0x0F766B),
         ["C"] = (0x8FD0FF, 0x1D5FC0), ["D"] = (0xCFA8FF, 0x5B3A8E), ["E"] = (0xD8CCC5, 0x6A5A62), ["F"] = (0xB8AAB2, 0x43303C),
     };
+
+    /// Makes a button of a picture. Where the picture is only a part of what is seen it doesn't give way.
+    public static T Pressable<T>(this Image face, SEKey sound, bool givesWay = true) where T : Button, new()
+    {
+        face.TakesTouches = true;
+        var button = face.SceneObject.AddComponent<T>();
+        button.Transition = SelectTransition.None;
+        if (givesWay) face.SceneObject.AddComponent<PressMotion>();
+        return button.Sound(sound);
+    }
 
     /// What is heard when it is tapped.
     public static T Sound<T>(this T button, SEKey key) where T : Button
@@ -400,7 +446,7 @@ public static class Ui
 /// The tones of a gauge, and those it has under a fifth.
 public sealed record GaugeLook(Tone Tone, Tone? Low = null)
 {
-    public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral);
+    public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral), Stamina = new(Tone.Honey);
 
     public static GaugeLook Of(Elements.Type element) => new(new Tone(ElementTone.Of(element).LabelHex, ElementTone.Of(element).Header, ""));
 }

@@ -86,7 +86,7 @@ static class OverlayUI
         var photo = page.Photo().Sized(868, 1068).At(Anchor.Center, 0, -70).Turned(2);
         loading.loadingImage = photo.GetComponentsInChildren<Image>()[1];
         loading.defaultTextures = [.. LoadingPictures.All];
-        photo.Picture(Skins.Tape).At(Anchor.Top, 0, -26).Turned(-3);
+        photo.Tape().At(Anchor.Top, 0, -26).Turned(-3);
         photo.Icon(Icon.Star, 150).At(Anchor.BottomRight, -52, -56).Turned(-14);
         var text = page.Put<AnimatedLabel>("LoadingText").At(Anchor.Bottom, 0, 190).Sized(700, 90);
         (text.Style, text.Align, text.Motion, text.RealTime, text.Text) = (Look.Prompt, Anchor.Center, Motion.Hop, true, "よみこみ中…");

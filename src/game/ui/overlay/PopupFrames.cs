@@ -17,11 +17,11 @@ public static class PopupFrames
         /// For popups that step aside while another one has the word: holds their whole page.
         public Area PopupContents() => popup.Area(popup.Rect.Size.X, popup.Rect.Size.Y).At(Anchor.Center).Named("Contents");
 
-        /// The paper itself; gives back the title. To be made before all else.
-        public Label PopupPage(string title = "", float gap = 24)
+        /// The paper itself; gives back the title. To be made before all else. Lists lie closer to the band and the buttons than texts.
+        public Label PopupPage(string title = "", float gap = 24, bool list = false)
         {
             var column = popup.SceneObject.AddComponent<ColumnLayout>();
-            (column.Padding, column.Align, column.Spacing) = (new(64, 200, 64, 274), Anchor.Top, gap);
+            (column.Padding, column.Align, column.Spacing) = (list ? new(40, 136, 40, 212) : new(64, 200, 64, 274), Anchor.Top, gap);
             popup.Rect.Fit = FitTo.Height;
             return popup.PopupWindow(title, popup.Rect.Size.Y, popup.Rect.Size.X).Cover().Loose().Words();
         }
@@ -37,6 +37,9 @@ public static class PopupFrames
             (column.Padding, column.Spacing, column.Align, well.Rect.Fit) = (new(12, 12, 12, 12), gap, Anchor.Top, FitTo.Both);
             return well;
         }
+
+        /// The way out of a popup that has other things to do.
+        public Button CloseButton(string words = "閉じる") => popup.Button<SingleIntervalButton>(Look.Cancel, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Loose().Named("CloseButton");
 
         public Button OkButton(OkPopupWindow window)
         {

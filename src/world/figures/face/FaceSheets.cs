@@ -36,9 +36,9 @@ sealed record Sheet(float Left, float Top, float Width, float Height, int Column
     }
 
     public static readonly Sheet
-        Lids = new(14, 37, 76, 71.25f, 4, 4, 256),
-        Brows = new(14, 57, 76, 45.125f, 3, 4, 256),
-        Mouths = new(-20, -56, 40, 30, 5, 4, 160),
+        Lids = new(6, 43, 88, 82.5f, 5, 4, 256),
+        Brows = new(4, 66, 90, 60, 4, 4, 240),
+        Mouths = new(-26, -42, 52, 50, 6, 4, 176),
         Marks = new(30, -20, 60, 40, 2, 1, 192),
         Irises = new(-1, 1, 2, 2, 4, 4, 160);
 }

@@ -8,7 +8,7 @@ readonly record struct Lids(LidKind Kind, float Open = 1, float Low = 0, float T
 /// A brow: its height, its inner end (up = worried, down = angry) and its arch.
 readonly record struct Brow(float Raise, float Inner = 0, float Arch = 1);
 
-enum MouthKind { Smile, Flat, Frown, Pout, Small, Laugh, Grin, Cat, Wave, Gentle, Smug, A, I, U, E, O, Bite }
+enum MouthKind { Smile, Flat, Frown, Pout, Small, Laugh, Grin, Cat, Wave, Gentle, Smug, A, I, U, E, O, Bite, Joy, Bliss, Gasp, Shout, Sob, Clench, Peep }
 
 /// Pictures of the eyes: from the usual ones to those that a comic would draw.
 enum IrisKind { Normal, Bright, Moved, Sparkling, Star, Blank, Fierce, Melting, Spiral, Dot, Heart, Small, Tearful }
@@ -19,37 +19,43 @@ static class Features
     public static readonly Lids[] Lids =
     [
         new(LidKind.Open),                                // 0 usual
-        new(LidKind.Open, 0.82f, 0.07f),                  // 1 gentle
-        new(LidKind.Open, 0.88f, 0.05f, 4, 0.8f),         // 2 determined
-        new(LidKind.Open, 0.80f, 0.06f, 6.5f, 1.5f),      // 3 angry
-        new(LidKind.Open, 0.76f, 0.02f, -4.5f),           // 4 sad
+        new(LidKind.Open, 0.84f, 0.09f),                  // 1 gentle
+        new(LidKind.Open, 0.86f, 0.05f, 4.5f, 1),         // 2 determined
+        new(LidKind.Open, 0.72f, 0.10f, 8, 2),            // 3 angry
+        new(LidKind.Open, 0.74f, 0.02f, -7),              // 4 sad
         new(LidKind.Happy),                               // 5
-        new(LidKind.Open, 0.80f, 0.04f, -2),              // 6 shy
-        new(LidKind.Open, 1.14f, -0.04f),                 // 7 surprised
+        new(LidKind.Open, 0.70f, 0.08f, -3.5f),           // 6 shy
+        new(LidKind.Open, 1.20f, -0.06f),                 // 7 surprised
         new(LidKind.Soft),                                // 8 closed
-        new(LidKind.Soft, Tilt: -5),                      // 9 closed and sad
+        new(LidKind.Soft, Tilt: -8),                      // 9 closed and sad
         new(LidKind.Tight),                               // 10 squeezed
-        new(LidKind.Open, 0.50f, 0.05f),                  // 11 half closed
-        new(LidKind.Open, 0.62f, 0.05f, 2),               // 12 doubting
-        new(LidKind.Open, 0.92f, 0.10f, -1),              // 13 delighted
+        new(LidKind.Open, 0.46f, 0.05f),                  // 11 half closed
+        new(LidKind.Open, 0.58f, 0.08f, 3),               // 12 doubting
+        new(LidKind.Open, 1.02f, 0.16f, -1),              // 13 delighted
+        new(LidKind.Open, 1.10f, 0.04f, -6),              // 14 frightened
+        new(LidKind.Open, 0.56f, 0.12f, 10, 2.6f),        // 15 furious
+        new(LidKind.Open, 0.92f, 0.14f, -7),              // 16 close to tears
+        new(LidKind.Happy, 0.62f),                        // 17 smiling to herself
+        new(LidKind.Open, 0.66f, 0.14f, 1),               // 18 knowing
     ];
 
     public static readonly Brow[] Brows =
     [
-        new(1, 0, 1.15f),       // 0 usual
-        new(1, 1, 1.2f),        // 1 gentle
-        new(-2, -7, 0.85f),     // 2 determined
-        new(-5, -13, 0.75f),    // 3 angry
-        new(0.5f, 8, 0.5f),     // 4 sad
-        new(2.5f, 0, 1.25f),    // 5 happy
-        new(1, 4, 0.8f),        // 6 shy
-        new(6, 1, 1.5f),        // 7 surprised
-        new(-2, 4, 0.5f),       // 8 in pain
-        new(-1, -2, 0.5f),      // 9 doubting
-        new(5, 3, 1.1f),        // 10 moved
+        new(0, 0, 1.10f),       // 0 usual
+        new(1, 2, 1.20f),       // 1 gentle
+        new(-4, -7, 0.70f),     // 2 determined
+        new(-6, -12, 0.40f),    // 3 angry
+        new(1, 10, 0.20f),      // 4 sad
+        new(5, 0, 1.45f),       // 5 happy
+        new(2, 7, 0.60f),       // 6 shy
+        new(11, 1, 1.60f),      // 7 surprised
+        new(-3, 6, 0.10f),      // 8 in pain
+        new(-3, -3, 0.30f),     // 9 doubting
+        new(7, 7, 0.90f),       // 10 moved
+        new(9, -2, 1.35f),      // 11 raised in play
+        new(-7, -16, 0.30f),    // 12 furious
+        new(7, 13, 0.40f),      // 13 frightened
     ];
-
-    public static int Index(this MouthKind mouth) => (int)mouth;
 }
 
 /// What a face shows: cells for her left and right eye, the size of the irises, the mouth.
@@ -62,19 +68,19 @@ sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, f
 
     public static readonly Expression
         Neutral = new(0, 0),
-        Gentle = new(1, 1),
-        Smile = new(5, 5, MouthKind.Laugh, Cheek: true),
-        Surprised = new(7, 7, MouthKind.O, 0.80f),
+        Gentle = new(1, 1, MouthKind.Gentle),
+        Smile = new(5, 5, MouthKind.Joy, Cheek: true),
+        Surprised = new(7, 7, MouthKind.Gasp, 0.70f),
         Sad = new(4, 4, MouthKind.Frown, Tears: true),
         Determined = new(2, 2, MouthKind.Flat, 0.96f),
-        Angry = new(3, 3, MouthKind.Frown, 0.92f),
-        Shout = new(2, 3, MouthKind.A, 0.88f),
-        Wink = new(0, 5, MouthKind.Cat) { LidR = 5 },
+        Angry = new(3, 3, MouthKind.Frown, 0.88f),
+        Shout = new(2, 3, MouthKind.Shout, 0.86f),
+        Wink = new(13, 5, MouthKind.Bliss) { LidR = 5 },
         Shy = new(6, 6, MouthKind.Wave, Cheek: true),
-        Pain = new(10, 8, MouthKind.I),
+        Pain = new(10, 8, MouthKind.Clench),
         Delight = new(13, 5, MouthKind.Laugh, 1.04f, Iris: IrisKind.Bright),
         Asleep = new(8, 1),
-        Proud = new(12, 5, MouthKind.Smug);
+        Proud = new(18, 11, MouthKind.Smug) { BrowR = 2 };
 
     /// What it sets on the face's material.
     public IEnumerable<(string Name, float[] Value)> Values()
@@ -89,20 +95,4 @@ sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, f
 
         static IEnumerable<float> Cells(Sheet sheet, params int[] cells) => cells.Select(sheet.Cell).SelectMany(c => (float[])[c.X, c.Y]);
     }
-
-    /// The eyes of a family of `EyeType` values; 0 and 1 are the usual ones.
-    public static readonly Expression[] Families =
-    [
-        Neutral, Neutral, new(1, 1), new(2, 2, IrisScale: 0.96f), new(4, 4), new(5, 5), new(6, 6), new(6, 4), new(2, 9), new(3, 3, IrisScale: 0.92f),
-        new(7, 7, IrisScale: 0.80f),
-        new(9, 4), new(8, 4), Wink, new(10, 8), new(10, 3), new(1, 5, IrisScale: 1.04f), new(13, 10, IrisScale: 1.06f), new(13, 1), new(6, 6, IrisScale: 1.04f),
-        new(6, 10), new(11, 6), new(6, 4, IrisScale: 1.06f), new(11, 9),
-    ];
-
-    /// The mouths of a family of `MouthType` values.
-    public static readonly MouthKind[] Mouths =
-    [
-        MouthKind.Smile, MouthKind.Flat, MouthKind.Smile, MouthKind.Laugh, MouthKind.Grin, MouthKind.Frown, MouthKind.Pout, MouthKind.Small, MouthKind.Cat,
-        MouthKind.Smug, MouthKind.O, MouthKind.Wave, MouthKind.Bite, MouthKind.Cat,
-    ];
 }

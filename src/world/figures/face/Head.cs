@@ -21,8 +21,8 @@ static class Head
     static readonly Vector3[] Side =
     [
         new(0, 170, -6), new(48, 163, -6), new(84, 142, -6), new(106, 110, -6), new(115.5f, 74, -6), new(117.5f, 40, -5),
-        new(115.5f, 12, -3), new(111.5f, -10, 1), new(105.5f, -31, 7), new(95.5f, -51, 15), new(80.5f, -70, 25), new(61, -87, 36),
-        new(40.5f, -100, 48), new(26.5f, -108, 56), new(24, -107, 50), new(24, -98, 38), new(22, -90, 28),
+        new(113, 12, -3), new(107, -10, 1), new(100.5f, -31, 7), new(92, -51, 15), new(78.5f, -70, 25), new(59, -88, 36),
+        new(37, -102, 48), new(23, -110, 56), new(22, -109, 50), new(22, -99, 38), new(20, -90, 28),
     ];
     static readonly Vector3[] Back =
     [
@@ -31,7 +31,7 @@ static class Head
         new(0, -66, -38), new(0, -70, -28), new(0, -74, -16), new(0, -78, -2), new(0, -82, 14),
     ];
 
-    public static Vector3 Point(float u, float v, bool nose = true)
+    static Vector3 Point(FaceStyle style, float u, float v, bool nose = true)
     {
         var f = Curve.At(Front, v);
         var s = Curve.At(Side, v);
@@ -43,6 +43,9 @@ static class Head
         float cc = Curve.Pow(c, square);
         float z = c > 0 ? s.Z + (f.Z - s.Z) * cc : s.Z + (b.Z - s.Z) * -cc;
         float y = s.Y + ((c > 0 ? f.Y : b.Y) - s.Y) * c * c;
+        // Her own jaw, cheeks and chin.
+        x *= 1 + style.Jaw * Curve.Bump(y, -78, 26) + style.Cheeks * Curve.Bump(y, -46, 22);
+        y -= style.Chin * Curve.Smooth(-52, -104, y) * MathF.Max(0, c);
         var p = new Vector3(x, y, z) * 0.001f;
         if (nose && c > 0)
         {
@@ -67,19 +70,19 @@ static class Head
         return new Vector2(0.5f + x / TextureSize, 0.5f - (p.Y - TextureY) / TextureSize);
     }
 
-    public static void Build(MeshBuilder mesh, Vector3 origin, int joint)
+    public static void Build(MeshBuilder mesh, FaceStyle style, Vector3 origin, int joint)
     {
         int first = mesh.Count, triangles = mesh.Triangles.Count;
         // More columns at the front, where the profile shows.
         static float Columns(float t) => t - 0.045f * MathF.Sin(2 * MathF.Tau * t) * 0.9f + 0.03f * MathF.Sin(MathF.Tau * t);
         // Few rows under the hair, many between brow and chin.
         static float Rows(float t) => Curve.Through([(0, 0.01f), (0.10f, 0.18f), (0.22f, 0.36f), (0.86f, 0.85f), (1, 1)], t);
-        mesh.Grid(38, 27, (u, v) => origin + Point(u, v), new(0, 0, 1, 1), (_, _, _) => Weights.One(joint), Surface.Skin, us: Columns, vs: Rows,
+        mesh.Grid(38, 27, (u, v) => origin + Point(style, u, v), new(0, 0, 1, 1), (_, _, _) => Weights.One(joint), Surface.Skin, us: Columns, vs: Rows,
             open: (_, v) => Curve.Smooth(0.86f, 0.74f, v),
             normal: (u, v, n) =>
             {
                 // Towards an egg: the shadow on the face stays one clean shape.
-                var q = Point(u, v, false) - new Vector3(0, 0.02f, -0.01f);
+                var q = Point(style, u, v, false) - new Vector3(0, 0.02f, -0.01f);
                 return Vector3.Lerp(n, Vector3.Normalize(q * new Vector3(1, 0.55f, 1)), 0.78f * Curve.Smooth(0.85f, 0.7f, v));
             });
         // What the hair always covers is left out.
@@ -87,7 +90,7 @@ static class Head
         {
             var p = (vertex.Point - origin) * 1000;
             float angle = Scalp.Angle(p);
-            return MathF.Abs(angle) < 40 ? p.Y > 122 : p.Y > Scalp.Hairline(angle) + 18;
+            return MathF.Abs(angle) switch { < 40 => p.Y > 122, < 104 => p.Y > Scalp.Hairline(angle) + 66, _ => p.Y > Scalp.Hairline(angle) + 18 };
         });
         foreach (ref var vertex in mesh.Vertices[first..]) vertex.Coord = Coord(vertex.Point - origin, vertex.Coord.X < 0.5f ? -1 : 1);
     }

@@ -15,8 +15,9 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
             return;
         }
         if (kind is IrisKind.Small or IrisKind.Fierce) c.Scale(0.72f);
-        using (var disc = Ink.Fade(new(0, -r), new(0, r), [style.IrisDark, style.IrisDark.Mix(style.Iris, 0.55f), style.Iris, style.IrisLight],
-            [0.05f, 0.34f, 0.6f, 1])) c.DrawCircle(0, 0, r, disc);
+        // From the shade of the lid down to a glow in a second colour: that gives the eye its depth.
+        using (var disc = Ink.Fade(new(0, -r), new(0, r), [style.IrisDark, style.IrisDark.Mix(style.Iris, 0.50f), style.Iris, style.Iris.Mix(style.IrisLight, 0.80f)],
+            [0.08f, 0.36f, 0.62f, 1])) c.DrawCircle(0, 0, r, disc);
         c.Save();
         using (var round = new SKPathBuilder())
         {
@@ -24,36 +25,42 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
             using var clip = round.Detach();
             c.ClipPath(clip, SKClipOperation.Intersect, true);
         }
-        // The lower half shines: a broad crescent, then fine rays around the pupil.
-        c.Glow(0, 0.52f, 0.86f, 0.60f, [style.IrisLight.Mix(SKColors.White, 0.45f), style.IrisLight.WithAlpha(190), style.IrisLight.WithAlpha(0)], [0, 0.48f, 1]);
+        c.Glow(0, 0.66f, 0.92f, 0.56f, [style.IrisLight.Mix(SKColors.White, 0.40f), style.IrisLight.WithAlpha(210), style.IrisLight.WithAlpha(0)], [0, 0.46f, 1]);
         Rays();
         if (kind is IrisKind.Star or IrisKind.Heart) Sign(kind);
         else Pupil();
-        using (var lid = Ink.Fade(new(0, -r), new(0, 0.05f),
-            [style.IrisDark.Mix(SKColors.Black, 0.50f).WithAlpha(240), style.IrisDark.Mix(SKColors.Black, 0.35f).WithAlpha(150), style.IrisDark.WithAlpha(0)],
-            [0, 0.45f, 1]))
+        using (var lid = Ink.Fade(new(0, -r), new(0, -0.02f),
+            [style.IrisDark.Mix(style.Lash, 0.70f).WithAlpha(250), style.IrisDark.Mix(style.Lash, 0.40f).WithAlpha(150), style.IrisDark.WithAlpha(0)],
+            [0.10f, 0.52f, 1]))
             c.DrawRect(-1, -1, 2, 1.1f, lid);
         c.Restore();
-        using var rim = Ink.Stroke(style.IrisDark.Mix(SKColors.Black, 0.35f), 0.085f);
-        c.DrawCircle(0, 0, r - 0.03f, rim);
+        using var rim = Ink.Stroke(default, 0.10f);
+        rim.Shader = SKShader.CreateLinearGradient(new(0, -r), new(0, r), [style.IrisDark.Mix(style.Lash, 0.6f), style.IrisDark, style.IrisDark.Mix(style.Iris, 0.45f)],
+            [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        c.DrawCircle(0, 0, r - 0.04f, rim);
     }
 
     void Rays()
     {
         var random = new Random(7);
-        for (int i = 0; i < 30; i++)
+        for (int i = 0; i < 22; i++)
         {
-            var (s, k) = MathF.SinCos(MathF.Tau * (i + random.NextSingle() * 0.6f) / 30);
+            var (s, k) = MathF.SinCos(MathF.Tau * (i + random.NextSingle() * 0.6f) / 22);
             float far = 0.60f + 0.20f * random.NextSingle();
-            using var ray = Ink.Stroke(style.Iris.Mix(style.IrisDark, 0.35f).WithAlpha((byte)(75 + 35 * s)), 0.020f);
-            c.DrawLine(k * 0.40f, s * 0.40f, k * far, s * far, ray);
+            using var ray = Ink.Stroke(style.IrisLight.Mix(SKColors.White, 0.2f).WithAlpha((byte)(50 + 45 * s)), 0.024f);
+            c.DrawLine(k * 0.44f, s * 0.44f, k * far, s * far, ray);
         }
     }
 
     void Pupil()
     {
-        var deep = style.IrisDark.Mix(SKColors.Black, 0.45f);
-        c.Glow(0, 0, 0.39f, 0.49f, [deep, deep, deep.WithAlpha(0)], [0, 0.72f, 1]);
+        var deep = style.IrisDark.Mix(SKColors.Black, 0.50f);
+        float wide = style.Pupil switch { PupilKind.Slit => 0.20f, PupilKind.Ring => 0.30f, _ => 0.34f };
+        float high = style.Pupil switch { PupilKind.Slit => 0.62f, PupilKind.Ring => 0.30f, _ => 0.44f };
+        c.Glow(0, 0, wide, high, [deep, deep, deep.WithAlpha(0)], [0, 0.82f, 1]);
+        if (style.Pupil != PupilKind.Ring) return;
+        using var ring = Ink.Stroke(deep.WithAlpha(150), 0.07f);
+        c.DrawCircle(0, 0, 0.52f, ring);
     }
 
     /// A star or a heart in place of the pupil.
@@ -109,12 +116,12 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         float big = kind switch { IrisKind.Bright => 1.22f, IrisKind.Moved or IrisKind.Tearful => 1.32f, IrisKind.Sparkling => 1.12f,
             IrisKind.Small or IrisKind.Fierce => 0.62f, _ => 1 };
         c.Save();
-        c.RotateDegrees(-18, -0.34f, -0.42f);
-        c.DrawOval(-0.34f, -0.42f, 0.24f * big, 0.30f * big, white);
+        c.RotateDegrees(-20, -0.36f, -0.40f);
+        c.DrawOval(-0.36f, -0.40f, 0.25f * big, 0.27f * big, white);
         c.Restore();
         if (kind == IrisKind.Fierce) return;
-        c.DrawOval(0.38f, 0.36f, 0.12f * big, 0.14f * big, white);
-        c.DrawCircle(0.20f, 0.60f, 0.055f * big, soft);
+        c.DrawOval(0.42f, 0.30f, 0.13f * big, 0.13f * big, white);
+        c.DrawCircle(0.24f, 0.58f, 0.060f * big, soft);
         switch (kind)
         {
             case IrisKind.Bright: c.DrawCircle(0.34f, -0.46f, 0.09f, white); break;

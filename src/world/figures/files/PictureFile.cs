@@ -20,9 +20,9 @@ static class PictureFile
     }
 
     /// For pictures without clear parts: a sixth of the size of a PNG.
-    public static byte[] ToJpeg(this SKBitmap picture)
+    public static byte[] ToJpeg(this SKBitmap picture, int quality = 90)
     {
-        using var data = picture.Encode(SKEncodedImageFormat.Jpeg, 90);
+        using var data = picture.Encode(SKEncodedImageFormat.Jpeg, quality);
         return data.ToArray();
     }
 

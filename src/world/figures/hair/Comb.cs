@@ -60,7 +60,7 @@ sealed class Comb(int seed)
                     At(0.90f, Curve.Lerp(line, height, 0.75f), 1), (angle + sway, height, lift - 8)]
                 : [At(0.74f, 158, -13), At(0.74f, 138, -6), At(0.77f, line, 1), At(0.86f, Curve.Lerp(line, height, 0.47f), 4),
                     At(0.96f, Curve.Lerp(line, height, 0.81f), 0), (angle + sway, height, lift - 8)];
-            Add(new Combed(path) { Width = width, Thick = thick, Taper = 0.42f, Root = 0.7f, Flat = 0.1f, Fringe = true });
+            Add(new Combed(path) { Width = width, Thick = thick, Taper = 0.40f, Full = MathF.Abs(angle) > 52 ? 1.9f : 1.25f, Root = 0.7f, Flat = 0.1f, Fringe = true });
         }
     }
 

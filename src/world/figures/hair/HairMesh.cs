@@ -111,9 +111,9 @@ static class HairMesh
             return origin + Scalp.Toward(d, Curve.Lerp(0.6f, c.Lift + c.Swell * Curve.Smooth(150, 60, d.Y * 134 + 42), edge) + groove) * 0.001f;
         }
         mesh.Grid(reach.Length, Math.Clamp((int)(reach.Max() / 0.145f), 10, 20), F, cell, (_, _, _) => Weights.One(joint), Surface.Hair with { Open = c.Shade },
-            open: (u, v) => 1 - 0.16f * MathF.Max(0, -MathF.Cos(u * MathF.Tau * c.Grooves)) * Curve.Smooth(0.05f, 0.3f, v),
+            open: (u, v) => 1 - 0.10f * MathF.Max(0, -MathF.Cos(u * MathF.Tau * c.Grooves)) * Curve.Smooth(0.05f, 0.3f, v),
             line: (u, v) => MathF.Max(Curve.Smooth(1, 0.85f, v), Curve.Smooth(2.9f, 3.1f, Reach(u))),
-            normal: (u, v, k) => Vector3.Lerp(k, Round(F(u, v) - origin), 0.6f), tangent: (p, t) => Down(p - origin, t));
+            normal: (u, v, k) => Vector3.Lerp(k, Round(F(u, v) - origin), 0.82f), tangent: (p, t) => Down(p - origin, t));
     }
 
     /// How far the combed hair goes in each direction from its tie, as an angle.
@@ -144,11 +144,11 @@ static class HairMesh
         }
         return reach;
 
-        // How far above the hairline a place lies, in millimetres; beyond the parting there is nothing.
+        // How far above the hairline a place lies, in millimetres; a little beyond the parting there is nothing. Both sides overlap: no skull shows between them.
         float Above(Vector3 d)
         {
             var p = Scalp.Toward(d, 0);
-            return c.Side != 0 && Vector3.Dot(p, across) * c.Side < -1 ? -99 : p.Y - Scalp.Hairline(Scalp.Angle(p));
+            return c.Side != 0 && Vector3.Dot(p, across) * c.Side < -9 ? -99 : p.Y - Scalp.Hairline(Scalp.Angle(p));
         }
     }
 

@@ -4,30 +4,30 @@ namespace Tessin.World;
 
 static class HairPaint
 {
-    /// A strand's skin: root at the top, tip at the bottom, fine lines along it.
-    public static void Strand(this Brush b, SKColor root, SKColor tip, int seed, int lines = 15)
+    /// A strand's skin: root at the top, tip at the bottom. A few broad strokes of the brush, no fibres: from afar they would look like wood.
+    public static void Strand(this Brush b, SKColor root, SKColor tip, int seed, int strokes = 5, bool edges = true)
     {
-        using (var paint = new SKPaint())
-        {
-            paint.Shader = SKShader.CreateLinearGradient(new(0, -4), new(0, b.H + 4), [root.Shade(0.90f), root, root, tip], [0, 0.25f, 0.5f, 1], SKShaderTileMode.Clamp);
-            b.Canvas.DrawPaint(paint);
-        }
-        // Darker towards both edges: strands that lie side by side are drawn apart.
-        foreach (var (wide, alpha) in (ReadOnlySpan<(float, float)>)[(0.13f, 0.22f), (0.055f, 0.55f)])
-        {
-            b.Bar(-0.1f, wide, root.Shade(0.72f).Fade(alpha));
-            b.Bar(1 - wide, 1.1f, root.Shade(0.72f).Fade(alpha));
-        }
+        // Shade turns towards violet, as the figures' shadows do.
+        SKColor deep = root.Shade(0.74f).Mix(new(110, 60, 130), 0.10f), light = root.Mix(tip, 0.5f).Mix(SKColors.White, 0.22f);
+        using (var paint = Ink.Fade(new(0, -4), new(0, b.H + 4), [root.Shade(0.92f), root, root.Mix(tip, 0.35f), tip], [0, 0.22f, 0.58f, 1])) b.Canvas.DrawPaint(paint);
         var random = new Random(seed);
-        for (int i = 0; i < lines; i++)
+        for (int i = 0; i < strokes; i++)
         {
-            float x = b.W * (i + 0.2f + 0.6f * random.NextSingle()) / lines, y0 = b.H * 0.5f * random.NextSingle(), y1 = y0 + b.H * (0.25f + 0.45f * random.NextSingle());
-            float wide = b.W / lines * (0.12f + 0.18f * random.NextSingle());
+            float x = b.W * (i + 0.25f + 0.5f * random.NextSingle()) / strokes, wide = b.W / strokes * (0.16f + 0.16f * random.NextSingle()) * (edges ? 1 : 0.5f);
+            bool dark = i % 2 == 0;
+            float from = b.H * (dark ? -0.1f : 0.30f + 0.2f * random.NextSingle()), to = from + b.H * (0.50f + 0.35f * random.NextSingle());
             using var path = new SKPathBuilder();
-            path.MoveTo(x, y0);
-            path.QuadTo(x + wide, (y0 + y1) / 2, x, y1);
-            path.QuadTo(x - wide, (y0 + y1) / 2, x, y0);
-            b.Draw(path, i % 3 != 1 ? root.Shade(0.80f).WithAlpha(150) : root.Shade(1.12f).Mix(SKColors.White, 0.06f).WithAlpha(130));
+            path.MoveTo(x - wide, from);
+            path.QuadTo(x + wide * 0.6f, (from + to) / 2, x, to);
+            path.QuadTo(x - wide * 0.6f, (from + to) / 2, x - wide, from);
+            b.Draw(path, dark ? deep.WithAlpha(90) : light.WithAlpha((byte)(edges ? 120 : 50)));
+        }
+        if (!edges) return;
+        // Ink between strands that lie side by side.
+        foreach (var (wide, alpha) in (ReadOnlySpan<(float, float)>)[(0.15f, 0.30f), (0.055f, 0.80f)])
+        {
+            b.Bar(-0.1f, wide, deep.Fade(alpha));
+            b.Bar(1 - wide, 1.1f, deep.Fade(alpha));
         }
     }
 }

@@ -88,8 +88,8 @@ static class Hairstyles
             c.Add(new Combing(tie, 7, 8, s));
             var t = ties[i] = Scalp.At(tie) * 1000;
             c.Tail(s > 0 ? "hair_tail_L" : "hair_tail_R", 6, 21, 13, new Vector3(s * 0.5f, 0.1f, 1), 24, t, t + new Vector3(s * 14, -26, 14),
-                t + new Vector3(s * 16, -76, 72), t + new Vector3(s * -2, -140, 122), t + new Vector3(s * -12, -226, 134), t + new Vector3(s * -10, -320, 118), t
-                + new Vector3(s * -14, -390, 104));
+                t + new Vector3(s * 16, -76, 82), t + new Vector3(s * -2, -140, 146), t + new Vector3(s * -12, -226, 170), t + new Vector3(s * -10, -320, 156), t
+                + new Vector3(s * -14, -390, 138));
         }
         c.Fringe(0, 11, 8, false, (-56, 2, 18), (-40, 8, 18), (-24, 11, 17), (-8, 13, 16), (8, 13, 16), (24, 11, 17), (40, 8, 18), (56, 2, 18));
         foreach (int s in Sides.Both) c.Add(new Combed([(s * 62, 132, 3), (s * 68, 90, 12), (s * 71, 30, 13), (s * 69, -40, 11), (s * 66, -90, 8),
@@ -137,8 +137,8 @@ static class Hairstyles
         Spot tie = Scalp.Close(side * 134, -56, 4);
         c.ToSide(tie, side, 7);
         var t = Scalp.At(tie) * 1000;
-        c.Tail("hair_tail", 9, 23, 14, new Vector3(side * 0.5f, 0.1f, 1), 34, t, t + new Vector3(side * 16, -24, 18), t + new Vector3(side * 18, -64, 82),
-            t + new Vector3(side * -8, -126, 132), t + new Vector3(side * 6, -196, 144), t + new Vector3(side * -14, -262, 132), t + new Vector3(side * -2, -316, 124));
+        c.Tail("hair_tail", 9, 23, 14, new Vector3(side * 0.5f, 0.1f, 1), 34, t, t + new Vector3(side * 16, -24, 18), t + new Vector3(side * 18, -64, 92),
+            t + new Vector3(side * -8, -126, 154), t + new Vector3(side * 6, -196, 176), t + new Vector3(side * -14, -262, 168), t + new Vector3(side * -2, -316, 154));
         c.Temples(side * -20, -side);
         c.Fringe(side * -20, 11, 9, false, (-68, -30, 16), (-50, -2, 20), (-32, 12, 20), (-14, 22, 17), (4, 22, 17), (22, 12, 20), (42, 2, 21), (60, -20, 17));
         c.SideLocks(66, -130, 13, 4);
@@ -178,8 +178,8 @@ static class Hairstyles
         Spot tie = Scalp.Close(side * 138, -58, 4);
         c.ToSide(tie, side, 8);
         var t = Scalp.At(tie) * 1000;
-        c.Plait("hair_braid", 14, 25, ribbon, new Vector3(side * 0.45f, 0, 1), t, t + new Vector3(side * 10, -28, 26), t + new Vector3(side * 8, -54, 88),
-            t + new Vector3(side * -8, -116, 146), t + new Vector3(side * -20, -206, 160), t + new Vector3(side * -24, -300, 150));
+        c.Plait("hair_braid", 14, 25, ribbon, new Vector3(side * 0.45f, 0, 1), t, t + new Vector3(side * 10, -28, 26), t + new Vector3(side * 8, -54, 98),
+            t + new Vector3(side * -8, -116, 168), t + new Vector3(side * -20, -206, 194), t + new Vector3(side * -24, -300, 190));
         // Combed away from where the parting lies: opposite to the tie.
         (float, float, float)[] tips = [(-84, -62, 15), (-72, -22, 20), (-58, 8, 21), (-46, 36, 16), (-12, 46, 16), (6, 34, 20), (24, 20, 22), (43, 4, 22), (60, -18, 20),
             (74, -54, 16)];

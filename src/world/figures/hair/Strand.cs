@@ -10,6 +10,8 @@ abstract record Strand
     public required float Thick { get; init; }
     /// Where along the path the strand begins to narrow.
     public float Taper { get; init; } = 0.45f;
+    /// How long it stays wide on the way to its point: 1 = runs out evenly.
+    public float Full { get; init; } = 1.7f;
     /// Width at the root as a share of the full width.
     public float Root { get; init; } = 0.85f;
     /// Thickness at the root as a share of the full one.
@@ -31,7 +33,7 @@ abstract record Strand
     {
         float w = Width * Curve.Lerp(Root, 1, Curve.Smooth(0, 0.4f, s));
         float t = Math.Clamp((s - Taper) / (1 - Taper), 0, 1);
-        return w * (1 - MathF.Pow(t, 1.7f)) + 0.25f;
+        return w * (1 - MathF.Pow(t, Full)) + 0.25f;
     }
 
     protected float ThickAt(float s, float w) => Thick * MathF.Min(1, w / (Width * 0.5f)) * Curve.Lerp(Flat, 1, Curve.Smooth(0, 0.3f, s));

@@ -10,8 +10,16 @@ static class Fumi
     static readonly SKColor gold = Hex(0xF0C86A), leather = Hex(0x7E5038);
 
     public static Heroine Heroine => new(9, Hex(0x5568A8), WeaponKind.Claw,
-        new() { Iris = Hex(0x5A74C4), IrisDark = Hex(0x1C2658), IrisLight = Hex(0xBCD2FA), Brow = Hex(0x333F70), Tilt = 0.5f, EyeHeight = 48 },
-        new(Hex(0x3E4C82), Hex(0x6E80C2)))
+        new()
+        {
+            // Lids like half-closed books, level brows.
+            EyeWidth = 60, EyeHeight = 50, Tilt = 0, Peak = -0.2f, Open = 0.66f, Lashes = 1, Wing = 6,
+            BrowThickness = 4.6f, BrowLength = 0.86f, BrowArch = 0.35f, BrowHeight = -3,
+            MouthWidth = 26, Jaw = -0.03f,
+            Iris = Hex(0x5C7CD4), IrisDark = Hex(0x1C2658), IrisLight = Hex(0xCCE6FF), Lash = Hex(0x1E2240),
+            Brow = Hex(0x2A3462), Skin = Hex(0xFFEEE4),
+        },
+        new(Hex(0x36457E), Hex(0x7C9AE0)))
     {
         Size = 1.01f, Manner = Manner.Thinking, Mood = Expression.Gentle,
         Head = () => Hairstyles.LongStraight() with { Glasses = Hex(0x8A3B4A) },

@@ -8,8 +8,16 @@ namespace Tessin.World;
 static class Hayate
 {
     public static Heroine Heroine => new(4, Hex(0x659AF4), WeaponKind.Dagger,
-        new() { Iris = Hex(0xE6A62E), IrisDark = Hex(0x7A3E12), IrisLight = Hex(0xFFE990), Brow = Hex(0x3A62A8), Tilt = 4.5f, EyeHeight = 48 },
-        new(Hex(0x4F82DA), Hex(0x8DB8FA)))
+        new()
+        {
+            // A cat that has just stolen the fish: slit pupils, a fang.
+            EyeWidth = 59, EyeHeight = 50, Tilt = 6.5f, Peak = 0.9f, Pupil = PupilKind.Slit, Lashes = 1, Wing = 9,
+            BrowThickness = 5.4f, BrowLength = 0.78f, BrowTilt = 3, BrowArch = 0.6f,
+            MouthWidth = 40, Fang = true, Jaw = -0.02f, Chin = -1,
+            Iris = Hex(0xF0AE2E), IrisDark = Hex(0x7A3C10), IrisLight = Hex(0xFFF29A), Lash = Hex(0x22304E),
+            Brow = Hex(0x2C4E90),
+        },
+        new(Hex(0x3F78DC), Hex(0x9AD8FF)))
     {
         Size = 1.01f, Mood = Expression.Wink,
         Head = Hairstyles.Pixie,

@@ -10,8 +10,8 @@ static class HeadMaker
     public static Figure Make(Skeleton skeleton, FaceStyle face, HairColors colors, HairStyle style, Quality quality)
     {
         var skin = new MeshBuilder(quality.Mesh);
-        Head.Build(skin, Skeleton.HeadOrigin, skeleton["head"]);
-        List<FigureMesh> meshes = [new("face", skin, FacePaint(face, style, quality)), Hair(skeleton, face, colors, style, quality)];
+        Head.Build(skin, face, Skeleton.HeadOrigin, skeleton["head"]);
+        List<FigureMesh> meshes = [new("face", skin, FacePaint(face, colors, style, quality)), Hair(skeleton, face, colors, style, quality)];
         if (style.Glasses is { } color) meshes.Add(Glasses(skeleton, color, quality));
         return new(skeleton, meshes);
     }
@@ -24,7 +24,7 @@ static class HeadMaker
         return new("glass_geo", mesh, new("Toon", atlas.Paint));
     }
 
-    static Paint FacePaint(FaceStyle face, HairStyle style, Quality quality)
+    static Paint FacePaint(FaceStyle face, HairColors colors, HairStyle style, Quality quality)
     {
         var painter = new FacePainter(face, quality.Face);
         return new("Face", () => painter.Skin(quality.Face > 1 ? 1024 : 512, c =>
@@ -35,6 +35,9 @@ static class HeadMaker
                 using var path = HairMesh.Shadow(strand, 3, -9);
                 c.DrawPath(path, shade);
             }
+            // Between temple and ear one sees through to the roots.
+            using var roots = Ink.Fill(colors.Root.Shade(0.80f));
+            foreach (int side in Sides.Both) c.DrawRoundRect(new SKRect(side * 117 - 13, 16, side * 117 + 13, 140), 8, 8, roots);
         }))
         {
             Layers = new Dictionary<string, Func<SKBitmap>>
@@ -65,7 +68,7 @@ static class HeadMaker
         var inner = colors.Inner is { } shade ? atlas.Add(120, 240, b => b.Strand(shade, shade, 5)) : cells[0];
         // Thin tips read very small copies of the texture: keep other colours away from the strands.
         atlas.Add(1000, 48, b => b.Fill(colors.Tip));
-        var combed = atlas.Add(440, 240, b => b.Strand(colors.Root, colors.Root, 9, 44));
+        var combed = atlas.Add(440, 240, b => b.Strand(colors.Root, colors.Root, 9, 13, false));
 
         foreach (var combing in comb.Combings) HairMesh.Add(mesh, combing, origin, combed, head);
         var rigs = comb.Chains.ToDictionary(c => c.Name, c => AddChain(skeleton, c, head));

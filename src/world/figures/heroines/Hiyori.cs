@@ -9,8 +9,16 @@ static class Hiyori
     static readonly SKColor gold = Hex(0xF0C86A), pink = Hex(0xFBA9C4), rose = Hex(0xE8648E), ivory = Hex(0xFFFAF4);
 
     public static Heroine Heroine => new(1, Hex(0xFFA6C5), WeaponKind.Sword,
-        new() { Iris = Hex(0x3E9CC4), IrisDark = Hex(0x1B3F70), IrisLight = Hex(0xA6ECF4), Brow = Hex(0xC0708C), Tilt = 2.5f, EyeHeight = 52 },
-        new(Hex(0xF3A3BA), Hex(0xFFCBD8)))
+        new()
+        {
+            // Wide open and round: she believes the best of everybody.
+            EyeWidth = 60, EyeHeight = 57, Tilt = 0.5f, Sag = 0.3f, IrisSize = 0.41f, Lashes = 2,
+            BrowThickness = 5.4f, BrowLength = 0.72f, BrowArch = 1.15f, BrowHeight = 2,
+            MouthWidth = 37, Cheeks = 0.03f,
+            Iris = Hex(0x3B9FD0), IrisDark = Hex(0x163E78), IrisLight = Hex(0xB4F4F0), Lash = Hex(0x5A2C44),
+            Brow = Hex(0xB05478),
+        },
+        new(Hex(0xF49AB8), Hex(0xFFDCCF)))
     {
         Manner = Manner.Waving, Mood = Expression.Smile,
         Head = () => Hairstyles.HalfUp(SKColors.White),

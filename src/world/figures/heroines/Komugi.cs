@@ -10,8 +10,17 @@ static class Komugi
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(10, Hex(0xFFE48A), WeaponKind.Sword,
-        new() { Iris = Hex(0xB8782E), IrisDark = Hex(0x54300F), IrisLight = Hex(0xFFDE94), Brow = Hex(0xC49A50), Tilt = -1, BrowTilt = -0.5f },
-        new(Hex(0xF2CE72), Hex(0xFFEFB4)))
+        new()
+        {
+            // Soft as dough: small warm eyes far apart, round cheeks with flour-baker's red.
+            EyeX = 49, EyeY = -8, EyeWidth = 52, EyeHeight = 46, Tilt = -4, Sag = 0.5f, IrisSize = 0.44f, Lashes = 1, Wing = 6,
+            BrowThickness = 6.2f, BrowLength = 0.58f, BrowTilt = -2, BrowArch = 0.8f, BrowHeight = 4,
+            MouthWidth = 32, Jaw = 0.05f, Chin = -3, Cheeks = 0.075f,
+            Iris = Hex(0xB0742C), IrisDark = Hex(0x4E2A12), IrisLight = Hex(0xFFDE94), Lash = Hex(0x5A3420),
+            Brow = Hex(0xB07C30), Blush = Hex(0xFF7E6E),
+            Marks = c => c.Rosy(Hex(0xFF7A64)),
+        },
+        new(Hex(0xE9B14E), Hex(0xFFE9A0)))
     {
         Size = 1.01f, Manner = Manner.Clasped, Mood = Expression.Gentle,
         Head = () => Hairstyles.ShoulderBraid(Hex(0x9A5A34)),
@@ -28,7 +37,7 @@ static class Komugi
     /// Butter-coloured dress and apron.
     static Costume Everyday => new(true, o =>
     {
-        SKColor butter = Hex(0xFFE08C), honey = Hex(0xE0AC4A), white = Hex(0xFFFCF5), brown = Hex(0x94603C), seam = Hex(0xE2D6C2);
+        SKColor butter = Hex(0xFBC75C), honey = Hex(0xB9762E), white = Hex(0xFFFCF5), brown = Hex(0x7C4A30), seam = Hex(0xE2D0B4);
         var t = o.T;
         o.Begin();
         o.Top(butter, 1.132f, 0.88f, dip: 0.004f);

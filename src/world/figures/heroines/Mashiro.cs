@@ -10,8 +10,17 @@ static class Mashiro
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(5, Hex(0xE0ABEE), WeaponKind.Claw,
-        new() { Iris = Hex(0xB267CC), IrisDark = Hex(0x50206A), IrisLight = Hex(0xF4CCFF), Brow = Hex(0xAE96C0), Tilt = 3.5f, EyeHeight = 48, Lash = Hex(0x553050) },
-        new(Hex(0xDCC6EA), Hex(0xF6ECFC)))
+        new()
+        {
+            // As painted for the stage: short round brows, red at the corners of eyes and lips.
+            EyeWidth = 59, EyeHeight = 47, Tilt = 3, Sag = 0.2f, Lashes = 3, Wing = 10,
+            BrowThickness = 7.6f, BrowLength = 0.40f, BrowArch = 0.4f, BrowHeight = 6.5f,
+            MouthWidth = 25, Lipstick = 1, Cheeks = 0.01f,
+            Iris = Hex(0xB468D2), IrisDark = Hex(0x501E6C), IrisLight = Hex(0xFFD2F2), Lash = Hex(0x4A2848),
+            Brow = Hex(0x8E6CA8), Skin = Hex(0xFFF0E8), Lip = Hex(0xD83A54),
+            Marks = c => c.Rouge(77, 2, Hex(0xE0405A)),
+        },
+        new(Hex(0xD6C0EC), Hex(0xFFE8F6)))
     {
         Manner = Manner.Clasped,
         Head = () => Hairstyles.LowTails(Hex(0x9A4FB0)).Wear(Wisteria),

@@ -8,8 +8,17 @@ namespace Tessin.World;
 static class Minori
 {
     public static Heroine Heroine => new(2, Hex(0x52B972), WeaponKind.Axe,
-        new() { Iris = Hex(0x3F9E5C), IrisDark = Hex(0x17452E), IrisLight = Hex(0xC2F2B0), Brow = Hex(0x7A5238), Tilt = -2, BrowTilt = -0.8f, EyeHeight = 49 },
-        new(Hex(0x8A5B40), Hex(0xB98560)))
+        new()
+        {
+            // Drooping, half in a dream, with a mole under the left eye.
+            EyeX = 47, EyeWidth = 62, EyeHeight = 45, Tilt = -7, Peak = -0.6f, Sag = 0.9f, Open = 0.88f, Lashes = 3, Wing = 9,
+            BrowThickness = 4.2f, BrowTilt = -3.5f, BrowHeight = 3,
+            MouthWidth = 34, Cheeks = 0.02f,
+            Iris = Hex(0x4CA862), IrisDark = Hex(0x17452E), IrisLight = Hex(0xE4F8A4), Lash = Hex(0x4A2E26),
+            Brow = Hex(0x7A5238),
+            Marks = c => c.Mole(53, -37.5f),
+        },
+        new(Hex(0x7E4E36), Hex(0xCB9264)))
     {
         Size = 1.02f, Manner = Manner.Thinking, Mood = Expression.Gentle,
         Head = () => Hairstyles.WavyBob(Hex(0x4FAE6C)).Wear(h => h.Flower(h.At(62, 98, 30), new(0.8f, 0.45f, 0.5f), 0.028f, Hex(0xFFFDF2), Hex(0xF5C04A))),

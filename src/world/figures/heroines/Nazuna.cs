@@ -8,8 +8,17 @@ namespace Tessin.World;
 static class Nazuna
 {
     public static Heroine Heroine => new(7, Hex(0xB7DA70), WeaponKind.Sickle,
-        new() { Iris = Hex(0x7FA83A), IrisDark = Hex(0x35481A), IrisLight = Hex(0xE6F6A4), Brow = Hex(0x946A3C), Tilt = 0, Blush = Hex(0xFF8E78), Skin = Hex(0xFFE4D0) },
-        new(Hex(0xB98C54), Hex(0xE2BE84)))
+        new()
+        {
+            // Sun on her nose: freckles, straight brows, a mouth made for laughing.
+            EyeX = 48, EyeWidth = 55, EyeHeight = 51, Tilt = -2, Sag = 0.3f, IrisSize = 0.42f, Lashes = 1, Wing = 6,
+            BrowThickness = 6, BrowLength = 0.82f, BrowTilt = -1, BrowArch = 0.55f,
+            MouthWidth = 43, Jaw = 0.04f, Cheeks = 0.05f,
+            Iris = Hex(0x8AB43A), IrisDark = Hex(0x35481A), IrisLight = Hex(0xF8F8A4), Lash = Hex(0x50341E),
+            Brow = Hex(0x8A5C2E), Skin = Hex(0xFFDFC8), Blush = Hex(0xFF8468),
+            Marks = c => c.Freckles(Hex(0xD08A5C)),
+        },
+        new(Hex(0xAE7B42), Hex(0xF0CE8C)))
     {
         Size = 0.995f, Mood = Expression.Neutral with { Mouth = MouthKind.A },
         Head = () => Hairstyles.SideTail(Hex(0xA8CF58)).Wear(StrawHat),

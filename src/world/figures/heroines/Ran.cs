@@ -10,9 +10,16 @@ static class Ran
     static readonly SKColor gold = Hex(0xF0C86A), leather = Hex(0x7E5038);
 
     public static Heroine Heroine => new(8, Hex(0xFFA493), WeaponKind.Gun,
-        new() { Iris = Hex(0xC85A4E), IrisDark = Hex(0x5C1C20), IrisLight = Hex(0xFFC2A8), Brow = Hex(0xB4604E), Tilt = 4.5f, EyeHeight = 46, LashThickness = 7,
-            MouthWidth = 27, Lip = Hex(0xE8604E) },
-        new(Hex(0xF0917C), Hex(0xFFC3AE)))
+        new()
+        {
+            // Almonds under one strong line: she has already measured you.
+            EyeWidth = 64, EyeHeight = 40, Tilt = 7, Peak = 0.8f, Sag = -0.3f, IrisSize = 0.33f, LashThickness = 7.6f, Lashes = 2, Wing = 14,
+            BrowThickness = 5.2f, BrowTilt = 4, BrowArch = 1.0f,
+            MouthWidth = 36, Lipstick = 0.9f, Jaw = -0.03f, Chin = 3,
+            Iris = Hex(0xD0604E), IrisDark = Hex(0x5C1C20), IrisLight = Hex(0xFFD8A0), Lash = Hex(0x3E1A1A),
+            Brow = Hex(0x8C4436), Lip = Hex(0xE0523E), Shadow = Hex(0xC87850),
+        },
+        new(Hex(0xDF6C5A), Hex(0xFFBE96)))
     {
         Size = 1.04f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,
         Head = Hairstyles.LongWaves,
@@ -34,8 +41,8 @@ static class Ran
         t.Tube([new(-0.040f, 1.128f, 0.018f), new(-0.026f, 1.100f, 0.052f), new(0, 1.078f, 0.070f), new(0.026f, 1.100f, 0.052f), new(0.040f, 1.128f, 0.018f)],
             [0.0020f, 0.0020f, 0.0020f], o.Plain(gold), Surface.Metal with { Line = 0.4f }, Tailor.On(o.Chest), 5, 14);
         o.Brooch(new(0, 1.070f, 0.077f), deep, 0.008f);
-        o.Trousers(salmon, y => 0.004f + 0.044f * Curve.Smooth(0.70f, 0.10f, y), 0.060f, null, 0.915f, press: 0.004f, drape: 0.007f);
-        o.Belt(wine, gold, 0.898f, 0.012f, 0.008f);
+        o.Trousers(Hex(0x8C3E48), y => 0.004f + 0.044f * Curve.Smooth(0.70f, 0.10f, y), 0.060f, null, 0.915f, press: 0.004f, drape: 0.007f);
+        o.Belt(Hex(0x4A1C26), gold, 0.898f, 0.012f, 0.008f);
         o.Jacket(white, salmon, new Cut(1.128f, 0.755f, 0.017f, 0.26f, (0.755f, 42), (0.90f, 26), (0.965f, 24), (1.05f, 33), (1.128f, 50)), null, paint: b =>
         {
             foreach (float x in (float[])[92, b.W - 92]) b.Rect(x - 30, b.H * 0.72f, 60, 9, seam);
@@ -52,23 +59,23 @@ static class Ran
         var t = o.T;
         o.Begin(wine);
         // Waistcoat and cravat under a tailcoat.
-        o.Top(cream, 1.135f, 0.858f, y => 0.005f + 0.005f * Curve.Smooth(0.95f, 0.91f, y), b =>
+        o.Top(deep, 1.135f, 0.858f, y => 0.005f + 0.005f * Curve.Smooth(0.95f, 0.91f, y), b =>
         {
             foreach (int s in Sides.Both) for (int i = 0; i < 4; i++) b.Dot(b.Mid + s * 13, b.H * (0.42f + i * 0.13f), 4, 4.6f, gold);
-            b.Line(b.Mid, b.H * 0.30f, b.Mid, b.H, Hex(0xDCCBB8), 2);
+            b.Line(b.Mid, b.H * 0.30f, b.Mid, b.H, wine, 2);
         });
         t.Band(1.160f, 1.124f, 0.007f, o.Plain(cream), 0.004f);
         for (int i = 0; i < 3; i++) t.Ball(new(0, 1.112f - i * 0.022f, 0.056f + i * 0.010f), new(0.024f - i * 0.002f, 0.015f, 0.011f), o.Plain(cream), Surface.Cloth,
             Tailor.On(o.Chest), 9, 4);
         o.Brooch(new(0, 1.120f, 0.066f), deep, 0.009f);
         o.Trousers(wine, _ => 0.002f, 0.25f);
-        o.Jacket(salmon, deep, new Cut(1.128f, 0.330f, 0.018f, 0.15f, (0.33f, 118), (0.62f, 100), (0.80f, 74), (0.885f, 30), (0.93f, 22), (0.98f, 20), (1.06f, 30),
+        o.Jacket(cream, salmon, new Cut(1.128f, 0.330f, 0.018f, 0.15f, (0.33f, 118), (0.62f, 100), (0.80f, 74), (0.885f, 30), (0.93f, 22), (0.98f, 20), (1.06f, 30),
             (1.128f, 48)) { Folds = 0.05f, FoldCount = 6 }, gold, 5, 7, b =>
         {
             foreach (float x in (float[])[44, b.W - 44]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.13f + i * 0.05f), 5, 5, gold);
-            b.Line(b.Mid, b.H * 0.34f, b.Mid, b.H, deep, 3);
-        }, deep, 0.970f, 0.046f, rows: 13);
-        o.Sleeves(salmon, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b => { b.Hem(30, deep); b.Hem(4, gold, 30); });
+            b.Line(b.Mid, b.H * 0.34f, b.Mid, b.H, Hex(0xDCCBB8), 3);
+        }, salmon, 0.970f, 0.046f, rows: 13);
+        o.Sleeves(cream, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b => { b.Hem(30, salmon); b.Hem(4, gold, 30); });
         o.Belt(leather, gold, 0.850f, 0.011f, 0.010f, 0.16f);
         foreach (int s in Sides.Both) // holsters on the thighs
         {

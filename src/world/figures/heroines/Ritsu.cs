@@ -10,9 +10,17 @@ static class Ritsu
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(11, Hex(0xF57C6D), WeaponKind.Dagger,
-        new() { Iris = Hex(0xD8503C), IrisDark = Hex(0x64181C), IrisLight = Hex(0xFFB48A), Brow = Hex(0x4E322E), Tilt = 4, BrowThickness = 3.8f, BrowTilt = 0.8f,
-            Skin = Hex(0xFBDCC6) },
-        new(Hex(0x54383A), Hex(0x7C5450), Hex(0xF0685A)))
+        new()
+        {
+            // Straight ahead: strong slanting brows, a plaster from yesterday's race.
+            EyeWidth = 59, EyeHeight = 45, Tilt = 4.5f, Peak = 0.3f, IrisSize = 0.37f, LashThickness = 7, Lashes = 0, Wing = 8,
+            BrowThickness = 7.2f, BrowLength = 0.90f, BrowTilt = 4, BrowArch = 0.35f, BrowHeight = -1,
+            MouthWidth = 40, Jaw = 0.035f,
+            Iris = Hex(0xE2543A), IrisDark = Hex(0x64181C), IrisLight = Hex(0xFFC070), Lash = Hex(0x2E1C1E),
+            Brow = Hex(0x3E2626), Skin = Hex(0xF9D4B8),
+            Marks = c => c.Plaster(-62, -44, Hex(0xF0C498)),
+        },
+        new(Hex(0x4A3032), Hex(0x82504A), Hex(0xF4685A)))
     {
         Manner = Manner.Cheering, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
         Head = () => Hairstyles.Bob().Wear(h => h.Band(Hex(0xF2705F), 20, 0.42f, 0.085f)),

@@ -10,9 +10,16 @@ static class Sae
     static readonly SKColor steel = Hex(0xB9C6D8), bright = Hex(0xDCE4EE);
 
     public static Heroine Heroine => new(12, Hex(0x65E6DD), WeaponKind.Axe,
-        new() { Iris = Hex(0x35B4B4), IrisDark = Hex(0x12484E), IrisLight = Hex(0xBEFBF4), Brow = Hex(0x5A9CA4), Tilt = 5, EyeHeight = 46, BrowTilt = 1.4f,
-            Lash = Hex(0x32444E) },
-        new(Hex(0x74D6D0), Hex(0xC4F8F2)))
+        new()
+        {
+            // Frost: a steep line of lashes, low brows, pale irises.
+            EyeWidth = 62, EyeHeight = 39, Tilt = 8, Peak = 0.4f, Sag = -0.4f, IrisSize = 0.33f, Pupil = PupilKind.Ring, LashThickness = 7, Lashes = 1, Wing = 11,
+            BrowThickness = 4.8f, BrowTilt = 2.6f, BrowArch = 0.60f, BrowHeight = -1,
+            MouthWidth = 26, Lipstick = 0.3f, Jaw = -0.06f, Chin = 4,
+            Iris = Hex(0x48C4C8), IrisDark = Hex(0x0E4C5C), IrisLight = Hex(0xE6FFFC), Lash = Hex(0x1C3A48),
+            Brow = Hex(0x34707E), Skin = Hex(0xFFF0EA), Lip = Hex(0xC87890), Blush = Hex(0xFFA6A0),
+        },
+        new(Hex(0x58C8CA), Hex(0xDCFCF8)))
     {
         Size = 1.05f, Manner = Manner.Proud,
         Head = () => Hairstyles.LowTail(Hex(0x2E6E78)),
@@ -78,7 +85,7 @@ static class Sae
     {
         SKColor aqua = Hex(0x4FC4C0), deep = Hex(0x246A78), white = Hex(0xFAFDFC), red = Hex(0xE8697A), cream = Hex(0xF4F0E4);
         // Cats, what else.
-        void Cats(Brush b, int count, int seed) => b.Scatter(count, seed, (x, y, _) => b.Cat(x, y, 11, white));
+        void Cats(Brush b, int count, int seed) => b.Scatter(count, seed, (x, y, _) => b.Cat(x, y, 11, Hex(0x86DEDA)));
         var t = o.T;
         o.Begin();
         o.Top(cream, 1.138f, 0.88f, paint: b => b.Ribs(40, cream.Shade(0.94f)));

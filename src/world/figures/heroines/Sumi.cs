@@ -10,8 +10,16 @@ static class Sumi
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(3, Hex(0xA273E0), WeaponKind.Gun,
-        new() { Iris = Hex(0x9A5FD0), IrisDark = Hex(0x3A1C68), IrisLight = Hex(0xECBCFA), Brow = Hex(0x5F4090), Tilt = 5.5f, EyeHeight = 46, BrowTilt = 1.6f },
-        new(Hex(0x7F57BE), Hex(0xB08AE6)))
+        new()
+        {
+            // Narrow and long, drawn with a fine nib.
+            EyeWidth = 65, EyeHeight = 37, Tilt = 7.5f, Peak = 0.5f, IrisSize = 0.31f, LashThickness = 6.6f, Lashes = 2, Wing = 12,
+            BrowThickness = 4, BrowTilt = 3, BrowArch = 1.1f, BrowHeight = 1,
+            MouthWidth = 28, Lipstick = 0.4f, Jaw = -0.07f, Chin = 4,
+            Iris = Hex(0xA066DC), IrisDark = Hex(0x34165E), IrisLight = Hex(0xFFC8F4), Lash = Hex(0x2C1C3E),
+            Brow = Hex(0x4E3480), Skin = Hex(0xFFEBE2), Lip = Hex(0xB45A8C), Shadow = Hex(0x9A62C8),
+        },
+        new(Hex(0x6A44AE), Hex(0xC49CF4)))
     {
         Size = 1.045f, Manner = Manner.HandOnHip,
         Head = () => Hairstyles.Ponytail(Hex(0xF0C85A)),
@@ -23,7 +31,7 @@ static class Sumi
     /// Cardigan over a rollneck, pressed trousers.
     static Costume Everyday => new(true, o =>
     {
-        SKColor black = Hex(0x3B3748), violet = Hex(0x9C6FDC), deep = Hex(0x6A45A8), grey = Hex(0x6E6A86), gold = Hex(0xE9C46A);
+        SKColor black = Hex(0x3B3748), lilac = Hex(0xDCCBF4), violet = Hex(0x8E5FD2), grey = Hex(0x57526E), gold = Hex(0xE9C46A);
         var t = o.T;
         o.Begin();
         SKColor rib = black.Shade(0.86f);
@@ -37,20 +45,21 @@ static class Sumi
         o.Brooch(new(0, 0.998f, 0.088f), gold, 0.013f);
         o.Trousers(grey, y => 0.006f + 0.010f * Curve.Smooth(0.60f, 0.15f, y), 0.085f, press: 0.005f);
         o.Belt(Hex(0x2A2430), gold, 0.892f, 0.012f, 0.008f);
-        o.Jacket(violet, deep, new Cut(1.128f, 0.560f, 0.017f, 0.17f, (0.56f, 34), (0.90f, 30), (1.05f, 34), (1.128f, 52)) { Folds = 0.05f, FoldCount = 6 }, deep, 16, 14,
+        o.Jacket(lilac, violet, new Cut(1.128f, 0.560f, 0.017f, 0.17f, (0.56f, 34), (0.90f, 30), (1.05f, 34), (1.128f, 52)) { Folds = 0.05f, FoldCount = 6 }, violet,
+            16, 14,
             b =>
             {
-                b.Ribs(60, violet.Shade(0.95f), 1.2f);
-                foreach (float x in (float[])[96, b.W - 96]) { b.Rect(x - 34, b.H * 0.60f, 68, 54, violet.Shade(0.96f)); b.Rect(x - 34, b.H * 0.60f, 68, 9, deep); }
+                b.Ribs(60, lilac.Shade(0.95f), 1.2f);
+                foreach (float x in (float[])[96, b.W - 96]) { b.Rect(x - 34, b.H * 0.60f, 68, 54, lilac.Shade(0.96f)); b.Rect(x - 34, b.H * 0.60f, 68, 9, violet); }
             });
-        o.Sleeves(violet, d => 0.010f + 0.007f * Curve.Smooth(0.12f, 0.26f, d), 0.300f, b => { b.Ribs(12, violet.Shade(0.95f), 1.2f); b.Hem(20, deep); });
+        o.Sleeves(lilac, d => 0.010f + 0.007f * Curve.Smooth(0.12f, 0.26f, d), 0.300f, b => { b.Ribs(12, lilac.Shade(0.95f), 1.2f); b.Hem(20, violet); });
         o.Boots(Hex(0x332D3C), Hex(0x1E1B26), null, 0.115f, 0.002f);
     });
 
     /// Long coat and tall boots.
     static Costume Battle => new(true, o =>
     {
-        SKColor black = Hex(0x393448), violet = Hex(0x9468D6), deep = Hex(0x56368E), silver = Hex(0xDCE0EA);
+        SKColor black = Hex(0x393448), night = Hex(0x3D2F72), lilac = Hex(0xC6A8F2), silver = Hex(0xDCE0EA);
         var t = o.T;
         o.Begin(Hex(0x2E2A38));
         o.Top(black, 1.135f, 0.87f, paint: b =>
@@ -60,23 +69,23 @@ static class Sumi
         });
         t.Band(1.172f, 1.124f, 0.007f, o.Edged(black, silver, 200), 0.004f);
         o.Trousers(Hex(0x4A4560), _ => 0.003f, 0.25f);
-        o.Boots(Hex(0x332D3E), Hex(0x1E1B26), violet, 0.36f, 0.004f, paint: b =>
+        o.Boots(Hex(0x332D3E), Hex(0x1E1B26), lilac, 0.36f, 0.004f, paint: b =>
         {
             foreach (float y in (float[])[0.50f, 0.66f, 0.82f]) b.Band(y, y + 0.035f, silver);
         });
         o.Belt(Hex(0x2A2430), gold, 0.885f, 0.013f, 0.013f);
         // Belts for the holsters, crossed over the hips.
         o.Belt(Hex(0x6E4A3A), gold, 0.845f, 0.009f, 0.012f, 0.18f);
-        o.Jacket(violet, deep, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48)) { Folds = 0.06f,
+        o.Jacket(night, lilac, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48)) { Folds = 0.06f,
             FoldCount = 6 }, silver, 8, 10, b =>
         {
             foreach (float x in (float[])[34, b.W - 34]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.20f + i * 0.075f), 5, 6, gold);
-            foreach (float x in (float[])[b.W * 0.20f, b.W * 0.80f]) b.Rect(x - 26, b.H * 0.44f, 52, 8, deep);
-            b.Line(b.Mid, b.H * 0.40f, b.Mid, b.H, deep, 3);
-        }, deep, 0.975f, 0.046f, rows: 14);
-        o.Sleeves(violet, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b =>
+            foreach (float x in (float[])[b.W * 0.20f, b.W * 0.80f]) b.Rect(x - 26, b.H * 0.44f, 52, 8, lilac);
+            b.Line(b.Mid, b.H * 0.40f, b.Mid, b.H, lilac, 3);
+        }, lilac, 0.975f, 0.046f, rows: 14);
+        o.Sleeves(night, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b =>
         {
-            b.Hem(30, deep);
+            b.Hem(30, lilac);
             b.Hem(4, silver, 30);
             b.Dot(b.W * 0.5f, b.H - 14, 4, 4, gold);
         });

@@ -10,9 +10,17 @@ static class Tomoe
     static readonly SKColor gold = Hex(0xF0C86A);
 
     public static Heroine Heroine => new(6, Hex(0xFF6BB3), WeaponKind.Sickle,
-        new() { Iris = Hex(0xD6458E), IrisDark = Hex(0x5C123E), IrisLight = Hex(0xFFB6DA), Brow = Hex(0xA03468), Tilt = 4.5f, EyeHeight = 45, LashThickness = 7.2f,
-            BrowTilt = 0.8f, MouthWidth = 27, Lip = Hex(0xE0407A) },
-        new(Hex(0xE4508F), Hex(0xFF8CC4)))
+        new()
+        {
+            // Heavy lashes and full lips that reach the last row, a mole beside them.
+            EyeWidth = 66, EyeHeight = 42, Tilt = 4.5f, Peak = 0.2f, IrisSize = 0.34f, LashThickness = 8.2f, Lashes = 4, Wing = 13,
+            BrowThickness = 4, BrowTilt = 1, BrowArch = 1.7f, BrowHeight = 2,
+            MouthWidth = 39, Lipstick = 1, Jaw = -0.02f, Chin = 3,
+            Iris = Hex(0xE2488E), IrisDark = Hex(0x540E38), IrisLight = Hex(0xFFC4D6), Lash = Hex(0x3A1028),
+            Brow = Hex(0x8A2454), Lip = Hex(0xD42C6A), Shadow = Hex(0xD85090),
+            Marks = c => c.Mole(-21, -74),
+        },
+        new(Hex(0xD83C82), Hex(0xFF9CB8)))
     {
         Size = 1.045f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,
         Head = () => Hairstyles.Updo().Wear(h => h.Flower(h.At(84, 78, 26), new(1, 0.35f, 0.25f), 0.050f, Hex(0x5A2444), Hex(0xF2C85E))),

@@ -20,15 +20,15 @@ sealed class Body(Skeleton skeleton)
         [0.860f, .0860f, .0590f, .0590f, .0010f, 2.16f],
         [0.905f, .0735f, .0540f, .0520f, .0020f, 2.15f],
         [0.950f, .0780f, .0590f, .0540f, .0005f, 2.22f],
-        [0.995f, .0870f, .0742f, .0580f, -.0010f, 2.30f],
-        [1.030f, .0935f, .0780f, .0600f, -.0035f, 2.35f],
-        [1.060f, .0945f, .0670f, .0600f, -.0060f, 2.35f],
-        [1.085f, .0885f, .0550f, .0570f, -.0090f, 2.35f],
-        [1.103f, .0735f, .0460f, .0510f, -.0112f, 2.22f],
-        [1.118f, .0555f, .0390f, .0430f, -.0128f, 2.12f],
-        [1.133f, .0410f, .0340f, .0370f, -.0135f, 2.08f],
-        [1.155f, .0335f, .0310f, .0330f, -.0140f, 2.05f],
-        [1.215f, .0310f, .0300f, .0310f, -.0060f, 2.00f],
+        [0.995f, .0845f, .0742f, .0580f, -.0010f, 2.28f],
+        [1.030f, .0885f, .0780f, .0600f, -.0035f, 2.30f],
+        [1.060f, .0860f, .0670f, .0590f, -.0060f, 2.28f],
+        [1.083f, .0770f, .0545f, .0550f, -.0090f, 2.24f],
+        [1.101f, .0625f, .0450f, .0490f, -.0112f, 2.16f],
+        [1.117f, .0475f, .0380f, .0415f, -.0128f, 2.08f],
+        [1.134f, .0360f, .0325f, .0350f, -.0135f, 2.04f],
+        [1.158f, .0300f, .0290f, .0305f, -.0140f, 2.02f],
+        [1.226f, .0285f, .0285f, .0290f, -.0060f, 2.00f],
     ];
 
     static readonly (float, float)[][] columns = [.. Enumerable.Range(1, 5).Select(c => trunk.Select(r => (r[0], r[c])).ToArray())];
@@ -44,9 +44,9 @@ sealed class Body(Skeleton skeleton)
         {
             < 0.94f => Weights.Mix(skeleton["hips"], spine, Curve.Smooth(0.84f, 0.94f, p.Y)),
             < 1.10f => Weights.Mix(spine, chest, Curve.Smooth(0.94f, 1.03f, p.Y)),
-            _ => Weights.Lerp(Weights.One(chest), Weights.Mix(skeleton["neck"], skeleton["head"], Curve.Smooth(1.15f, 1.185f, p.Y)), Curve.Smooth(1.115f, 1.16f, p.Y)),
+            _ => Weights.Lerp(Weights.One(chest), Weights.Mix(skeleton["neck"], skeleton["head"], Curve.Smooth(1.158f, 1.196f, p.Y)), Curve.Smooth(1.115f, 1.16f, p.Y)),
         };
-        float shoulder = Curve.Smooth(0.045f, 0.10f, MathF.Abs(p.X)) * Curve.Smooth(1.03f, 1.085f, p.Y) * 0.55f;
+        float shoulder = Curve.Smooth(0.040f, 0.09f, MathF.Abs(p.X)) * Curve.Smooth(1.03f, 1.085f, p.Y) * 0.55f;
         return shoulder > 0 ? Weights.Lerp(weights, Weights.One(Joint("shoulder", p.X > 0 ? 1 : -1)), shoulder) : weights;
     }
 
@@ -54,8 +54,8 @@ sealed class Body(Skeleton skeleton)
     public const float Elbow = 0.162f, Wrist = 0.310f;
 
     static readonly (float, float)[] armRadius =
-        [(-.05f, .018f), (-.03f, .0245f), (-.012f, .029f), (.008f, .0305f), (.04f, .0298f), (.10f, .0272f), (.162f, .0248f), (.20f, .026f), (.26f, .0208f),
-            (.31f, .016f)];
+        [(-.05f, .016f), (-.03f, .0215f), (-.012f, .0255f), (.008f, .0268f), (.04f, .0258f), (.10f, .0232f), (.162f, .0208f), (.20f, .0216f), (.26f, .0176f),
+            (.31f, .0138f)];
 
     public static float Arm(float along) => Curve.Through(armRadius, along);
 
@@ -64,7 +64,7 @@ sealed class Body(Skeleton skeleton)
         var along = Skeleton.Arm(side);
         // Inside the shoulder the sleeve runs level towards the neck.
         float soft = MathF.Sqrt(d * d + 0.0006f), outward = (soft + d) / 2, inward = (soft - d) / 2;
-        var centre = Rest("upper_arm", side) + along * outward + new Vector3(-side, -0.10f, 0) * inward + new Vector3(0, 0, 0.006f * Curve.Smooth(Elbow, Wrist, d));
+        var centre = Rest("upper_arm", side) + along * outward + new Vector3(-side, 0.16f, 0) * inward + new Vector3(0, 0, 0.006f * Curve.Smooth(Elbow, Wrist, d));
         var outer = Vector3.Normalize(Vector3.Lerp(Back(side), Vector3.UnitY, Curve.Smooth(0.05f, -0.04f, d)));
         var (s, c) = MathF.SinCos(u * MathF.Tau);
         return centre + outer * (c * radius) + Vector3.UnitZ * (s * radius);
@@ -81,7 +81,7 @@ sealed class Body(Skeleton skeleton)
     {
         int upper = Joint("upper_arm", side), lower = Joint("lower_arm", side);
         if (d < 0.04f) return Weights.Mix(Joint("shoulder", side), upper, Curve.Smooth(-0.045f, 0.035f, d));
-        if (d < Wrist - 0.05f) return Weights.Mix(upper, lower, Curve.Smooth(Elbow - 0.026f, Elbow + 0.026f, d));
+        if (d < Wrist - 0.05f) return Weights.Mix(upper, lower, Curve.Smooth(Elbow - 0.032f, Elbow + 0.032f, d));
         return Weights.Mix(lower, Joint("hand", side), Curve.Smooth(Wrist - 0.014f, Wrist + 0.014f, d) * 0.9f);
     }
 

@@ -162,7 +162,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
 
     /// A stone or button in a setting.
     public void Brooch(Vector3 at, SKColor c, float size = 0.012f) =>
-        tailor.Ball(at, new(size, size * 1.1f, size * 0.6f), Plain(c), Surface.Metal, Tailor.On(Chest), 10, 5);
+        tailor.Ball(at, new(size, size * 1.1f, size * 0.6f), Plain(c), Surface.Metal, Tailor.On(Chest), 14, 8);
 
     /// The rings of a skirt from the waist to the hem, where it is `wide`; bell: 1 spreads evenly, more spreads low.
     public static Ring[] Flare(float top, float hem, float wide, float bell = 1, float room = 0.008f)

@@ -25,7 +25,7 @@ sealed class Skeleton
     }
 
     /// Between the eyes' heights: the head's own space begins there.
-    public static readonly Vector3 HeadOrigin = new(0, 1.280f, 0.004f);
+    public static readonly Vector3 HeadOrigin = new(0, 1.291f, 0.004f);
 
     /// Arms hang 48 degrees below the horizon at rest: half way between idle and guard.
     public static Vector3 Arm(int side) => new(0.669f * side, -0.743f, 0);
@@ -39,18 +39,18 @@ sealed class Skeleton
         s.Add("spine", "hips", new(0, 0.895f, 0.002f));
         s.Add("chest", "spine", new(0, 0.985f, 0));
         s.Add("neck", "chest", new(0, 1.128f, -0.014f));
-        s.Add("head", "neck", new(0, 1.172f, -0.008f));
+        s.Add("head", "neck", new(0, 1.183f, -0.008f));
         foreach (int side in Sides.Both)
         {
             string end = Sides.Suffix(side);
             Vector3 At(float x, float y, float z) => new(x * side, y, z);
             void Add(string name, string parent, Vector3 rest) => s.Add(name + end, parent, rest);
-            Vector3 along = Arm(side), shoulder = At(0.099f, 1.088f, -0.012f), elbow = shoulder + along * 0.162f, wrist = elbow + along * 0.148f + At(0, 0, 0.006f);
+            Vector3 along = Arm(side), shoulder = At(0.088f, 1.079f, -0.012f), elbow = shoulder + along * 0.162f, wrist = elbow + along * 0.148f + At(0, 0, 0.006f);
             // The eye moves in its socket, so that its own rest place is zero.
             var eye = HeadOrigin + At(0.049f, -0.003f, 0.095f);
             Add("eye_socket", "head", eye);
             Add("eye", "eye_socket" + end, eye);
-            Add("shoulder", "chest", At(0.030f, 1.098f, -0.010f));
+            Add("shoulder", "chest", At(0.027f, 1.096f, -0.010f));
             Add("upper_arm", "shoulder" + end, shoulder);
             Add("lower_arm", "upper_arm" + end, elbow);
             Add("hand", "lower_arm" + end, wrist);

@@ -30,15 +30,19 @@ sealed partial class Tailor
             normal: (u, _, _) => { var p = Body.Trunk(0.78f).At(u); return new(p.X * 0.55f, 0, p.Z); });
     }
 
-    public void Sleeve(int side, float from, float to, Func<float, float> grow, Cell cell, Surface surface, int columns = 10, int rows = 12) =>
+    public void Sleeve(int side, float from, float to, Func<float, float> grow, Cell cell, Surface surface, int columns = 10, int rows = 13)
+    {
+        bool whole = from < 0 && to > 0.25f;
         mesh.Grid(columns, rows, (u, v) =>
         {
             float d = Curve.Lerp(from, to, v);
-            // Cloth lies close on the shoulder and gets its room below it.
-            return body.ArmPoint(side, d, u, Body.Arm(d) + grow(d) * Curve.Lerp(0.35f, 1, Curve.Smooth(-0.01f, 0.08f, d)));
+            // Cloth lies close on the shoulder and gets its room below it; a long sleeve closes around the wrist.
+            float room = grow(d) * Curve.Lerp(0.30f, 1, Curve.Smooth(-0.01f, 0.08f, d));
+            return body.ArmPoint(side, d, u, Body.Arm(d) + (whole && v > 0.995f ? MathF.Min(room, 0.001f) : room));
         }, cell, (_, v, _) => body.ArmWeights(side, Curve.Lerp(from, to, v)), surface,
             // Rows gather at the shoulder and the elbow.
-            vs: t => from < 0 && to > 0.25f ? Curve.Through([(0, 0), (0.12f, 0.08f), (0.42f, 0.26f), (0.54f, 0.48f), (0.80f, 0.70f), (1, 1)], t) : t);
+            vs: t => whole ? Curve.Through([(0, 0), (0.10f, 0.08f), (0.32f, 0.23f), (0.42f, 0.46f), (0.80f, 0.75f), (0.915f, 0.985f), (1, 1)], t) : t);
+    }
 
     /// A sleeve whose lower edge hangs open like a bag behind the arm.
     public void HangingSleeve(int side, float to, float wide, float deep, Cell outside, Cell inside)

@@ -13,12 +13,14 @@ sealed partial class Tailor
         int first = mesh.Count;
         foreach (int s in Sides.Both)
         {
-            mesh.Grid(9, 7, (u, v) =>
+            mesh.Grid(12, 8, (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                float high = 0.13f + 0.40f * MathF.Pow(v, 0.8f) * (1 - 0.15f * v), close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 6)));
+                // The cloth is gathered at the knot: two creases run out from there.
+                float crease = 1 + 0.07f * MathF.Cos(4 * u * MathF.Tau) * (1 - v), high = crease * (0.13f + 0.42f * MathF.Pow(v, 0.8f) * (1 - 0.15f * v));
+                float close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 5)));
                 return new Vector3(s * (0.06f + v), sin * high * close + 0.10f * v, cos * 0.20f * close * (0.4f + 0.6f * v)) * size;
-            }, cell, On(joint), Surface.Cloth, open: (_, v) => Curve.Smooth(-0.05f, 0.45f, v));
+            }, cell, On(joint), Surface.Cloth, open: (_, v) => Curve.Smooth(-0.05f, 0.45f, v), vs: v => MathF.Sin(v * MathF.PI / 2));
             if (tails > 0)
                 Strip([default, new Vector3(s * 0.22f, -0.45f * tails, 0.03f) * size, new Vector3(s * 0.48f, -1.15f * tails, -0.02f) * size],
                     Vector3.Normalize(new(1, 0.35f * s, 0)), [0.09f * size, 0.17f * size, 0.24f * size], cell, dark, Surface.Cloth, On(joint), 1, 4, 0.0025f, true);

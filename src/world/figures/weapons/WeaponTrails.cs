@@ -10,8 +10,8 @@ static class WeaponTrails
 
     static readonly (Elements.Type Element, Color Color)[] colors =
     [
-        (Elements.Type.Fire, new(1, 0.45f, 0.30f, 0.9f)), (Elements.Type.Water, new(0.35f, 0.72f, 1, 0.9f)), (Elements.Type.Air, new(0.45f, 0.95f, 0.55f, 0.9f)),
-        (Elements.Type.Light, new(1, 0.90f, 0.50f, 0.9f)), (Elements.Type.Dark, new(0.72f, 0.42f, 1, 0.9f)), (Elements.Type.None, new(0.92f, 0.95f, 1, 0.8f)),
+        (Elements.Type.Fire, Color.Hex(0xFF6A2E)), (Elements.Type.Water, Color.Hex(0x3FA2FA)), (Elements.Type.Air, Color.Hex(0x35C46A)),
+        (Elements.Type.Light, Color.Hex(0xFFC83A)), (Elements.Type.Dark, Color.Hex(0x9A4EE8)), (Elements.Type.None, Color.Hex(0xFF9FB8)),
     ];
 
     static string NameOf(Elements.Type element, int level) => $"Trail{element}{level}";
@@ -30,24 +30,27 @@ static class WeaponTrails
     public static void Add(BundleWriter bundle, WeaponKind kind)
     {
         var (inner, outer) = Edge(kind);
+        var used = new HashSet<EffectShape>();
         foreach (var (element, color) in colors)
             for (int level = 1; level <= Levels; level++)
             {
                 int strength = level;
                 bundle.AddTemplate(NameOf(element, level), root =>
                 {
-                    var control = root.AddComponent<TrailController>();
-                    var band = root.AddComponent<WeaponTrail>();
-                    (band.Inner, band.Outer, band.Color, band.Seconds) = (inner, outer, color, 0.16f + 0.08f * strength);
+                    var (effect, control, band) = (new Effect(root, used), root.AddComponent<TrailController>(), root.AddComponent<WeaponTrail>());
+                    effect.Draw(band, Marks.Swish);
+                    // The great blow's band is broader than the blade.
+                    (band.Inner, band.Outer, band.Color, band.Seconds) = (Vector3.Lerp(inner, outer, strength < 2 ? 0.25f : 0), Vector3.Lerp(inner, outer, strength < 2 ? 1 : 1.18f), color.WithAlpha(0.74f), 0.14f + 0.07f * strength);
+                    (control.fadeTime, band.Glows) = (0.2f, false);
                     control.weaponTrails.Add(band);
                     if (strength < 2) return;
-                    var sparks = root.AddComponent<ParticleSystem>();
-                    (sparks.Loops, sparks.PerSecond, sparks.Shape, sparks.Extent, sparks.StaysBehind, sparks.Glows) = (true, 70, EmitterShape.Ball, new(0.06f),
-                        true, true);
-                    (sparks.Life, sparks.Speed, sparks.Size, sparks.Tints) = (new(0.25f, 0.6f), new(0.1f, 0.5f), new(0.010f, 0.030f), [color, Color.White]);
+                    var sparks = Effect.Endless(effect.Throw(Marks.Glint, 1, 0.5f, 0.09f, color, outer), 34);
+                    (sparks.Shape, sparks.Extent, sparks.StaysBehind, sparks.Life, sparks.Speed, sparks.Size, sparks.Tints, sparks.Growth) = (EmitterShape.Ball, new(0.08f), true,
+                        new(0.25f, 0.6f), new(0.1f, 0.6f), new(0.05f, 0.13f), [color, Color.Lerp(color, Color.White, 0.6f)], Effect.Shrink);
                     control.particles.Add(sparks);
                 });
             }
+        EffectBook.AddShapes(bundle, used);
     }
 
     public static void Dress(SceneObject root, WeaponKind kind)

@@ -95,11 +95,9 @@ public sealed class ItemCounterCellController : VeskaBehaviour
         cell.itemNameText = row.Text(Look.Name.Sized(30), "", Anchor.Left).Box(142, 14, 300, 48);
         row.Text(Look.Label, "所持", Anchor.Left).Box(142, 70, 70, 44);
         cell.carryCountText = row.Text(Look.SmallNumber, "0", Anchor.Left).Box(208, 70, 150, 44);
-        cell.leftButton = row.RoundButton(Look.Secondary, Glyph.Minus, 72).At(Anchor.Left, 450);
-        cell.selectCountText = row.Text(Look.Number, "0").Box(526, 36, 64, 60);
-        cell.rightButton = row.RoundButton(Look.Secondary, Glyph.Plus, 72).At(Anchor.Left, 594);
-        cell.maxButton = row.Button(Look.Secondary.Small, "最大").Box(682, 32, 122, 68);
-        cell.resetButton = row.Button(Look.Cancel.Small, "リセット").Box(682, 32, 122, 68).Hidden();
+        var stepper = row.Stepper().Show(0, false);
+        stepper.Root.At(Anchor.Right, 4);
+        (cell.leftButton, cell.selectCountText, cell.rightButton, cell.maxButton, cell.resetButton) = (stepper.Less, stepper.Count, stepper.More, stepper.Most!, stepper.None!);
         cell.leftButton.Clicked.Wire(cell.OnClickLeft);
         cell.rightButton.Clicked.Wire(cell.OnClickRight);
         cell.maxButton.Clicked.Wire(cell.OnClickMax);

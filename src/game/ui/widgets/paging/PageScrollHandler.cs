@@ -49,5 +49,7 @@ public sealed class IndexCellController : VeskaBehaviour
     {
         image.Sprite = sprite;
         image.SetNativeSize();
+        // The lit one is longer and pushes the others aside.
+        this.Sized(image.Rect.Size.X, image.Rect.Size.Y);
     }
 }

@@ -1,0 +1,169 @@
+using Engine;
+
+namespace Tessin;
+
+/// All that is known about one card, in its element's colours: for looking at it, for what a draw brings, and for how it has grown.
+public static class CardDetails
+{
+    static readonly string[] stats = ["HP", "攻撃", "防御", "速度", "幸運"];
+
+    extension(Widget on)
+    {
+        public CardDetailParts CardDetail(Elements.Type element)
+        {
+            var page = on.Area().Cover().Named("CardDetail");
+            page.ElementWall(element);
+            var name = page.Text(Look.Heading.Sized(46).OnDark(Palette.Hex(ElementTone.Of(element).PlateFoot)), "", Anchor.Left).Box(44, 14, 990, 64);
+            var photo = page.CardPhoto(element);
+            photo.Root.Box(32, 172, 544, 770);
+            var parts = new CardDetailParts { Root = page, Name = name, Stars = page.Stars(5, size: 44).At(34, 76), Photo = photo };
+            State(page, element, parts);
+            Traits(page, element, parts);
+            Skills(page, element, parts);
+            return parts;
+        }
+
+        /// The card's illustration as a print; a tap shows it large.
+        public CardPhotoParts CardPhoto(Elements.Type element)
+        {
+            var print = on.Photo();
+            return new()
+            {
+                Root = print, Zoom = print.Picture(Skins.Disc(Tone.Cream, 76)).At(Anchor.BottomRight, 24, 66).With(disc => disc.Icon(Glyph.Zoom, 40, Palette.Note).At(Anchor.Center, 0, -3)),
+                Button = print.Pressable<Button>(SEResourcesManager.SEKey.Type.SE_common003), Picture = Inside(print), Loading = Loading(print),
+                Element = print.Icon(element, 100).At(-14, -14), Weapon = print.Icon(Weapons.Category.Sword, 92).At(Anchor.TopRight, -12, -12), Stars = print.Stars(5, size: 62).At(Anchor.Bottom, 0, -12),
+            };
+        }
+
+        /// The illustration taken out of the album, as large as the screen allows. A tap puts it back.
+        public (Button Button, Image Picture, Label Loading) CardEnlarged()
+        {
+            var button = on.Tappable().Cover().Named("CloseButton");
+            var print = button.Photo().Sized(1000, 1444).At(Anchor.Center, 0, -20).Turned(-1.5f);
+            print.Tape(240, 62).At(Anchor.Top, 0, -30).Turned(3);
+            return (button, Inside(print), Loading(print));
+        }
+
+        /// The background of screens about one card.
+        public Area ElementWall(Elements.Type element)
+        {
+            var (wall, tone) = (on.Area().Cover().Named("Wall"), ElementTone.Of(element));
+            wall.Surface(Palette.Hex(tone.Back)).Cover();
+            wall.Picture(Skins.Shade).Cover().Tinted(Palette.Hex(tone.BackFoot));
+            wall.Picture(Skins.Dots).Cover().Tinted(new(1, 1, 1, 0.07f)).Tiled = true;
+            wall.Picture(Skins.ElementHead(element)).At(Anchor.Top);
+            return wall;
+        }
+
+        /// A dark panel behind white text.
+        public Image ElementPanel(Elements.Type element) => on.Surface(Palette.Hex(ElementTone.Of(element).Panel).WithAlpha(0.5f), 26).Named("Panel");
+
+        /// A label and its value over a fading line.
+        public Label ElementRow(Elements.Type element, string label, float y, float height = 64)
+        {
+            var (row, tone) = (on.Area(), ElementTone.Of(element));
+            row.At(20, y).Sized(on.Rect.Size.X - 40, height);
+            row.Text(Look.Label.In(tone.Label), label, Anchor.Left).Cover(6, 0, 0, 4);
+            row.Picture(Skins.FadingLine).Tinted(Palette.Hex(tone.IconTop)).At(Anchor.Bottom).Sized(row.Rect.Size.X, 3);
+            return row.Text(Look.Number.Sized(42).In(Color.White), "", Anchor.Right).Cover(120, 0, 6, 4);
+        }
+    }
+
+    static Image Inside(Image print) => print.Transform.Find("Picture")!.GetComponent<Image>()!;
+    static Label Loading(Image print) => print.Text(Look.Name.OnDark(Palette.Plum), "NOW LOADING").At(Anchor.Center).Hidden();
+
+    static void State(Widget page, Elements.Type element, CardDetailParts parts) => page.ElementPanel(element).Box(590, 166, 472, 782).With(panel =>
+    {
+        parts.State = panel;
+        parts.Level = panel.ElementRow(element, "LV", 8, 72);
+        (parts.Level.Style, parts.MaxLevel) = (Look.BigNumber.In(Color.White), panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Right).Box(340, 20, 106, 52));
+        parts.Level.Cover(100, 0, 112, 4);
+        parts.Experience = panel.Gauge(GaugeLook.Of(element), 432, 34).At(20, 96);
+        parts.Rest = panel.Text(Look.Number.Sized(27).In(ElementTone.Of(element).Label), "", Anchor.Right).Box(200, 132, 248, 36);
+        parts.Evolution = Steps(panel, element, "進化", 166, Skins.Arrow(true, 44), Skins.Arrow(false, 44));
+        parts.Awakening = Steps(panel, element, "覚醒", 230, Skins.Diamond(true, 42), Skins.Diamond(false, 42));
+        parts.NoAwakening = panel.Text(Look.Body.In(Color.White), "なし").At(Anchor.TopRight, 28, 240).Hidden();
+        parts.WeaponName = panel.ElementRow(element, "武器", 294);
+        (parts.WeaponName.Style, parts.WeaponName.Align) = (Look.Name.Sized(30).In(Color.White), Anchor.Left);
+        parts.WeaponName.Cover(164, 0, 6, 4);
+        parts.Weapon = panel.Icon(Weapons.Category.Sword, 50).At(122, 300);
+        parts.Stats = [.. stats.Select((label, i) => panel.ElementRow(element, label, 376 + i * 79, 72))];
+    });
+
+    static Image[] Steps(Widget panel, Elements.Type element, string label, float y, Sprite lit, Sprite unlit)
+    {
+        panel.ElementRow(element, label, y);
+        for (var i = 0; i < 4; i++) panel.Picture(unlit).At(236 + i * 55, y + 10);
+        return [.. Enumerable.Range(0, 4).Select(i => panel.Picture(lit).At(236 + i * 55, y + 10))];
+    }
+
+    static void Traits(Widget page, Elements.Type element, CardDetailParts parts) => page.ElementPanel(element).Box(20, 962, 1040, 268).With(panel =>
+        parts.Traits = [.. Enumerable.Range(0, 4).Select(i =>
+        {
+            var text = panel.ElementRow(element, "", 4 + i * 64, 64);
+            (text.Style, text.Align) = (Look.Body.Sized(30).In(Color.White), Anchor.Left);
+            text.Cover(136, 0, 76, 4);
+            var label = panel.Text(Look.Label.In(ElementTone.Of(element).Label), $"特性{i + 1}", Anchor.Left).Box(28, 4 + i * 64, 120, 60);
+            return new TraitParts(label, text, panel.Icon(Icon.Lock, 50).At(Anchor.TopRight, 26, 9 + i * 64));
+        })]);
+
+    static void Skills(Widget page, Elements.Type element, CardDetailParts parts)
+    {
+        var tone = ElementTone.Of(element);
+        var plate = page.Surface(Palette.Hex(tone.Plate), 28).Box(20, 1246, 1040, 156).Named("Skills");
+        plate.Text(Look.Heading.Sized(36).In(tone.Label), "スキル", Anchor.Right).Box(780, 20, 230, 110);
+        var row = plate.Row(26, Anchor.Left).At(30, 20);
+        (parts.Leader, parts.Skills) = (row.LeaderIcon(), [row.SkillIcon(), row.SkillIcon(), row.SkillIcon()]);
+
+        var about = page.Surface(Palette.Hex(tone.Panel).WithAlpha(0.72f), 28).Box(20, 1414, 1040, 364).Named("AboutSkill");
+        parts.AboutSkill = about;
+        parts.SkillName = about.Text(Look.Heading.Sized(38).In(Color.White), "", Anchor.Left).Box(34, 10, 740, 56);
+        parts.Turns = about.Text(Look.Heading.Sized(32).In(Color.Hex(0xFFD257)), "", Anchor.Right).Box(800, 12, 206, 52);
+        parts.SkillText = about.Text(Look.Body.Sized(30).In(Color.White), "", Anchor.TopLeft).Box(34, 68, 972, 92);
+        parts.SkillText.Overflow = Overflow.Wrap;
+        parts.Levels = about.List(gap: 0).Cover(34, 158, 22, 12);
+        about.Bar(parts.Levels).At(Anchor.TopRight, 10, 166).Sized(10, 186);
+    }
+}
+
+public sealed class CardPhotoParts
+{
+    public required Image Root, Picture, Element, Weapon, Zoom;
+    public required Button Button;
+    public required Label Loading;
+    public required StarRow Stars;
+}
+
+/// A trait's line; its lock shows until awakening releases it.
+public sealed record TraitParts(Label Label, Label Description, Image Lock);
+
+public sealed class CardDetailParts
+{
+    public required Area Root;
+    public required Label Name;
+    public required StarRow Stars;
+    public required CardPhotoParts Photo;
+    public Label Level = null!, MaxLevel = null!, Rest = null!, NoAwakening = null!, WeaponName = null!, SkillName = null!, Turns = null!, SkillText = null!;
+    public Slider Experience = null!;
+    public Image State = null!, Weapon = null!;
+    /// Lit ones lie over the open places.
+    public Image[] Evolution = [], Awakening = [];
+    /// Health, attack, defence, speed, luck.
+    public Label[] Stats = [];
+    public TraitParts[] Traits = [];
+    public LeaderIconParts Leader = null!;
+    public SkillIconParts[] Skills = [];
+    /// Hidden where other things stand below: a growth's headline, a draw's buttons.
+    public Image AboutSkill = null!;
+    public ScrollView Levels = null!;
+
+    /// What a value was stands small before what it is now.
+    public void ShowGrowth(int stat, string before, string after)
+    {
+        var now = Stats[stat];
+        (now.Text, now.Color) = (after, Palette.Chosen);
+        var line = now.Transform.Parent!.GetComponent<Area>()!;
+        line.Text(Look.Number.Sized(32).In(Color.White), before, Anchor.Right).Cover(90, 0, 196, 4).Named("Before");
+        line.Icon(Glyph.Right, 34, Palette.Chosen).At(Anchor.Right, 148);
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Tessin;
+
+/// What sorts lists and sets things.
+public static class ChoiceParts
+{
+    extension(Widget on)
+    {
+        /// The line over a list of cards or goods: how many there are, the order, and the way to other orders.
+        public ListHeadParts ListHead(string title)
+        {
+            var head = on.Area(1024, 76).Named("ListHead");
+            head.Text(Look.Label, title, Anchor.Left).Box(8, 4, 150, 68);
+            return new()
+            {
+                Root = head, Count = head.Text(Look.Number.Sized(32), "0/0", Anchor.Left).Box(150, 4, 260, 68), Sort = head.Button(Look.Cancel.Small, Glyph.Sort, "レアリティ").Sized(310, 68).At(Anchor.Right, 190).Named("SortButton"),
+                Order = head.Button(Look.Cancel.Small, "降順").Sized(174, 68).At(Anchor.Right, 4).Named("OrderButton"),
+            };
+        }
+
+        /// A heading and choices of which one is on.
+        public Toggle[] Choices(string heading, int columns, params string[] words)
+        {
+            on.Text(Look.Label, heading).Named("Heading");
+            var grid = on.Grid((840 - (columns - 1) * 14) / columns, 66, 14, columns);
+            var group = grid.SceneObject.AddComponent<ToggleGroup>();
+            return [.. words.Select(word => grid.Chip(word, group))];
+        }
+
+        /// Fire, water, air, light, dark; any number may be on.
+        public Toggle[] ElementChoices() => on.PictureChoices("属性", 5, (chip, i) => chip.Icon((Elements.Type)i, 56).At(Anchor.Center, 0, -3));
+
+        /// One to four stars; any number may be on.
+        public Toggle[] RarityChoices() => on.PictureChoices("レアリティ", 4, (chip, i) => chip.Stars(i + 1, size: 32).At(Anchor.Center, 0, -3));
+
+        /// A tick and the colour tell which are on.
+        Toggle[] PictureChoices(string heading, int count, Action<Toggle, int> picture)
+        {
+            on.Text(Look.Label, heading).Named("Heading");
+            var row = on.Row(14);
+            return [.. Enumerable.Range(0, count).Select(i =>
+            {
+                var chip = row.Chip("").Sized((840 - (count - 1) * 14) / count, 84);
+                chip.Mark!.SceneObject.Destroy();
+                chip.Mark = chip.Tick(46).At(Anchor.TopRight, -8, -10);
+                picture(chip, i);
+                return chip;
+            })];
+        }
+
+        /// Yes or no as two chips, of which one is always on.
+        public (Toggle On, Toggle Off) OnOff(string yes = "ON", string no = "OFF")
+        {
+            var pair = on.Row(14).Named("OnOff");
+            var group = pair.SceneObject.AddComponent<ToggleGroup>();
+            return (pair.Chip(yes, group).Sized(150, 72), pair.Chip(no, group).Sized(150, 72));
+        }
+    }
+}
+
+public sealed class ListHeadParts
+{
+    public required Area Root;
+    public required Label Count;
+    public required Button Sort, Order;
+}

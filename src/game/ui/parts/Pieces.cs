@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Tessin;
+
+/// Small pieces of paper, tape and ribbon that many screens share.
+public static class Pieces
+{
+    extension(Widget on)
+    {
+        /// A picture in a white rim, like a print.
+        public Image Photo(Sprite? picture = null)
+        {
+            var photo = on.Picture(Skins.Photo).Named("Photo");
+            var inside = photo.Picture(picture).Cover(14, 14, 14, 14).Named("Picture");
+            (inside.KeepsAspect, inside.Covers) = (true, true);
+            return photo;
+        }
+
+        /// A wide picture that tells of something and may lead there.
+        public BannerParts Banner(float width, float height, Sprite? picture = null)
+        {
+            var print = on.Picture(Skins.Print).Sized(width, height).Named("Banner");
+            var inside = print.Picture(picture).Cover(8, 8, 8, 8).Named("Picture");
+            (inside.Radius, inside.KeepsAspect, inside.Covers) = (16, true, true);
+            return new() { Root = print, Picture = inside };
+        }
+
+        /// Somebody's picture on her own colour. Of a bust it shows the face and shoulders.
+        public Image Portrait(Sprite? picture, Color color, float width, float height, float zoom = 1.5f)
+        {
+            var photo = on.Surface(Color.White, 22).Sized(width, height).Named("Portrait");
+            photo.TakesTouches = false;
+            var window = photo.HeroineWindow(color, 15).Cover(8, 8, 8, 8);
+            // Her face lies in the upper third of her picture.
+            var size = Math.Max(width, height) * zoom;
+            var image = window.Picture(picture).Sized(size, size * 1.125f).At(Anchor.Top, 0, height * 0.46f - size * 0.375f).Named("Picture");
+            (image.KeepsAspect, image.Covers) = (true, true);
+            return photo;
+        }
+
+        /// A heroine's colour, darker towards the foot; what is put on it is cut off at its edges.
+        public Mask HeroineWindow(Color color, float radius)
+        {
+            var window = on.Put<Mask>("Window");
+            window.Radius = radius;
+            window.Surface(Color.Lerp(color, Color.White, 0.5f)).Cover().TakesTouches = false;
+            window.Picture(Skins.Shade).Cover().Tinted(color.WithAlpha(0.8f));
+            return window;
+        }
+
+        /// Holds photos on a page, or lies under words.
+        public Image Tape(float width = 200, float height = 60, Color? color = null) => on.Picture(Skins.Tape).Sized(width, height).Tinted(color ?? Palette.Coral.WithAlpha(0.92f)).Named("Tape");
+
+        /// A headline to be proud of, on a folded ribbon.
+        public Image Ribbon(Tone tone, string words, float width, float height, float size)
+        {
+            var ribbon = on.Picture(Skins.Ribbon(tone)).Sized(width, height).Named("Ribbon");
+            ribbon.Text(Look.Heading.Sized(size).OnDark(tone == Tone.Honey ? Palette.HoneyDark : Palette.CoralDark, size / 5), words).At(Anchor.Center, 0, -2);
+            return ribbon;
+        }
+
+        /// A few words on a soft ground that is as wide as they are.
+        public Image Tag(string words = "")
+        {
+            var tag = on.Surface(Color.Hex(0xFFE7C4), 20).Sized(40, 42).Named("Tag");
+            tag.TakesTouches = false;
+            var row = tag.SceneObject.AddComponent<RowLayout>();
+            (row.Padding, row.Align, tag.Rect.Fit) = (new(16, 0, 16, 2), Anchor.Center, FitTo.Width);
+            tag.Text(Look.Note.In(Palette.Label), words);
+            return tag;
+        }
+
+        /// White words on dark glass: times and hints over pictures.
+        public Image Glass(string words, float width, float height = 54) => on.Picture(Skins.Glass(height)).Sized(width, height).Named("Glass").With(glass => glass.Text(Look.Number.Sized(height * 0.55f).In(Color.White), words).Cover(10, 0, 10, 2));
+
+        public Image Glass(Icon icon, string words, float width, float height = 48)
+        {
+            var glass = on.Glass(words, width, height);
+            glass.Words().Cover(height, 0, 10, 2).Style = Look.Number.Sized(height * 0.68f).In(Color.White);
+            glass.Icon(icon, height * 0.9f).At(Anchor.Left, 8);
+            return glass;
+        }
+
+        /// A coloured strip at the left edge of a panel, with its word from top to bottom.
+        public Image Strip(string word, Color color)
+        {
+            var strip = on.Surface(color).Named("Strip");
+            strip.TakesTouches = false;
+            var label = strip.Text(Look.Name.Sized(30).In(Color.White), word).Cover();
+            label.Vertical = true;
+            return strip;
+        }
+
+        /// A label and its value over a dotted line, in wells.
+        public Label WellRow(string label, float y, float height = 46)
+        {
+            var row = on.Area().At(16, y).Sized(on.Rect.Size.X - 32, height);
+            row.Text(Look.Label.Sized(26), label, Anchor.Left).Cover();
+            row.DottedLine(row.Rect.Size.X).At(Anchor.Bottom);
+            return row.Text(Look.Number.Sized(32), "", Anchor.Right).Cover();
+        }
+
+        /// From what a value is to what it will be.
+        public (Label Before, Label After) Growth(string label, float y, float width = 400)
+        {
+            var row = on.Area(width, 58).At(0, y).Named("Growth");
+            row.Text(Look.Label, label, Anchor.Left).Cover(4, 0, 0, 0);
+            row.Icon(Glyph.Right, 34, Palette.Coral).At(Anchor.Right, 104);
+            row.DottedLine(width).At(Anchor.Bottom);
+            return (row.Text(Look.Number, "", Anchor.Right).Cover(0, 0, 150, 0), row.Text(Look.Number.In(Palette.Coral), "", Anchor.Right).Cover(0, 0, 6, 0));
+        }
+
+        public Image DottedLine(float width)
+        {
+            var line = on.Picture(Skins.DottedLine).Tinted(Color.Hex(0xE2C49C)).Sized(width, 4);
+            line.Tiled = true;
+            return line;
+        }
+
+        /// A round button with a coloured picture.
+        public Button RoundButton(ButtonLook look, Icon icon, float size = 88)
+        {
+            var button = on.RoundButton(look, Glyph.Help, size).Named($"{icon}Button");
+            var picture = button.TargetImage!.Rect.GetChild(0).GetComponent<Image>()!;
+            picture.Sprite = Art.Get(icon, size * 0.65f);
+            picture.Sized(size * 0.65f, size * 0.65f).Tinted(Color.White);
+            return button;
+        }
+
+        /// Turns while the game waits for something.
+        public Image Spinner() => on.Picture(Skins.Reel(160, "8A7690")).Named("Spinner").With(reel => reel.SceneObject.AddComponent<Spinning>());
+    }
+}
+
+public sealed class BannerParts
+{
+    public required Image Root, Picture;
+
+    /// Taps go through until somebody asks for it.
+    public Button Button => Root.GetComponent<Button>() ?? Root.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001);
+}
+
+/// Turns a picture like a reel.
+public sealed class Spinning : Behaviour
+{
+    protected override void Update() => Transform.Rotate(new(0, 0, -300 * Time.RealDelta));
+}

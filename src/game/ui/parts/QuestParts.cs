@@ -1,0 +1,172 @@
+using Engine;
+
+namespace Tessin;
+
+/// The town of quests, their lists, and who waits there.
+public static class QuestParts
+{
+    extension(Widget on)
+    {
+        /// A place on the town's map with its name, the time that is left, and a lock while it is closed.
+        public PlaceParts PlaceButton(Place place, string name, float width)
+        {
+            var button = on.Tappable().Sized(width, width * 344 / 420).Named($"{place}Button");
+            button.SceneObject.AddComponent<PressMotion>();
+            var picture = button.Picture(TownMap.Sticker(place, width)).Cover().Named("Picture");
+            var big = width > 450;
+            var plate = button.Picture(Skins.Pill(big ? 80 : 66)).Named("QuestName");
+            var label = plate.Text(Look.Name.Sized(big ? 42 : 33), name).At(Anchor.Center, 0, -2);
+            plate.Sized(label.PreferredWidth + 64, big ? 80 : 66).At(Anchor.Bottom, 0, -34);
+            var soon = button.Picture(Skins.Pill(66)).Sized(250, 66).At(Anchor.Bottom, 0, -34).Named("NotReleased");
+            soon.Text(Look.Name.Sized(31).In(Palette.Note), "近日公開").At(Anchor.Center, 0, -2);
+            var time = button.Surface(Palette.Coral, 20).Sized(232, 76).At(Anchor.Top, 0, -56).Named("Time");
+            time.TakesTouches = false;
+            time.Surface(Color.White.WithAlpha(0.95f), 17).Cover(3, 3, 3, 3).TakesTouches = false;
+            return new()
+            {
+                Button = button, Picture = picture, NamePlate = plate, NotReleased = soon, Time = time, TimeText = time.Text(Look.Number.Sized(25).In(Palette.CoralDark) with { LineHeight = 1.15f }, "").At(Anchor.Center),
+                Lock = button.Icon(Icon.Lock, 110).At(Anchor.Center, 0, 6), New = button.Flag("NEW").At(Anchor.TopLeft, 4, 18),
+            };
+        }
+
+        /// A quest in a list. The colour of its level fades into the picture.
+        public QuestCellParts QuestCell(StageKind kind = StageKind.Elementary)
+        {
+            var cell = on.Panel().Sized(1016, 318).Named("QuestCell");
+            cell.SceneObject.AddComponent<Button>().Transition = SelectTransition.None;
+            cell.SceneObject.AddComponent<PressMotion>();
+            var window = cell.Put<Mask>("Window").Cover(5, 5, 5, 5);
+            window.Radius = 26;
+            var picture = window.Picture().Cover().Named("Picture");
+            (picture.KeepsAspect, picture.Covers) = (true, true);
+            var (color, edge) = Colors(kind);
+            window.Picture(Skins.Shade).Tinted(color).Sized(308, 640).At(Anchor.Left, 166).Turned(-90);
+            var low = window.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.75f)).Box(0, 208, 1006, 100);
+            // As wide as the picture leaves room for.
+            var head = cell.Text(Look.Name.Sized(29).OnDark(edge, 8), "", Anchor.Left).Box(36, 92, 460, 40);
+            var title = cell.Text(Look.Heading.Sized(40).OnDark(edge, 10), "", Anchor.Left).Box(36, 134, 456, 72);
+            var rate = cell.Area(420, 60).At(36, 240).Named("ClearRate");
+            var gauge = rate.Gauge(GaugeLook.Progress, 250, 30).At(Anchor.Left);
+            var reward = cell.Reward(132);
+            reward.Root.At(Anchor.BottomRight, 28, 26);
+            return new()
+            {
+                Root = cell, Picture = picture, Foot = low, Head = head, Title = title, ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
+                Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46), Shop = cell.Flag("交換所オープン中").At(22, 12), Reward = reward, Clear = cell.Stamp().At(Anchor.BottomRight, 16, 66),
+                New = cell.Flag("NEW").At(22, 12), Cover = cell.Cover("", 30), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
+            };
+        }
+
+        /// Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.
+        public BossParts Boss()
+        {
+            var panel = on.Surface(Palette.Plum, 24).Sized(840, 250).Named("Boss");
+            panel.Picture(Skins.Shade).Tinted(Color.Hex(0x6A3F7E)).Cover(4, 4, 4, 4).Radius = 20;
+            panel.Text(Look.Number.Sized(30).In(Color.Hex(0xFFE07A)), "BOSS", Anchor.Left).Box(262, 18, 140, 40);
+            panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない効果", Anchor.Left).Box(262, 154, 160, 60);
+            return new()
+            {
+                Root = panel, Picture = panel.Photo().Sized(226, 226).At(Anchor.Left, 16), Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
+                Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(262, 108, 200, 48), Element = panel.Picture().Sized(88, 88).At(Anchor.TopRight, 20, 20),
+                Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Sized(58, 58).Box(424 + i * 66, 156, 58, 58))],
+            };
+        }
+
+        /// A stage of a quest.
+        public StageParts Stage(StageKind kind, string title)
+        {
+            var cell = on.Panel().Sized(1016, 312).Named("Stage");
+            var window = cell.Put<Mask>("Window").Cover(3, 3, 3, 3);
+            window.Radius = 27;
+            var band = window.Area().Box(0, 0, 1010, 190);
+            var picture = band.Picture().Cover().Named("Picture");
+            (picture.KeepsAspect, picture.Covers) = (true, true);
+            var (color, edge) = Colors(kind);
+            // The colour fades into the picture over its first half.
+            band.Picture(Skins.Shade).Tinted(color).Sized(190, 560).At(Anchor.Left, 185).Turned(-90);
+            if (kind == StageKind.Story)
+                for (var x = 24; x < 1010; x += 59)
+                    foreach (var y in (int[])[8, 162]) band.Surface(new(1, 1, 1, 0.35f), 5).Box(x, y, 35, 20).TakesTouches = false;
+            var row = cell.Row(22).Box(44, 204, 640, 92);
+            row.Icon(kind == StageKind.Story ? Icon.Photos : Icon.Bolt, 58);
+            return new()
+            {
+                Root = cell, Picture = picture, Title = cell.Text(Look.Heading.Sized(48).OnDark(edge), title, Anchor.Left).Box(36, 84, 450, 86), Row = row,
+                Stamina = kind == StageKind.Story ? row.Text(Look.Name.In(Palette.Note), "ストーリー") : row.Text(Look.Number, "x 0"), Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
+                Reward = cell.Reward(144), New = cell.Flag("NEW").At(22, 14), Cover = cell.Cover("", 30), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center), Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74),
+            };
+        }
+    }
+
+    /// What fades into the picture, and the edge of words on it.
+    static (Color Ground, Color Edge) Colors(StageKind kind) => kind switch
+    {
+        StageKind.Elementary => (Color.Hex(0x12695F), Color.Hex(0x0F5E56)), StageKind.Advanced => (Color.Hex(0x4A2A66), Color.Hex(0x3B2052)), _ => (Color.Hex(0xA8404C), Color.Hex(0x8E2747)),
+    };
+}
+
+public sealed class PlaceParts
+{
+    public required Button Button;
+    public required Image Picture, NamePlate, NotReleased, Time, Lock, New;
+    public required Label TimeText;
+
+    /// The picture is dim while the place is closed.
+    public static readonly Color Dim = Color.Hex(0xC4BAD4);
+
+    public PlaceParts Show(string left = "", bool isNew = false, bool isLocked = false, bool isReleased = true)
+    {
+        (Time.SceneObject.Active, TimeText.Text, New.SceneObject.Active, Lock.SceneObject.Active) = (left != "", left, isNew, isLocked);
+        (NamePlate.SceneObject.Active, NotReleased.SceneObject.Active, Picture.Color, Button.Interactable) = (isReleased, !isReleased, isLocked ? Dim : Color.White, !isLocked);
+        return this;
+    }
+}
+
+public sealed class QuestCellParts
+{
+    public required Image Root, Picture, Foot, Shop, Clear, New, Cover, Lock;
+    public required Label Head, Title, Rate, Period;
+    public required Area ClearRate;
+    public required Slider Gauge;
+    public required RewardParts Reward;
+
+    public QuestCellParts Show(string head, string title, Sprite picture, int rate, bool isNew = false, bool isLocked = false, bool isCleared = false)
+    {
+        (Head.Text, Title.Text, Picture.Sprite, Rate.Text, Gauge.Value) = (head, title, picture, $"{rate}%", rate / 100f);
+        (New.SceneObject.Active, Cover.SceneObject.Active, Lock.SceneObject.Active, Clear.SceneObject.Active, Shop.SceneObject.Active) = (isNew, isLocked, isLocked, isCleared, false);
+        return this;
+    }
+
+    /// Events tell when they are open in place of a reward.
+    public void ShowPeriod(string period, bool shopIsOpen)
+    {
+        (Period.Text, Shop.SceneObject.Active, ClearRate.SceneObject.Active, Reward.Root.SceneObject.Active, Clear.SceneObject.Active) = (period, shopIsOpen, false, false, false);
+    }
+}
+
+public sealed class BossParts
+{
+    public required Image Root, Picture, Element;
+    public required Label Name, Level;
+    public required Image[] Resistances;
+}
+
+public enum StageKind { Elementary, Advanced, Story }
+
+public sealed class StageParts
+{
+    public required Image Root, Picture, New, Cover, Lock, Clear;
+    public required Label Title, Stamina;
+    /// Behind the stamina stand the elements of those who wait there.
+    public required RowLayout Row;
+    public required Button Info;
+    public required RewardParts Reward;
+
+    /// What is not yet open, and what is over.
+    public StageParts Set(bool isNew, bool isLocked, bool isCleared)
+    {
+        Reward.Root.At(Anchor.BottomRight, 34, 32);
+        (New.SceneObject.Active, Cover.SceneObject.Active, Lock.SceneObject.Active, Clear.SceneObject.Active) = (isNew, isLocked, isLocked, isCleared);
+        return this;
+    }
+}

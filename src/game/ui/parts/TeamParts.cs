@@ -1,0 +1,160 @@
+using Engine;
+
+namespace Tessin;
+
+/// The role of a team's frame: leader, member, supporter.
+public sealed record TeamRole(string Name, Color Color)
+{
+    public static readonly TeamRole Leader = new("リーダー", Color.Hex(0xDC4460)), Member = new("メンバー", Color.Hex(0x17897C)), Supporter = new("サポーター", Color.Hex(0x7656DE));
+}
+
+/// Teams, their members, and other players with theirs.
+public static class TeamParts
+{
+    static readonly string[] stats = ["HP", "攻撃", "防御", "速度", "幸運"], goods = ["HP", "攻撃", "防御"];
+
+    extension(Widget on)
+    {
+        /// A place for a card: dashed while it is empty, with a lock while it isn't open yet.
+        public SlotParts Slot(float size)
+        {
+            var button = on.Tappable().Sized(size, size).Named("Slot");
+            var empty = button.Picture(Skins.Vacancy(size - 8, size - 8)).At(Anchor.Center).Named("Empty");
+            empty.Icon(Glyph.Plus, size * 0.34f, Color.Hex(0xD9B98C)).At(Anchor.Center);
+            var place = button.Area().Cover().Named("Place");
+            var ring = button.Ring(size * 0.13f + 4).Hidden();
+            var bonus = button.Picture(Skins.WeaponMark(Weapons.Category.Sword, size * 0.36f)).At(Anchor.BottomRight, -4, 6).Hidden().Named("Bonus");
+            var locked = button.Surface(Color.Hex(0xD9C8B8), size * 0.14f).Cover(4, 4, 4, 4).Hidden().Named("Locked");
+            locked.TakesTouches = false;
+            locked.Icon(Icon.Lock, size * 0.46f).At(Anchor.Center);
+            return new() { Button = button, Empty = empty, Place = place, Selected = ring, Bonus = bonus, Locked = locked };
+        }
+
+        /// One of a team's four frames: a main card, three that help her, and what they make together.
+        public TeamFrameParts TeamFrame(TeamRole role)
+        {
+            var frame = on.Panel().Sized(1024, 276).Named("TeamFrame");
+            var button = frame.Tappable().Cover().Named("Plate");
+            var edge = frame.Put<Mask>("Role").Cover(3, 3, 3, 3);
+            edge.Radius = 27;
+            var strip = edge.Strip(role.Name, role.Color).Box(0, 0, 52, 270);
+            var main = frame.Slot(216);
+            main.Button.At(72, 28);
+            var area = frame.Area(458, 244).At(314, 16).Named("Main");
+            var (members, skills, goods) = (area.Area().Cover().Named("Members"), area.Area().Cover().Hidden().Named("Skills"), area.Area().Cover().Hidden().Named("Goods"));
+            var lead = members.Well(18).Box(0, 152, 458, 92).Named("LeaderSkill");
+            var parts = new TeamFrameParts
+            {
+                Root = frame, Button = button, Strip = strip, Slots = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))], Members = members, Skills = skills, Goods = goods, LeaderSkill = lead,
+                LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillName = lead.Text(Look.Name.Sized(25), "", Anchor.Left).Box(96, 6, 356, 34), SkillText = lead.Text(Look.Note.Sized(20), "", Anchor.TopLeft).Box(96, 40, 356, 48),
+                Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], GoodsPlaces = goods.GoodsPlaces(),
+            };
+            parts.SkillText.Overflow = Overflow.Wrap;
+            return parts.ShowLeaderSkill(role == TeamRole.Leader);
+        }
+
+        /// A heroine with the six things that she wears.
+        public GoodsRowParts GoodsRow(Color color)
+        {
+            var row = on.Panel().Sized(1024, 276).Named("GoodsRow");
+            var window = row.HeroineWindow(color, 27).Box(3, 3, 250, 270);
+            return new()
+            {
+                Root = row, Picture = window.Picture().Named("Standing"), Name = window.Text(Look.Name.OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, 0, 10), Places = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(),
+                Stats = row.StatWell(), Auto = row.RoundButton(Look.Secondary, Icon.Star, 76).At(Anchor.BottomLeft, 206, -8).Named("AutoButton"),
+            };
+        }
+
+        Label[] StatWell()
+        {
+            var well = on.Well().Box(786, 16, 224, 244);
+            return [.. stats.Select((name, i) => well.WellRow(name, 4 + i * 47))];
+        }
+
+        /// Two places each for what strengthens HP, attack and defence, side by side.
+        Area[] GoodsPlaces()
+        {
+            for (var i = 0; i < 3; i++) on.Text(Look.Label.Sized(22), goods[i]).Box(i * 160, -4, 138, 30);
+            return [.. Enumerable.Range(0, 6).Select(i =>
+            {
+                var place = on.Area(100, 100).At(i / 2 * 160 + 19, 38 + i % 2 * 106);
+                place.Picture(Skins.Vacancy(96, 96)).At(Anchor.Center);
+                return place;
+            })];
+        }
+
+        /// Another player and a member of her team. On the band's right there is room for what can be done with her.
+        public NeighbourParts Neighbour()
+        {
+            var root = on.Area(1024, 388).Named("Neighbour");
+            var band = root.Picture(Skins.NameBar(134)).Sized(1024, 134).At(0, 0).Named("Player");
+            var rank = band.Surface(Palette.Coral, 20).Box(20, 12, 140, 48);
+            rank.TakesTouches = false;
+            rank.Text(Look.Tiny.Sized(20).In(Color.White), "ランク", Anchor.Left).Cover(12, 2, 0, 2);
+            var frame = root.TeamFrame(TeamRole.Supporter);
+            frame.Root.At(0, 112);
+            return new()
+            {
+                Root = root, Band = band, Frame = frame, Rank = rank.Text(Look.Number.Sized(32).In(Color.White), "", Anchor.Right).Cover(0, 0, 12, 3), Name = band.Text(Look.Name.Sized(34), "", Anchor.Left).Box(174, 10, 330, 50).Plain(),
+                LastSeen = band.Text(Look.Note.Sized(24), "", Anchor.Right).Box(500, 14, 160, 42), Greeting = band.Text(Look.Note.Sized(25), "", Anchor.Left).Box(24, 62, 640, 40).Plain(),
+            };
+        }
+    }
+}
+
+public sealed class SlotParts
+{
+    public required Button Button;
+    /// The weapon that a helping card shares with the main one.
+    public required Image Bonus;
+    public required Image Empty, Selected, Locked;
+    /// Where the card's icon goes.
+    public required Area Place;
+}
+
+public sealed class TeamFrameParts
+{
+    public required Image Root, Strip, LeaderSkill;
+    public required Button Button;
+    /// Main, and the three that help.
+    public required SlotParts[] Slots;
+    /// One of these is shown at a time.
+    public required Area Members, Skills, Goods;
+    public required Area LeaderSkillPlace;
+    public required Label SkillName, SkillText;
+    /// HP, attack, defence, speed, luck.
+    public required Label[] Stats;
+    public required Area[] SkillPlaces, GoodsPlaces;
+
+    public TeamFrameParts ShowLeaderSkill(bool shown)
+    {
+        LeaderSkill.SceneObject.Active = shown;
+        for (var i = 1; i < 4; i++) Slots[i].Button.At((i - 1) * 160, shown ? 0 : 53);
+        return this;
+    }
+}
+
+public sealed class GoodsRowParts
+{
+    public required Image Root, Picture;
+    public required Label Name;
+    /// HP, HP, attack, attack, defence, defence.
+    public required Area[] Places;
+    public required Label[] Stats;
+    public required Button Auto;
+
+    /// Her standing picture, from the head to the knees.
+    public void Show(Sprite standing, string name)
+    {
+        (Picture.Sprite, Name.Text) = (standing, name);
+        Picture.Sized(300, 620).At(Anchor.Top, 0, 10);
+    }
+}
+
+public sealed class NeighbourParts
+{
+    public required Area Root;
+    public required Image Band;
+    public required TeamFrameParts Frame;
+    public required Label Rank, Name, LastSeen, Greeting;
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+using Keyed = Engine.Curve;
+
+namespace Tessin.World;
+
+/// Puts the layers of one effect together. Sizes are in metres for somebody of a heroine's height; what is added first lies below.
+sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = "")
+{
+    static readonly Texture nothing = new(1, 1, new byte[4]);
+    readonly Material tones = new("Tones") { Name = folder + "Tones" };
+
+    /// A curve that keeps still at both ends of each part.
+    public static Keyed Keys(params (float Time, float Value)[] keys) => new([.. keys.Select(k => new Keyed.Key(k.Time, k.Value))]);
+
+    /// Jumps up beyond its size, settles, stays, and shrinks away.
+    public static readonly Keyed Bounce = Keys((0, 0.3f), (0.12f, 1.25f), (0.24f, 0.92f), (0.34f, 1), (0.82f, 1), (1, 0));
+    public static readonly Keyed Swell = Keys((0, 0.35f), (0.3f, 1), (1, 1.06f)), Shrink = new(new(0, 1), new(0.45f, 0.95f, -0.6f), new(1, 0, -2)),
+        Constant = new(new Keyed.Key(0, 1)), Fade = Keys((0, 1), (0.55f, 1), (1, 0)), Breathe = Keys((0, 0), (0.25f, 1), (0.7f, 1), (1, 0));
+
+    SceneObject? view;
+
+    /// For effects among widgets, which nobody looks at aslant.
+    public bool IsFlat { get; init; }
+
+    public SceneObject Root => root;
+
+    /// Stands with its x and y in the picture, wherever the camera is.
+    SceneObject View
+    {
+        get
+        {
+            if (view != null) return view;
+            view = new("View", root.Transform);
+            if (!IsFlat) view.AddComponent<TraceCameraRotation>();
+            return view;
+        }
+    }
+
+    /// For those who only want to look.
+    public bool IsSilent { get; init; }
+
+    /// What is heard when it appears.
+    public void Sounds(string name, float after = 0)
+    {
+        if (!Array.Exists(SoundEffects.All, s => s.Name == name)) throw new ArgumentException($"There is no sound '{name}'.");
+        if (IsSilent) return;
+        var player = root.AddComponent<AutoExtraSEPlayer>();
+        (player.path, player.delay) = (name, after);
+    }
+
+    /// When it removes itself.
+    public void Ends(float seconds) => root.AddComponent<TimeoutDestroy>().timeout = seconds;
+
+    T Add<T>(string name, SceneObject? on, Vector3 at) where T : FlatRenderer, new()
+    {
+        var o = new SceneObject(name, (on ?? root).Transform);
+        o.Transform.LocalPosition = at;
+        var layer = o.AddComponent<T>();
+        layer.Nearer = 0.45f;
+        return layer;
+    }
+
+    public Sprite Use(EffectShape shape)
+    {
+        used.Add(shape);
+        return new(nothing) { Name = folder + shape.Name };
+    }
+
+    /// For the band behind a blade.
+    public void Draw(WeaponTrail band, EffectShape shape)
+    {
+        band.Texture = new(1, 1, new byte[4]) { Name = folder + shape.Name };
+        used.Add(shape);
+        Dress(band, shape);
+    }
+
+    void Dress(FlatRenderer layer, EffectShape shape) => layer.SharedMaterials = shape.InTones ? [tones] : [];
+
+    /// Some pictures at once. The common settings; set others on what it returns.
+    public ParticleSystem Throw(EffectShape shape, int count, float life, float size, Color tint, Vector3 at = default, float after = 0, SceneObject? on = null)
+    {
+        var p = Add<ParticleSystem>(shape.Name, on, at);
+        (p.Sprite, p.Columns, p.Rows) = (Use(shape), shape.Columns, shape.Rows);
+        Dress(p, shape);
+        (p.Bursts, p.Duration, p.Most) = ([new(after, count)], after + 0.05f, count);
+        (p.Life, p.Size, p.Speed, p.Tints, p.Alpha) = (new(life), new(size), default, [shape.InTones ? tint : Color.White], Constant);
+        return p;
+    }
+
+    /// One picture that plays in its place.
+    public ParticleSystem Pop(EffectShape shape, float life, float size, Color tint, Vector3 at = default, float after = 0, float turn = 0)
+    {
+        var p = Throw(shape, 1, life, size, tint, at, after);
+        (p.Turn, p.Growth) = (new(turn), shape.Columns > 1 ? null : Bounce);
+        return p;
+    }
+
+    /// Out from the middle to all sides of the picture, evenly, slowing down.
+    public ParticleSystem Scatter(EffectShape shape, int count, float life, float size, Color tint, float speed, float from = 0.1f, float after = 0)
+    {
+        var p = Throw(shape, count, life, size, tint, after: after, on: View);
+        p.Transform.LocalEuler = new(90, 0, 0);
+        (p.Shape, p.Extent, p.Evenly, p.Facing) = (EmitterShape.Ring, new(from), true, ParticleFacing.Way);
+        (p.Life, p.Speed, p.Size, p.Drag, p.Growth) = (new(life * 0.75f, life), new(speed * 0.7f, speed), new(size * 0.75f, size), 4, Shrink);
+        return p;
+    }
+
+    /// Up from a ring around the feet, or down into it.
+    public ParticleSystem Rise(EffectShape shape, int count, float life, float size, Color tint, float speed, float radius = 0.42f, float from = 0.05f, float after = 0)
+    {
+        var p = Throw(shape, count, life, size, tint, new(0, from, 0), after);
+        (p.Shape, p.Extent) = (EmitterShape.Box, new(radius * 2, 0.25f, radius));
+        (p.Evenly, p.Life, p.Speed, p.Size, p.Growth) = (true, new(life * 0.8f, life), new(speed * 0.75f, speed), new(size * 0.8f, size), Breathe);
+        return p;
+    }
+
+    /// Goes on for ever, so many a second.
+    public static ParticleSystem Endless(ParticleSystem p, float perSecond)
+    {
+        (p.Bursts, p.PerSecond, p.Loops, p.Duration, p.Evenly, p.Most) = ([], perSecond, true, 1, false, (int)(perSecond * p.Life.Y) + 2);
+        return p;
+    }
+
+    /// Level on the ground.
+    public ParticleSystem Ground(EffectShape shape, float life, float size, Color tint, float spin = 0, float after = 0)
+    {
+        var p = Throw(shape, 1, life, size, tint, new(0, 0.02f, 0), after);
+        (p.Facing, p.Spin, p.Growth, p.Alpha, p.Nearer) = (ParticleFacing.Ground, new(spin), Swell, Fade, 0);
+        return p;
+    }
+
+    public Ribbon Band(EffectShape shape, Color color, float seconds, float radius, float width, float sweep = 270, float from = 0, Vector3 at = default, float after = 0)
+    {
+        var r = Add<Ribbon>(shape.Name, null, at);
+        (r.Sprite, r.Color, r.Seconds, r.Delay, r.Nearer) = (Use(shape), color, seconds, after, 0);
+        (r.Radius, r.Width, r.Sweep, r.From) = (new(radius), width, sweep, from);
+        Dress(r, shape);
+        return r;
+    }
+
+    /// Points of light that shoot up around the feet and sink.
+    public Ribbon Crown(Color color, float seconds, float radius, float high, float after = 0)
+    {
+        var r = Band(Marks.Crown, color, seconds, radius, high, 360, after: after);
+        (r.Repeats, r.Spin, r.Tail, r.Head, r.Height) = (Math.Max(3, (int)(4.5f * radius / high)), 60, Keys((0, 0)), Keys((0, 1)), new(high / 2));
+        r.Alpha = Keys((0, 0.2f), (0.25f, 1), (0.55f, 0.9f), (1, 0));
+        return r;
+    }
+
+    /// A soft light that adds to everything.
+    public ParticleSystem Glow(float life, float size, Color tint, Vector3 at = default, float after = 0)
+    {
+        var p = Add<ParticleSystem>("Glow", null, at);
+        p.Nearer = 1.2f;
+        (p.Bursts, p.Duration, p.Most, p.Glows) = ([new(after, 1)], after + 0.05f, 1, true);
+        (p.Life, p.Size, p.Speed, p.Tints, p.Alpha, p.Growth) = (new(life), new(size), default, [tint], Keys((0, 0.4f), (0.15f, 1), (1, 0)), Swell);
+        return p;
+    }
+}

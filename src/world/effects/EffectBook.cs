@@ -1,0 +1,61 @@
+using System.Collections.Concurrent;
+using Engine;
+
+namespace Tessin.World;
+
+/// All effects by name.
+static class EffectBook
+{
+    /// The program's own effects are named by this path.
+    public const string Folder = "Effects/";
+
+    static readonly ConcurrentDictionary<EffectShape, Lazy<byte[]>> painted = new();
+
+    /// Those that battles ask for by name, and those that cut-scenes carry in their own bundles, since templates name assets beside them.
+    public static readonly IReadOnlyDictionary<string, Action<Effect>> Battle = Join(Numbers.All, Hits.All, BadStatuses.All, Ignitions.All, ElementEffects.All, Staging.All);
+
+    /// Those that screens put on their stages themselves.
+    public static readonly IReadOnlyDictionary<string, Action<Effect>> Screens = Join(Reveal.All, Growth.All, Staging.Views);
+
+    public static Step Step => new("effects", output =>
+    {
+        // Shapes take their time; templates need the stage.
+        Parallel.ForEach(Marks.All.Concat(Stickers.All).Concat(Stickers.Rarities), shape => Paint(shape));
+        output.OnMainThread(() =>
+        {
+            output.Bundle("common/effects/0002", b => Add(b, Battle.Keys.Except(ElementEffects.All.Keys).Except(Staging.All.Keys)));
+            output.BuiltIn(b =>
+            {
+                AddTo(b, Screens, Screens.Keys, Folder);
+                foreach (var rarity in Stickers.Rarities) b.AddSprite(Folder + rarity.Name, Paint(rarity));
+                Shutter.Add(b, Folder);
+            });
+        });
+    }) { Code = ["effects", "figures/modelling", "figures/files"] };
+
+    /// Adds effects for battles with everything they are made of. One call for each bundle.
+    public static void Add(BundleWriter bundle, params IEnumerable<string> names) => AddTo(bundle, Battle, names, "");
+
+    /// How a field of a template names an effect of the same bundle.
+    public static Template Named(string name) => new(name, _ => new SceneObject(name));
+
+    /// Every effect there is, for whoever wants to look at them.
+    public static void AddAll(BundleWriter bundle) => AddTo(bundle, Join(new(Battle), new(Screens)), Battle.Keys.Concat(Screens.Keys), "", silent: true);
+
+    static void AddTo(BundleWriter bundle, IReadOnlyDictionary<string, Action<Effect>> book, IEnumerable<string> names, string folder, bool silent = false)
+    {
+        var used = new HashSet<EffectShape>();
+        foreach (string name in names) bundle.AddTemplate(folder + name, root => book[name](new(root, used, folder) { IsFlat = Growth.All.ContainsKey(name), IsSilent = silent }));
+        AddShapes(bundle, used, folder);
+    }
+
+    public static void AddShapes(BundleWriter bundle, IEnumerable<EffectShape> shapes, string folder = "")
+    {
+        bundle.AddMaterial(folder + "Tones", new("Tones"));
+        foreach (var shape in shapes) bundle.AddSprite(folder + shape.Name, Paint(shape));
+    }
+
+    public static byte[] Paint(EffectShape shape) => painted.GetOrAdd(shape, s => new(s.Paint)).Value;
+
+    static Dictionary<string, Action<Effect>> Join(params Dictionary<string, Action<Effect>>[] books) => books.SelectMany(b => b).ToDictionary();
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+
+namespace Tessin.Tests;
+
+/// The home screen, its visitors, and what opens from there.
+static class HomeScreens
+{
+    public static void Greeting(Canvas ui)
+    {
+        Studio.Shop(1);
+        Studio.Heroine(1, 1, new(0.06f, 0, 0), 8, "Greeting", "FaceEyeYasasisa1", "FaceMouthLaugh1");
+        var speech = ui.Speech();
+        speech.Root.At(40, 216);
+        (speech.Name.Text, speech.Words.Text) = ("ひより", "おはよう、店長！\nきょうも、いちばん乗りだね！");
+        HomePanel(ui, birthday: false);
+        ui.State();
+        ui.Places(Icon.Shop, menu: true);
+    }
+
+    public static void Birthday(Canvas ui)
+    {
+        Studio.Shop(2);
+        Studio.Heroine(12, 1, new(0, 0, 0), 8, "Happy", "FaceEyeWarai1", "FaceMouthLaugh1");
+        var speech = ui.Speech();
+        speech.Root.At(40, 216);
+        (speech.Name.Text, speech.Words.Text) = ("さえ", "……べつに、待っていません。\nケーキも、見ていません。");
+        HomePanel(ui, birthday: true);
+        ui.State();
+        ui.Places(Icon.Shop, menu: true);
+    }
+
+    /// What the overlay shows only here.
+    static void HomePanel(Widget ui, bool birthday)
+    {
+        var panel = ui.Area().Cover().Named("Home");
+        panel.HomeButton(Icon.Present, "プレゼント").At(923, 202).Badge("12");
+        panel.HomeButton(Icon.Mission, "ミッション").At(923, 380).Badge("3");
+        panel.HomeButton(Icon.Bell, "お知らせ").At(923, 558).Badge();
+        panel.HomeButton(Icon.Girl, "交代").At(923, 736);
+        if (birthday) panel.BirthdayButton().At(34, 1190);
+
+        var strip = panel.BannerStrip();
+        strip.Root.At(28, 1462);
+        string[] banners = ["home_gacha", "home_guide", "home_welcome"];
+        strip.Pages.SetMaxContentSize(banners.Length);
+        strip.Dots.Rebuild();
+        foreach (var name in banners) strip.Pages.Content.GetComponent<GridLayout>()!.BannerPage().Picture.Sprite = Samples.Banner(name);
+    }
+
+    /// A visitor has come over for a chat; the evening's light is on. The whole screen leads on.
+    public static void Visit(Canvas ui)
+    {
+        Studio.Shop(3);
+        Studio.Heroine(1, 1, new(-0.20f, 0, 0), -16, "Surprised", "FaceEyeOdoroki1", "FaceMouthAmazed1");
+        Studio.Heroine(4, 1, new(0.22f, 0, -0.08f), 20, "TalkA", "FaceEyeWarai2", "FaceMouthGrinning1");
+        ui.Tappable().Cover().Named("NextButton");
+        var window = ui.TalkWindow();
+        window.Text(Look.Talk, "ひより、また練習？　「いらっしゃいませ」って、\n寝ごとでも言ってたよ。", Anchor.TopLeft).Box(66, 84, 892, 300);
+        window.Picture(Skins.NextMark).At(Anchor.BottomRight, 66, 58);
+        ui.NamePlate("はやて").At(60, 1398);
+    }
+
+    public static void StaminaByStones(Canvas ui)
+    {
+        var page = StaminaPopup(ui);
+        page.PopupMessage("想聖石を 50 使用して\nスタミナを全回復しますか？");
+        page.Stock(Icon.Gem, 300, "1280");
+        page.YesNo("やめる", "回復");
+    }
+
+    public static void StaminaByItems(Canvas ui)
+    {
+        var page = StaminaPopup(ui);
+        var rows = page.PopupRows();
+        (string, int, int, int)[] items = [("塩むすび", 50001, 5, 1), ("日がわり弁当", 50002, 2, 0)];
+        foreach (var (name, id, held, chosen) in items)
+        {
+            var cell = ItemCounterCellController.Build(rows);
+            (cell.itemNameText.Text, cell.carryCountText.Text, cell.selectCountText.Text) = (name, $"{held}", $"{chosen}");
+            cell.leftButton.Interactable = chosen > 0;
+            cell.itemIconParent.GetComponent<Area>()!.Reward().Set(Samples.Item(id));
+        }
+        page.YesNo("やめる", "回復");
+    }
+
+    static Area StaminaPopup(Canvas ui)
+    {
+        Greeting(ui);
+        var page = ui.Popup("スタミナ回復");
+        var stamina = page.StaminaMeter();
+        (stamina.Text.Text, stamina.Gauge.Value) = (" 30/120", 0.25f);
+        return page;
+    }
+}
