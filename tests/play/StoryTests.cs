@@ -36,7 +36,7 @@ public class StoryTests : PlayTest
             player.Tap("閉じる");
             player.Enter("Battle");
 
-            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Simple, 0.3f, 0.3f);
+            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Simple);
             player.Enter("StorySelect");
             player.Shoot("stories");
             player.Tap("看板娘の朝");

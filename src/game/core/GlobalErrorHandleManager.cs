@@ -72,6 +72,6 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
     static void GoToTitle()
     {
         Time.Scale = 1;
-        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
+        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal);
     }
 }

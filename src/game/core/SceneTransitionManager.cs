@@ -36,13 +36,11 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     /// Runs once when the picture is uncovered.
     public Action? OnFadeInHandler { get; set; }
 
-    static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
-
     /// Nothing for a scene that is no screen.
     public static Option<Scenes.Type> GetActiveScene() => Enum<Scenes.Type>.ParseOption(Engine.Scenes.Current.Name, true);
 
     /// A newer call puts an end to a transition under way.
-    public void LoadAsync(Scenes.Type scene, LoadType.Type type, float fadeOutSeconds, float fadeInSeconds)
+    public void LoadAsync(Scenes.Type scene, LoadType.Type type = LoadType.Type.Normal, float fadeOutSeconds = defaultSeconds, float fadeInSeconds = defaultSeconds)
     {
         (this.fadeOutSeconds, this.fadeInSeconds) = (fadeOutSeconds, fadeInSeconds);
         prevSceneType = GetActiveScene();

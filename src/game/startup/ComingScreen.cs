@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
@@ -31,7 +30,7 @@ sealed class ComingScreen(string sign) : SceneBuilder
         ui.Icon(Icon.Shop, 300).At(Anchor.Center, 0, -200);
         ui.Text(Look.Heading, "ただいま準備中です").At(Anchor.Center, 0, 40);
         ui.Button<SingleIntervalButton>(Look.Primary, "タイトルへ").Sized(480, 112).At(Anchor.Center, 0, 220).Named("TitleButton").Clicked.Wire(
-            () => SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple, 0.3f, 0.3f));
+            () => SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple));
         new SceneObject("Screen").AddComponent<Controller>();
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using BGMKey = Tessin.BGMResourcesManager.BGMKey;
-using SEKey = Tessin.SEResourcesManager.SEKey;
 using VoiceSetting = Tessin.AudioManager.VoiceSetting;
 
 namespace Tessin.Tests;
@@ -96,7 +95,7 @@ public class AudioManagerTests : CoreTest
     [Fact]
     public void Effects_loop_until_they_are_stopped_by_their_number()
     {
-        Assert.Equal((1, 1, 0), (Audio.GetSELength(SEKey.Type.SE_common001), Audio.GetExtraSELength("SE_battle257"), Audio.GetExtraSELength("se_battle257")));
+        Assert.Equal((1, 1, 0), (Audio.GetSELength(SEKey.SE_common001), Audio.GetExtraSELength("SE_battle257"), Audio.GetExtraSELength("se_battle257")));
         var loop = Audio.PlayExtraSELoop("SE_battle257");
         Run(3);
         Assert.Single(Sounding);

@@ -1,7 +1,6 @@
 using Engine;
 using static Tessin.SceneTransitionManager.LoadType.Type;
 using static Tessin.SceneTransitionManager.Scenes.Type;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin.Tests;
 
@@ -14,7 +13,7 @@ public class SceneTransitionTests : CoreTest
     {
         var ready = 0;
         OnStart["Home"] = () => Transitions.ApplyBeginLoading(Normal, 0);
-        Transitions.LoadAsync(Home, Normal, 0.3f, 0.3f);
+        Transitions.LoadAsync(Home, Normal);
         Assert.Equal("Boot", CurrentScene);
         Run(2);
         Assert.Equal(("Home", true, true), (CurrentScene, Overlay.Fade.IsFadeOut, Overlay.Loading.sceneLoading.Active));

@@ -37,7 +37,7 @@ public class ScreenTests : CoreTest
         Scenes.Register<Home>("Home");
     }
 
-    static void Open() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
+    static void Open() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal);
 
     [Fact]
     public void A_screen_is_seen_once_it_has_loaded()

@@ -1,5 +1,4 @@
 using Engine;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin.Tests;
 

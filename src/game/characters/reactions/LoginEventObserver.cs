@@ -7,7 +7,6 @@ public sealed class LoginEventObserver : HomeEventObserver
 {
     const int absentDays = 7;
 
-    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
     static UserTraces Traces => SceneComponentManager.Get<UserTraces>();
 
     public override void Play()

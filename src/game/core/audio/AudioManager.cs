@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Engine;
 using BGMKey = Tessin.BGMResourcesManager.BGMKey;
 using FileType = Tessin.BGMResourcesManager.FileType;
-using SEKey = Tessin.SEResourcesManager.SEKey;
 
 namespace Tessin;
 
@@ -156,7 +155,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     // Effects
 
-    public void PlaySE(SEKey.Type key) => PlayShot(SEResourcesManager.Instance.LoadDefault(key));
+    public void PlaySE(SEKey key) => PlayShot(SEResourcesManager.Instance.LoadDefault(key));
     public void PlayExtraSE(string path) => PlayShot(SEResourcesManager.Instance.LoadExtra(path));
 
     void PlayShot(AudioClip? clip)
@@ -173,13 +172,13 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     }
 
     // In seconds; 0 for a missing one.
-    public float GetSELength(SEKey.Type key) => LengthOf(SEResourcesManager.Instance.LoadDefault(key));
+    public float GetSELength(SEKey key) => LengthOf(SEResourcesManager.Instance.LoadDefault(key));
     public float GetExtraSELength(string path) => LengthOf(SEResourcesManager.Instance.LoadExtra(path));
 
     static float LengthOf(AudioClip? clip) => (float)(clip?.Length ?? 0);
 
     /// The answer is the only handle to stop it; -1 when there is nothing to hear.
-    public int PlaySELoop(SEKey.Type key) => PlayLoop(SEResourcesManager.Instance.LoadDefault(key));
+    public int PlaySELoop(SEKey key) => PlayLoop(SEResourcesManager.Instance.LoadDefault(key));
     public int PlayExtraSELoop(string path) => PlayLoop(SEResourcesManager.Instance.LoadExtra(path));
 
     int PlayLoop(AudioClip? clip)

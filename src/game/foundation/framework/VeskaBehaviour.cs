@@ -7,6 +7,16 @@ namespace Tessin;
 /// Base of nearly every component of the game: short ways to its place, its children and its tasks.
 public abstract class VeskaBehaviour : Behaviour
 {
+    /// What screens hand to each other.
+    protected static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+
+    /// What lies over every screen: popups, fades, signs of waiting, header and footer.
+    protected static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
+
+    /// To another screen, with the usual fades.
+    public void GoTo(Screens screen, SceneTransitionManager.LoadType.Type sign = SceneTransitionManager.LoadType.Type.Normal) =>
+        SceneTransitionManager.Instance.LoadAsync(screen, sign);
+
     public RectTransform? RectTransform => SceneObject.RectTransform;
     public Renderer? Renderer => GetComponent<Renderer>();
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using AccountError = Tessin.AccountService.AccountError;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
@@ -9,7 +8,6 @@ namespace Tessin;
 /// one whose request fails answers nothing, because the error popup leads back to a new title.
 public sealed class TitleStateController : VeskaBehaviour
 {
-    const float fadeSeconds = 0.3f;
     const int errorLayer = 2, pictureSeconds = 5;
     const long megabyte = 1_000_000;
 
@@ -29,8 +27,6 @@ public sealed class TitleStateController : VeskaBehaviour
     QuestStageTransactionService stageTransactionService = null!;
     PvpTransactionService pvpTransactionService = null!;
     HelpService helpService = null!;
-
-    static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
 
     public void Initialize()
     {
@@ -159,7 +155,7 @@ public sealed class TitleStateController : VeskaBehaviour
     }
 
     internal static void Reload() =>
-        SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple, fadeSeconds, fadeSeconds);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple);
 
     // A battle that was cut off
 
@@ -219,6 +215,6 @@ public sealed class TitleStateController : VeskaBehaviour
     {
         ButtonInactive();
         animator.Speed *= flashSpeed;
-        WaitAction(flashDuration, () => SceneTransitionManager.Instance.LoadAsync(sceneType, SceneTransitionManager.LoadType.Type.Normal, fadeSeconds, fadeSeconds));
+        WaitAction(flashDuration, () => SceneTransitionManager.Instance.LoadAsync(sceneType, SceneTransitionManager.LoadType.Type.Normal));
     }
 }

@@ -46,5 +46,5 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
     public void Commit(string eventMessage) =>
         new CharacterBirthdayStoryReadFinishAPIRequest(userCharacter.Id, userCharacterBirthdayStory.Id) { OnSuccess = (_, _) => fsm.Send(eventMessage) }.Send(true);
 
-    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal, 0.3f, 0.3f);
+    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal);
 }

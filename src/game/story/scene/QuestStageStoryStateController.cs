@@ -1,6 +1,5 @@
 using Engine;
 using Quest_ = Tessin.KPITrackTarget.Target.Quest;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
@@ -18,7 +17,6 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
     List<QuestStageCompleteReward> questStageCompleteRewards = [];
     Option<QuestCompleteReward> questLevelCompleteReward = new None<QuestCompleteReward>();
 
-    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
     static bool IsFromPastEvent => Memory.Exists(Keys.Quest.FROM_PAST_EVENT_QUEST_STAGE_SELECT);
 
     public void InitializeComponents() => stageProgresses = ApplicationComponentManager.Get<UserQuestStageProgresses>();

@@ -11,8 +11,6 @@ public sealed class StoryScene : SceneBuilder
     // From the stage upwards. What is asked for by touch lies over the stage's fade, the words over all that.
     internal const int FadeOrder = 0, TouchOrder = 1, TalkOrder = 2, ControlOrder = 3, LogOrder = 4;
 
-    const float fadeSeconds = 0.3f;
-
     public override void Build()
     {
         var story = new SceneObject("Story");
@@ -151,7 +149,7 @@ public sealed class StoryScene : SceneBuilder
             }
 
             void Leave(string name, Action leave) => m
-                .State(name).Call(() => common.FadeOut("COVERED", fadeSeconds)).On("COVERED", name + "Covered")
+                .State(name).Call(() => common.FadeOut("COVERED", 0.3f)).On("COVERED", name + "Covered")
                 .State(name + "Covered").Call(leave);
         });
     }

@@ -14,8 +14,6 @@ public sealed class StorySelectStateController : SceneStateController
     UserCharacter currentCharacter = null!;
     FrameTask? building;
 
-    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
-
     protected override IEnumerator LoadRoutine()
     {
         characterChangeController.Enabled = false;

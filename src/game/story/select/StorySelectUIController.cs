@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using static Tessin.StoryStateController;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
@@ -9,8 +8,6 @@ namespace Tessin;
 public sealed class StorySelectUIController : VeskaBehaviour
 {
     public enum Tab { Love, Snap }
-
-    const float fadeSeconds = 0.3f;
 
     internal Template sceneInfo = null!;
     internal Transform sceneInfoParent = null!;
@@ -32,8 +29,6 @@ public sealed class StorySelectUIController : VeskaBehaviour
     [Unsaved] public Action? OnClickBackTransitionButtonHandler { get; set; }
     [Unsaved] public Action? OnChangeCharacterNextHandler { get; set; }
     [Unsaved] public Action? OnChangeCharacterPrevHandler { get; set; }
-
-    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
     public void Initialize(UserCharacter userCharacter, Tab tab)
     {
@@ -140,13 +135,13 @@ public sealed class StorySelectUIController : VeskaBehaviour
     {
         Memory.Save(Keys.Story.CONTENTS_TYPE, type);
         Memory.Save(Keys.Story.USER_CHARACTER, userCharacter);
-        SceneTransitionManager.Instance.LoadAsync(Screens.Story, SceneTransitionManager.LoadType.Type.Normal, fadeSeconds, fadeSeconds);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Story, SceneTransitionManager.LoadType.Type.Normal);
     }
 
     public void GoToBack()
     {
         OnClickBackTransitionButtonHandler?.Invoke();
-        SceneTransitionManager.Instance.LoadAsync(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple, fadeSeconds, fadeSeconds);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
     }
 
     /// Opens a story on the heroine's growth tree, without the way there.

@@ -1,13 +1,10 @@
 using Engine;
-using Screens = Tessin.SceneTransitionManager.Scenes.Type;
 
 namespace Tessin;
 
 /// The menu behind the footer's last button. It stays open until its choice has covered the screen.
 public sealed class MenuPopupWindow : OverlayPopupWindow
 {
-    const float fadeSeconds = 0.3f;
-
     /// Hidden while another popup has the word.
     internal SceneObject contents = null!;
     internal Template inquiryPopup = null!, creditPopup = null!;
@@ -20,7 +17,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
         base.Initialize();
     }
 
-    static void Load(Screens scene) => SceneTransitionManager.Instance.LoadAsync(scene, SceneTransitionManager.LoadType.Type.Simple, fadeSeconds, fadeSeconds);
+    static void Load(Screens scene) => SceneTransitionManager.Instance.LoadAsync(scene, SceneTransitionManager.LoadType.Type.Simple);
 
     public void OnTapClose() => Close();
     public void OnTapProfile() => Load(Screens.UserProfile);

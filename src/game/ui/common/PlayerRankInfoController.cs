@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using SEKey = Tessin.SEResourcesManager.SEKey.Type;
 
 namespace Tessin;
 

@@ -1,5 +1,4 @@
 using Engine;
-using SEKey = Tessin.SEResourcesManager.SEKey.Type;
 
 namespace Tessin;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using SEKey = Tessin.SEResourcesManager.SEKey;
 
 namespace Tessin;
 
@@ -256,7 +255,7 @@ public sealed class PlaySECommandPlayer(StoryPlayerContainer container, StoryCom
     protected override void Process()
     {
         var name = Command.value2!.Trim();
-        if (Command.value1?.Trim() == "Default") AudioManager.Instance.PlaySE(SEKey.GetType(name));
+        if (Command.value1?.Trim() == "Default") AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.GetType(name));
         else AudioManager.Instance.PlayExtraSE(name);
     }
 }

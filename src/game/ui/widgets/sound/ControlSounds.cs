@@ -1,22 +1,21 @@
 using Engine;
-using SEKey = Tessin.SEResourcesManager.SEKey;
 
 namespace Tessin;
 
 /// The sound of a button.
 public sealed class ButtonSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common001;
+    internal SEKey key = SEKey.SE_common001;
 
     protected override void Awake() => GetComponent<Button>()!.Clicked.Add(() => AudioManager.Instance.PlaySE(key));
 
-    public void SetKey(SEKey.Type key) => this.key = key;
+    public void SetKey(SEKey key) => this.key = key;
 }
 
 /// The sound of an input field that begins to listen.
 public sealed class InputFieldSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common003;
+    internal SEKey key = SEKey.SE_common003;
 
     InputField inputField = null!;
     bool isFocus;
@@ -38,7 +37,7 @@ public sealed class InputFieldSE : VeskaBehaviour
 /// The sound of a toggle. In a group only the one that is switched on sounds.
 public sealed class ToggleSE : VeskaBehaviour
 {
-    internal SEKey.Type key = SEKey.Type.SE_common003;
+    internal SEKey key = SEKey.SE_common003;
     internal bool isToggleGroup;
 
     /// Set while code changes the toggle.

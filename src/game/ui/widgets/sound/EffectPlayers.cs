@@ -1,14 +1,13 @@
 using Engine;
-using SEKey = Tessin.SEResourcesManager.SEKey;
 
 namespace Tessin;
 
 public sealed class SEPlayer : VeskaBehaviour
 {
-    public void Play(SEKey.Type key) => AudioManager.Instance.PlaySE(key);
+    public void Play(SEKey key) => AudioManager.Instance.PlaySE(key);
 
     /// For animations, which name the sound.
-    public void PlaySEFromAnimation(string key) => Play(SEKey.GetType(key));
+    public void PlaySEFromAnimation(string key) => Play(SEResourcesManager.SEKey.GetType(key));
 }
 
 public sealed class ExtraSEPlayer : VeskaBehaviour
@@ -19,7 +18,7 @@ public sealed class ExtraSEPlayer : VeskaBehaviour
 /// Sounds once, when its object first shows.
 public sealed class AutoSEPlayer : VeskaBehaviour
 {
-    internal SEKey.Type key;
+    internal SEKey key;
     /// Game seconds.
     internal float delay;
 

@@ -5,8 +5,6 @@ namespace Tessin;
 /// What a scene's state machine asks of the transitions and of the cover over the picture.
 public sealed class SceneTransitionController : VeskaBehaviour
 {
-    const float fadeSeconds = 0.3f;
-
     internal StateMachine defaultFsm = null!;
 
     static ImageFadeController Fade => OverlayUIManager.Instance.F.Fade;
@@ -15,7 +13,7 @@ public sealed class SceneTransitionController : VeskaBehaviour
     public void ApplyEndLoading() => SceneTransitionManager.Instance.ApplyEndLoading(() => { });
 
     public void LoadAsync(SceneTransitionManager.Scenes.Type sceneType, SceneTransitionManager.LoadType.Type loadType) =>
-        SceneTransitionManager.Instance.LoadAsync(sceneType, loadType, fadeSeconds, fadeSeconds);
+        SceneTransitionManager.Instance.LoadAsync(sceneType, loadType);
 
     public void FadeOut(float seconds, Color color, string eventMessage) => Fade.FadeOut(seconds, color, () => defaultFsm.Send(eventMessage));
     public void FadeIn(float seconds, Color color, string eventMessage) => Fade.FadeIn(seconds, color, () => defaultFsm.Send(eventMessage));

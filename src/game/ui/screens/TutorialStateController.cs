@@ -8,12 +8,8 @@ namespace Tessin;
 /// How far the player has come in the tutorials, for scenes that have steps of theirs. Only the server moves a player on.
 public sealed class TutorialStateController : VeskaBehaviour
 {
-    const float fadeSeconds = 0.3f;
-
     UserTutorialStatuses Statuses => field ??= SceneComponentManager.Get<UserTutorialStatuses>();
     TutorialBattleTransactionService Battles => field ??= SceneComponentManager.Get<TutorialBattleTransactionService>();
-
-    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
     public CheckPoint.Type GetCheckPointByKind(Kind.Type kind) => Statuses.GetCheckPointByKind(kind);
     public CheckPoint.Type GetStarterCheckPoint() => GetCheckPointByKind(Kind.Type.Starter);
@@ -59,7 +55,4 @@ public sealed class TutorialStateController : VeskaBehaviour
         Memory.Save(Keys.Battle.TUTORIAL_BATTLE_STAGE, battleStage);
         Battles.Start(battleStage);
     }
-
-    public void GoTo(SceneTransitionManager.Scenes.Type scene, SceneTransitionManager.LoadType.Type loadType) =>
-        SceneTransitionManager.Instance.LoadAsync(scene, loadType, fadeSeconds, fadeSeconds);
 }

@@ -8,8 +8,6 @@ namespace Tessin;
 /// A page of the shop's album that shows web pages: notices, help, terms.
 public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
 {
-    const float fadeSeconds = 0.3f;
-
     internal WebViewController webViewController = null!;
     internal RectTransform bodyRect = null!, headerRect = null!, footerRect = null!;
     internal Label titleText = null!;
@@ -24,7 +22,7 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
         webViewController.onReceiveLoadingScene += (_, action) =>
         {
             Close();
-            SceneTransitionManager.Instance.LoadAsync(action.SceneTransitionType, SceneTransitionManager.LoadType.Type.Normal, fadeSeconds, fadeSeconds);
+            SceneTransitionManager.Instance.LoadAsync(action.SceneTransitionType, SceneTransitionManager.LoadType.Type.Normal);
         };
         webViewController.onReceiveOpeningUri += (view, action) => view.OpenUri(action.Uri!.AbsoluteUri);
         webViewController.onReceiveRequestingApi += (_, action) => LoadFromApi(action.Uri!, action.HttpMethod, action.Args);
