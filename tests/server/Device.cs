@@ -106,14 +106,17 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
     }
 
     /// Compares everything kept with what the server sends to a device that has nothing.
-    public void AgreesWithServer()
+    public void AgreesWithServer() => Compare(() => User, Download);
+
+    /// What is kept, before and after it is sent anew.
+    public void Compare(Func<User> user, Action download)
     {
         var kept = Rows();
-        Download();
+        download();
         var sent = Rows();
         Assert.True(kept.SequenceEqual(sent), $"Kept: {string.Join('\n', kept.Except(sent))}\nSent: {string.Join('\n', sent.Except(kept))}");
 
-        string[] Rows() => [JsonRecords.Write(User), .. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
+        string[] Rows() => [JsonRecords.Write(user()), .. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
             .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(), .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>(), .. Text<UserShopJobSpace>()];
         IEnumerable<string> Text<T>() where T : KeyedEntity, new() => All<T>().Select(row => typeof(T).Name + JsonRecords.Write(row));
     }

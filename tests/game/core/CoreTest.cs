@@ -8,13 +8,7 @@ public abstract class CoreTest : NetTest
     /// What the screens do when they start, by their name.
     protected readonly Dictionary<string, Action> OnStart = [];
 
-    protected CoreTest()
-    {
-        foreach (var scene in Enum.GetNames<SceneTransitionManager.Scenes.Type>()) Engine.Scenes.Register(scene, () => new EmptyScreen(() => OnStart.GetValueOrDefault(scene)?.Invoke()));
-        Engine.Scenes.Load("Boot");
-        GameManager.OnApplicationAwake();
-        Loop.Step(0);
-    }
+    protected CoreTest() => EmptyScreens.Boot(OnStart);
 
     protected static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
 
@@ -66,16 +60,4 @@ public abstract class CoreTest : NetTest
     }
 
     protected int CountLogged(string text) => Logged.Count(e => e.Text.Contains(text));
-
-    sealed class EmptyScreen(Action start) : SceneBuilder
-    {
-        public override void Build() => new SceneObject("Screen").AddComponent<Screen>().OnStart = start;
-    }
-
-    sealed class Screen : Behaviour
-    {
-        public Action OnStart = () => { };
-
-        protected override void Start() => OnStart();
-    }
 }

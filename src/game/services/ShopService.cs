@@ -1,0 +1,67 @@
+namespace Tessin;
+
+/// Sends heroines to work in the player's shop.
+public sealed class ShopService
+{
+    readonly UserShopJobSpaces userShopJobSpaces = ApplicationComponentManager.Get<UserShopJobSpaces>();
+    readonly ShopJobShifts shopJobShifts = ApplicationComponentManager.Get<ShopJobShifts>();
+    readonly ShopJobSupportItems shopJobSupportItems = ApplicationComponentManager.Get<ShopJobSupportItems>();
+    readonly ShopLevels shopLevels = ApplicationComponentManager.Get<ShopLevels>();
+    readonly UserCharacters userCharacters = ApplicationComponentManager.Get<UserCharacters>();
+
+    public void Download(Action onSuccess) => new ShopDownloadAPIRequest
+    {
+        OnSuccess = (_, answer) =>
+        {
+            userShopJobSpaces.Replace(answer.userShopJobSpaces);
+            shopJobShifts.Replace(answer.shopJobShifts);
+            shopJobSupportItems.Replace(answer.shopJobSupportItems);
+            shopLevels.Replace(answer.shopLevels);
+            onSuccess();
+        },
+    }.Send(true);
+
+    public void JobStart(int spaceNo, UserCharacter heroine, ShopJobShift shift, Action onSuccess) => new ShopJobStartAPIRequest(spaceNo, heroine, shift)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            userShopJobSpaces.Update(answer.userShopJobSpace);
+            KPIManager.Instance.SendEvent(KPITrackTarget.Target.Arbeit.Start.WithValue1($"{heroine.CharacterId}"));
+            onSuccess();
+        },
+    }.Send(true);
+
+    /// Shortens a running job for friend points.
+    public void JobSupport(int spaceNo, ShopJobSupportItem item, Action onSuccess) => new ShopJobSupportAPIRequest(spaceNo, item, UserDataManager.Instance.CurrentUser.FriendPoint)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            UserDataManager.Instance.Renew(answer.user);
+            userShopJobSpaces.Update(answer.userShopJobSpace);
+            onSuccess();
+        },
+    }.Send(true);
+
+    public void JobStop(int spaceNo, Action onSuccess) => new ShopJobResetAPIRequest(spaceNo)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            userShopJobSpaces.Update(answer.userShopJobSpace);
+            onSuccess();
+        },
+    }.Send(true);
+
+    /// Collects what all finished jobs have brought.
+    public void JobFinish(Action<ShopJobFinishAPIFormat> onSuccess) => new ShopJobFinishAPIRequest
+    {
+        OnSuccess = (_, answer) =>
+        {
+            UserDataManager.Instance.Renew(answer.user);
+            userCharacters.UpdateAll(answer.userCharacters);
+            userShopJobSpaces.UpdateAll(answer.userShopJobSpaces);
+            if (answer.userPresents.Count > 0) PresentReceiveService.ReserveUpdate();
+            MissionService.ReserveUpdate();
+            onSuccess(answer);
+        },
+    }.Send(true);
+}

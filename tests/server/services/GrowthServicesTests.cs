@@ -1,0 +1,73 @@
+using Tessin.Tests;
+
+namespace Tessin.Server.Tests;
+
+/// Teams, cards and accessories.
+public class GrowthServicesTests : ServiceTest
+{
+    const long Leader = 101;
+
+    static UserItem Item(long id) => Get<UserItems>().FindAll().Find(item => item.ItemId == id)!;
+    static UserCharacterCard Card(long id) => Get<UserCharacterCards>().FindAll().Find(card => card.CharacterCardId == id)!;
+    static UserCharacter Heroine(long id) => Get<UserCharacters>().FindAll().Find(heroine => heroine.CharacterId == id)!;
+
+    [Fact]
+    public void Teams_change_as_a_whole_or_not_at_all()
+    {
+        var team = Get<UserTeamMembers>().FindByTeamNo(1);
+        (team[0].MainUserCharacterCardId, team[1].MainUserCharacterCardId) = (team[1].MainUserCharacterCardId, team[0].MainUserCharacterCardId);
+        Do(done => Get<TeamEditService>().Edit(team, done));
+        AgreesWithServer();
+
+        // Nobody may lead two members, and the first team needs a leader.
+        team[1].MainUserCharacterCardId = team[0].MainUserCharacterCardId;
+        Assert.Contains("invalid_request", Refused(done => Get<TeamEditService>().Edit(team, done)));
+        team[0].MainUserCharacterCardId = 0;
+        Assert.Contains("invalid_request", Refused(done => Get<TeamEditService>().Edit(team, done)));
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void Cards_grow()
+    {
+        var (growing, evolving) = (Get<EnhancementService>(), Get<EvolutionService>());
+        var card = Do<UserCharacterCard>(done => growing.Enhancement(Card(Leader).Id, [Item(10001)], [3], done));
+        Assert.Equal((300, 300), (card.Exp, Card(Leader).Exp));
+        Do<UserCharacterCard>(done => growing.SkillLevelUp(card.Id, Item(40001), 1, done));
+
+        var (recipe, gold) = (Get<CommonEvolutionRecipes>().FindByUserCharacterCard(card), Player.Gold);
+        List<UserItem> items = [.. recipe.Materials.Select(material => Item(material.Item.Id))];
+        Do<UserCharacterCard>(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, done));
+        Assert.Equal((1, gold - recipe.Gold), (Card(Leader).EvolutionStep, Player.Gold));
+        AgreesWithServer();
+
+        // The step is done: its recipe is no longer the card's.
+        Assert.Contains("invalid_request", Refused(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, _ => done())));
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void Accessories_are_worn_raised_and_sold()
+    {
+        var goods = Get<UserAccessories>().FindAll();
+        var health = goods.Find(one => one.AccessoryId == 1)!;
+        foreach (var id in (long[])[1, 4])
+        {
+            var heroine = Heroine(id);
+            heroine.UserAccessoryId2 = health.Id;
+            Do(done => new AccessoryEquipmentService().Equipment(heroine, done));
+        }
+        Assert.Equal((0, health.Id), (Heroine(1).UserAccessoryId2, Heroine(4).UserAccessoryId2));
+        Do(done => new AccessoryEnhancementService().Enhancement(health.Id, true, health.EnhancementGoldToMaxLevel, Player.Gold, done));
+        health = Get<UserAccessories>().FindById(health.Id).Get();
+        Assert.True(health.IsMaxLevel);
+
+        void Sell(Action done) => new AccessorySellService().Sell([health], health.CurrentLevel.SellGold, Player.Gold, done);
+        Assert.Contains("invalid_request", Refused(Sell));
+        AgreesWithServer();
+        Do(Get<AccessoryResetService>().Reset);
+        Do(Sell);
+        Assert.Equal(goods.Count - 1, Get<UserAccessories>().Count());
+        AgreesWithServer();
+    }
+}

@@ -1,0 +1,61 @@
+using Engine;
+using Tessin.Tests;
+
+namespace Tessin.Server.Tests;
+
+/// The game's services against the real server, with the managers up and a player who has signed up and downloaded everything.
+public abstract class ServiceTest : ServerTest
+{
+    protected static User Player => UserDataManager.Instance.CurrentUser;
+    protected static T Get<T>() where T : class, new() => ApplicationComponentManager.Get<T>();
+    protected static OverlayPopupContainer Popup => OverlayUIManager.Instance.F.Popup;
+
+    protected ServiceTest()
+    {
+        EmptyScreens.Boot([]);
+        SignUp("みお");
+    }
+
+    protected void SignUp(string nickname)
+    {
+        Do(done => Get<AccountService>().SignUp(nickname, done, error => Assert.Fail($"{error}")));
+        Do(Get<AccountService>().Login);
+        Download();
+    }
+
+    protected void Download() => Do(done =>
+    {
+        Get<DataDownloadService>().ProcessDownload(GameManager.Instance, done);
+        Do(new ShopService().Download);
+    });
+
+    /// Waits for an operation that must succeed.
+    protected void Do(Action<Action> operation) => Do<object?>(done => operation(() => done(null)));
+
+    protected T Do<T>(Action<Action<T>> operation)
+    {
+        var answers = new List<T>();
+        operation(answers.Add);
+        Until(() => answers.Count > 0 || Popup.CountWindows() > 0);
+        Assert.True(answers.Count == 1, $"{Shown()}\n{Logged.LastOrDefault(entry => entry.Text.StartsWith("[Server]")).Text}");
+        return answers[0];
+    }
+
+    /// Waits for the popup of an operation that must be refused, and agrees. It must not call back before.
+    protected string Refused(Action<Action> operation)
+    {
+        var answered = false;
+        operation(() => answered = true);
+        Until(() => answered || Popup.CountWindows() > 0);
+        Assert.False(answered);
+        var text = Shown();
+        SceneObject.FindFirst<SimplePopupWindow>()!.OnOk();
+        Until(() => Popup.CountWindows() == 0);
+        return text;
+    }
+
+    static string Shown() => SceneObject.FindFirst<SimplePopupWindow>() is { } popup ? $"{popup.title.Text}: {popup.description.Text}" : "";
+
+    /// The rows here are those that the server would send anew.
+    protected void AgreesWithServer() => Device.Compare(() => Player, Download);
+}
