@@ -11,6 +11,7 @@ public static class GameScenes
         Add<TitleScene>(Screens.Title);
         Add<StoryScene>(Screens.Story);
         Add<StorySelectScene>(Screens.StorySelect);
+        Add<GameOptionScene>(Screens.GameOption);
         ComingScreen.RegisterRest();
     }
 

@@ -18,6 +18,14 @@ public sealed class SceneInfoController : VeskaBehaviour
         ApplicationComponentManager.Get<HelpService>().OpenHelp(urlKey);
     }
 
+    /// Puts it on a screen whose title never changes.
+    public static SceneInfoController Place(Widget ui, string title, bool belowHeader = true)
+    {
+        var info = (belowHeader ? Template : HighTemplate).Instantiate(ui.Transform).GetComponent<SceneInfoController>()!;
+        info.SetTitleText(title);
+        return info;
+    }
+
     /// For screens with the player's header, and for those without.
     public static readonly Template Template = Make(true), HighTemplate = Make(false);
 
