@@ -16,6 +16,9 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
     public User CurrentUser => tempUser.GetOrException();
     public bool ExistsCurrentUser => tempUser.IsDefined;
 
+    /// After each answer that changed the player.
+    public GameEvent Renewed { get; } = new();
+
     protected override void Awake()
     {
         users = ApplicationComponentManager.Get<Users>();
@@ -33,6 +36,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         tempUser = users.Load();
         if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.KPI.TAKE_OVER).IsDefined) KPIManager.Instance.SendUser(CurrentUser.Id, CurrentUser.Rank);
         else KPIManager.Instance.SendUserRank(CurrentUser.Rank, false);
+        Renewed.Invoke();
     }
 
     /// Called at each login; one timer is enough.

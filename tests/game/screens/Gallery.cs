@@ -175,8 +175,8 @@ sealed class Gallery(Area ui)
         for (var i = 0; i < places.Length; i++)
         {
             var button = footer.FooterButton(places[i].Item1, places[i].Item2, i);
-            button.SetCurrent(i == 0);
-            button.Notice.Active = i == 1;
+            button.SetSprite(i == 0);
+            button.SetNoticeIconActive(i == 1);
         }
         ui.MenuButton().At(1100, 2249);
     }

@@ -36,8 +36,8 @@ static class SampleFrames
             for (var i = 0; i < places.Length; i++)
             {
                 var button = footer.FooterButton(places[i].Icon, places[i].Words, i);
-                button.SetCurrent(places[i].Icon == current);
-                button.Notice.Active = i is 1 or 5 && places[i].Icon != current;
+                button.SetSprite(places[i].Icon == current);
+                button.SetNoticeIconActive(i is 1 or 5 && places[i].Icon != current);
                 // The guide looks for it by this name.
                 if (places[i].Icon == Icon.Camera) button.Named("GachaButton");
             }

@@ -45,7 +45,7 @@ public class RecoveryTests : ScreenTest
     public void A_player_short_of_coins_is_led_to_the_store_and_a_full_one_is_told_so()
     {
         var opened = 0;
-        CoinStore.Open = () => opened++;
+        CoinStore.Open = _ => opened++;
         Give();
         UserDataManager.Instance.Renew(Player(1, 20));
         var popup = Overlay.Popup.OpenArenaTicketRecover();

@@ -36,6 +36,8 @@ public sealed class TitleStateController : VeskaBehaviour
         helpService = ApplicationComponentManager.Get<HelpService>();
         applicationVersion.Text += Clients.ApplicationVersion;
         AndroidBackKeyManager.Instance.SetApplicationExitAction();
+        // An error may have led here out of the store.
+        Overlay.HeaderUI.IsOpenedPaymentWindow = false;
         WaitAction(charactersShowWaitSeconds, () => charactersObject.Active = true);
     }
 

@@ -236,8 +236,12 @@ public static partial class Skins
     public static Sprite Circle(float size, float width) => Once("circle", () =>
         new Drawing(size, size, 2, 2).Add($"<circle cx=\"{size / 2}\" cy=\"{size / 2}\" r=\"{(size - width) / 2}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"{width}\"/>").Bake(), size, width);
 
-    public static Sprite Battery => Once("battery", () => new Drawing(52, 24, 2, 2)
-        .Add("<rect x=\"2\" y=\"2\" width=\"43\" height=\"20\" rx=\"7\" fill=\"none\" stroke=\"#fff\" stroke-width=\"4\"/><rect x=\"47\" y=\"8\" width=\"5\" height=\"8\" rx=\"2\" fill=\"#fff\"/>").Bake());
+    /// From nearly empty to full.
+    public const int BatterySteps = 5;
+
+    public static Sprite Battery(int step) => Once("battery", () => new Drawing(52, 24, 2, 2)
+        .Add("<rect x=\"2\" y=\"2\" width=\"43\" height=\"20\" rx=\"7\" fill=\"none\" stroke=\"#fff\" stroke-width=\"4\"/><rect x=\"47\" y=\"8\" width=\"5\" height=\"8\" rx=\"2\" fill=\"#fff\"/>")
+        .Fill(Drawing.Box(6, 6, 35f * step / BatterySteps, 12, 2), "FFFFFF").Bake(), step);
 
     /// Around a target's picture: dashed for those who are weak against the attacker.
     public static Sprite Target(Elements.Relative relation, float size) => Once("target", () =>

@@ -28,6 +28,8 @@ public sealed class OverlayLayoutController : VeskaBehaviour
         public IReadOnlyList<LayoutElement> All => [Header, Home, FooterSceneButtons, FooterMenuButton];
     }
 
+    internal OverlayFooterUIController footerUI = null!;
+
     public LayoutElementContainer Elements { get; internal set; } = null!;
 
     protected override void Awake() => SetOff();
@@ -62,6 +64,18 @@ public sealed class OverlayLayoutController : VeskaBehaviour
     {
         SetOff();
         foreach (var element in elements) element.On(sceneType);
+    }
+
+    public void SetNoticeIconActiveByScene(Screens sceneType, bool active) => footerUI.SetNoticeIconActiveByScene(sceneType, active);
+
+    /// Looks again for what is new on one screen.
+    public void AsynceNoticeIconByScene(Screens sceneType)
+    {
+        switch (sceneType)
+        {
+            case Screens.TeamEdit: footerUI.AsyncNoticeTeamEdit(); break;
+            case Screens.Arbeit: footerUI.AsyncNoticeArbeit(); break;
+        }
     }
 
     public void SetOff()

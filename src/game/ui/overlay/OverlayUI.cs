@@ -24,7 +24,7 @@ static class OverlayUI
     {
         var root = new SceneObject("OverlayUI", parent);
         var functions = root.AddComponent<OverlayUIManagerFunctions>();
-        functions.layoutController = Layout(Canvas("Layout", 0));
+        functions.layoutController = Layout(Canvas("Layout", 0), functions);
         var popups = Canvas("Popup", 1);
         functions.navigatorController = OverlayNavigatorController.Build(Canvas("Navigator", 2));
         functions.overlayImageFadeController = Fade(Canvas("Fade", 3));
@@ -43,12 +43,14 @@ static class OverlayUI
         }
     });
 
-    static OverlayLayoutController Layout(Canvas ui)
+    static OverlayLayoutController Layout(Canvas ui, OverlayUIManagerFunctions functions)
     {
         var layout = ui.SceneObject.AddComponent<OverlayLayoutController>();
         // The home panel lies below header and footer.
         var home = Place("Home");
-        layout.Elements = new(Place("Header"), home, Place("FooterSceneButtons"), Place("FooterMenuButton"));
+        var elements = layout.Elements = new(Place("Header"), home, Place("FooterSceneButtons"), Place("FooterMenuButton"));
+        functions.headerUIController = OverlayHeaderUIController.Build(elements.Header.Place.GetComponent<Area>()!);
+        layout.footerUI = OverlayFooterUIController.Build(ui, elements.FooterSceneButtons, elements.FooterMenuButton);
         return layout;
 
         OverlayLayoutController.LayoutElement Place(string name) => new(ui.Area().Cover().Named(name).SceneObject);

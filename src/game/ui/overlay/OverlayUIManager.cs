@@ -18,12 +18,14 @@ public sealed class OverlayUIManagerFunctions : VeskaBehaviour
     internal ImageFadeController overlayImageFadeController = null!;
     internal OverlayLayoutController layoutController = null!;
     internal OverlayLoadingController loadingController = null!;
+    internal OverlayHeaderUIController headerUIController = null!;
     internal OverlayPopupContainer popupContainer = null!;
     internal OverlayNavigatorController navigatorController = null!;
 
     public ImageFadeController Fade => overlayImageFadeController;
     public OverlayLayoutController Layout => layoutController;
     public OverlayLoadingController Loading => loadingController;
+    public OverlayHeaderUIController HeaderUI => headerUIController;
     public OverlayPopupContainer Popup => popupContainer;
     public OverlayNavigatorController Navigator => navigatorController;
 }

@@ -105,7 +105,7 @@ public static class Frames
                 TicketTime = header.Text(time, "00:00:00").At(500, 88),
                 Coins = stones.Stock(Icon.Gem, 250).Words().Cover(60, 0, 60, 0), PurchaseButton = header.RoundButton(Look.Primary, Glyph.Plus, 70).At(908, 14).Named("PurchaseButton"),
                 Clock = header.Text(Look.Number.Sized(30).OnDark(Palette.MintDark), "00:00").At(984, 20),
-                Battery = header.Picture(Skins.Battery).At(1002, 62).Surface(Color.White, 2).Box(6, 6, 35, 12),
+                Battery = header.Picture(Skins.Battery(Skins.BatterySteps)).At(1002, 62),
             };
         }
 
@@ -113,7 +113,7 @@ public static class Frames
         public Area Footer()
         {
             var footer = on.Area().Cover().Named("Footer");
-            footer.Picture(Skins.Counter).At(Anchor.Bottom);
+            footer.Picture(Skins.Counter).At(Anchor.Bottom).TakesTouches = true;
             footer.Picture(Skins.Plant).At(Anchor.BottomRight, 20, 54).Named("Plant");
             return footer;
         }
@@ -136,13 +136,11 @@ public static class Frames
             return shelf;
         }
 
-        public FooterButton FooterButton(Icon icon, string words, int place) => on.Put<Image>("FooterButton").SceneObject.AddComponent<FooterButton>().Make(icon, words, 17 + place * 150);
+        public OverlaySceneButtonUIController FooterButton(Icon icon, string words, int place) => OverlaySceneButtonUIController.Build(on, icon, words, 17 + place * 150);
 
         public Button MenuButton()
         {
-            var button = on.Picture(Skins.MenuButton).Box(922, 1754, 146, 156).With(i => i.TakesTouches = true).SceneObject.AddComponent<Button>();
-            button.SceneObject.AddComponent<PressMotion>();
-            (button.Transition, button.SceneObject.Name) = (SelectTransition.None, "MenuButton");
+            var button = on.Picture(Skins.MenuButton).Box(922, 1754, 146, 156).Named("MenuButton").Pressable<SingleIntervalButton>(SEKey.SE_common001);
             button.Icon(Glyph.Menu, 84).At(Anchor.Top, 0, 12);
             button.Text(Look.Name.Sized(28).OnDark(Palette.MintDark), "メニュー").At(Anchor.Bottom, 0, 22);
             return button;
@@ -169,7 +167,6 @@ public sealed class HeaderParts
     /// Turned from -79 to 79 degrees.
     public required Transform RankPointer;
     public required Image[] Tickets;
-    /// As wide as it is full; 35 is all.
     public required Image Battery;
 }
 
@@ -178,38 +175,4 @@ public sealed class ActionFooterParts
     public required Area Root;
     public required Button Back;
     public required Button? Main;
-}
-
-/// A button on the counter. The one of the present screen is coral and taller.
-public sealed class FooterButton : Button
-{
-    Image icon = null!;
-    Label words = null!;
-    Icon picture;
-    float x;
-
-    /// On the corner, while there is something new.
-    public SceneObject Notice { get; private set; } = null!;
-
-    internal FooterButton Make(Icon picture, string text, float x)
-    {
-        (this.picture, this.x, Transition, SceneObject.Name) = (picture, x, SelectTransition.None, $"{picture}Button");
-        SceneObject.AddComponent<PressMotion>();
-        (icon, words) = (this.Picture(), this.Text(Look.Name, text));
-        SetCurrent(false);
-        Notice = this.Badge().SceneObject;
-        Notice.Active = false;
-        return this;
-    }
-
-    public void SetCurrent(bool current)
-    {
-        TargetImage!.Sprite = Skins.FooterButton(current);
-        this.Box(x, current ? 1724 : 1754, 140, current ? 186 : 156);
-        icon.Sprite = Art.Get(picture, current ? 106 : 84);
-        icon.SetNativeSize();
-        icon.At(Anchor.Top, 0, current ? 14 : 12);
-        words.Style = current ? Look.Name.Sized(30).OnDark(Palette.CoralDark) : Look.Name.Sized(27).In(Color.Hex(0x5A4150));
-        words.At(Anchor.Bottom, 0, current ? 28 : 22);
-    }
 }

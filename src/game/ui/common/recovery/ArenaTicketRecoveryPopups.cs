@@ -106,7 +106,7 @@ public sealed class ArenaTicketRecoveryCoinPopupWindow : ArenaTicketRecoveryPopu
     public override void OnOk()
     {
         if (IsClosed || isDirectionRunning) return;
-        if (carryCoin < NeedCoin) CoinStore.Open();
+        if (carryCoin < NeedCoin) CoinStore.Open(_ => { });
         else base.OnOk();
     }
 
