@@ -8,7 +8,9 @@ static class Battles
 {
     static readonly TimeSpan resumable = TimeSpan.FromDays(1);
     /// Whoever is still fighting when the time runs out may finish.
-    static readonly TimeSpan overtime = TimeSpan.FromHours(1);
+    public static readonly TimeSpan Overtime = TimeSpan.FromHours(1);
+    /// A device that is cut off before it hears of its battle begins the stage again, about so soon, and pays once.
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     public static void Map(Routes routes)
     {
@@ -23,8 +25,24 @@ static class Battles
         var (stage, _) = Stages.Open(call, QuestStages.Kind.Type.Battle);
         var (team, helper) = Team(call);
         call.Believes("stamina", stage.Stamina);
-        Stages.PayStamina(call, stage);
+        var battle = Unheard(call, stage) ?? Begin(call, stage, team);
+        (battle.Team, battle.HelperId, battle.Helper) = (Packer.Pack(team, plainLists: true), helper?.UserId ?? 0, helper is null ? null : Packer.Pack(helper, plainLists: true));
+        call.Db.Update(battle);
+        return new()
+        {
+            progress = Stages.Progress(call, stage.Id)!,
+            transaction = new() { Id = battle.Id, ExpiryTime = battle.Expiry, QuestStageId = stage.Id, Waves = Packer.Unpack<List<FixedQuestStageWave>>(battle.Waves)! },
+            user = call.User,
+        };
+    }
 
+    static Battle? Unheard(PlayerCall call, QuestStage stage) => call.Db.First<Battle>(
+        "UserId = ? AND QuestStageId = ? AND Answer IS NULL AND Continues = 0 AND Expiry > ?", call.Player.Id, stage.Id, call.Now + resumable - Patience);
+
+    static Battle Begin(PlayerCall call, QuestStage stage, List<UserTeamMember> team)
+    {
+        Stages.PayStamina(call, stage);
+        Stages.Begin(call, stage);
         var enemies = call.Master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!;
         var waves = Master.Copy(enemies.Waves);
         var luck = Bonus(call, team, PassiveSkills.Abilities.Type.DropBonus);
@@ -38,20 +56,13 @@ static class Battles
         {
             UserId = call.Player.Id,
             QuestStageId = stage.Id,
-            Team = Packer.Pack(team, plainLists: true),
-            HelperId = helper?.UserId ?? 0,
-            Helper = helper is null ? null : Packer.Pack(helper, plainLists: true),
+            Waves = Packer.Pack(waves, plainLists: true),
             Drops = Packer.Pack(drops),
             Expiry = call.Now + resumable,
         });
         // Only now: the next battle would get the number of one that another device may still hold.
-        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, battle.Id, call.Now - overtime);
-        return new()
-        {
-            progress = Stages.Begin(call, stage),
-            transaction = new() { Id = battle.Id, ExpiryTime = battle.Expiry, QuestStageId = stage.Id, Waves = waves },
-            user = call.User,
-        };
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, battle.Id, call.Now - Overtime);
+        return battle;
     }
 
     /// The player's own members, and the supporter who takes the last place.
@@ -89,7 +100,7 @@ static class Battles
     }
 
     static Battle Find(PlayerCall call) =>
-        call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id) is { } battle && call.Now < battle.Expiry + overtime
+        call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id) is { } battle && call.Now < battle.Expiry + Overtime
             ? battle : throw new Refusal(Refusal.NotFound);
 
     /// A device that was cut off asks again with the same count, and pays once.
@@ -114,7 +125,13 @@ static class Battles
         var battle = Find(call);
         var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
         Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.QuestCommitIV, battle.Id, damage, turns));
-        if (battle.Answer is { } known) return known;
+        if (battle.Answer is { } known)
+        {
+            var answer = Packer.Unpack<QuestStageTransactionCommitAPIFormat>(known)!;
+            // He has rested since.
+            answer.user = call.User;
+            return answer;
+        }
         if (battle.HelperId != 0) Supporters.CheckSignedData(call, battle.HelperId);
         battle.Answer = Packer.Pack(Win(call, battle, damage, turns), plainLists: true);
         call.Db.Update(battle);
@@ -178,6 +195,8 @@ sealed class Battle : KeyedEntity
     public long QuestStageId { get; set; }
     /// The player's own members as they set out, packed.
     public byte[] Team { get; set; } = [];
+    /// The enemies with what they will drop, packed.
+    public byte[] Waves { get; set; } = [];
     /// The player who lent a supporter; 0 for none.
     public long HelperId { get; set; }
     public byte[]? Helper { get; set; }

@@ -147,21 +147,39 @@ static class League
             // He may have won since the player saw him.
             ? call.Db.First<Standing>("Season = ? AND UserId = ?", own.Season, call.Number("targetUserId"))
             : call.Db.First<Standing>("Season = ? AND Point = ? AND UserId IN (SELECT Id FROM Player WHERE IsNPC)", own.Season, rivalPoints)).OrRefuse(Refusal.NotFound);
-        Demand(rival.UserId != call.Player.Id && call.Player.ArenaTicket > 0);
+        Demand(rival.UserId != call.Player.Id);
+        var match = Unheard(call, own) ?? Begin(call, own);
+        match.Prize = Prize(own.Point, rival.Point);
+        call.Db.Update(match);
+        return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
+    }
+
+    /// The same as with stages: whoever was cut off at once pays no second ticket.
+    static LeagueMatch? Unheard(PlayerCall call, Standing own) => call.Db.First<LeagueMatch>(
+        "UserId = ? AND Season = ? AND Answer IS NULL AND Expiry > ?", call.Player.Id, own.Season, call.Now + resumable - Battles.Patience);
+
+    static LeagueMatch Begin(PlayerCall call, Standing own)
+    {
+        Demand(call.Player.ArenaTicket > 0);
         call.Player.ArenaTicket--;
         Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
-        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Prize = Prize(own.Point, rival.Point), Expiry = call.Now + resumable });
+        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Expiry = call.Now + resumable });
         // Only now, so that its number is a new one.
         call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, match.Id, call.Now);
-        return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
+        return match;
     }
 
     static object Commit(PlayerCall call)
     {
-        var match = call.Db.First<LeagueMatch>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id).OrRefuse(Refusal.NotFound);
+        var match = call.Db.First<LeagueMatch>("Id = ? AND UserId = ? AND Expiry > ?", call.Number("transactionId"), call.Player.Id, call.Now - Battles.Overtime).OrRefuse(Refusal.NotFound);
         var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
         Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.PvpCommitIV, match.Id, damage, turns));
-        if (match.Answer is { } known) return known;
+        if (match.Answer is { } known)
+        {
+            var answer = Packer.Unpack<PvpTransactionCommitAPIFormat>(known)!;
+            answer.user = call.User;
+            return answer;
+        }
         var own = Mine(call);
         Demand(match.Season == own.Season, Refusal.NotFound);
 

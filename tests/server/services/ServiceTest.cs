@@ -54,6 +54,25 @@ public abstract class ServiceTest : ServerTest
         return text;
     }
 
+    /// The machine dies after the server has done its work and before the game hears the answer. Then both are started again.
+    protected void CutOff(Action operation)
+    {
+        using (var watch = new Database(DatabasePath, plain: true))
+        {
+            // Moves on whenever somebody else has written.
+            long Changes() => (long)watch.QueryGeneric("PRAGMA data_version")[0][0]!;
+            var before = Changes();
+            operation();
+            for (var end = DateTime.UtcNow.AddSeconds(20); Changes() == before; Thread.Sleep(1)) Assert.True(DateTime.UtcNow < end, "Nothing came.");
+        }
+        Restart();
+        MainThread.Clear();
+        Loop.End();
+        EmptyScreens.Boot([]);
+        Do(Get<AccountService>().Login);
+        Download();
+    }
+
     static string Shown() => SceneObject.FindFirst<SimplePopupWindow>() is { } popup ? $"{popup.title.Text}: {popup.description.Text}" : "";
 
     /// The rows here are those that the server would send anew.

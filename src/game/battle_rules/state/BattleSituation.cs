@@ -41,8 +41,12 @@ public class BattleSituation
     public List<BattleMember> Enemies => [.. Waves.SelectMany(wave => wave.EnemyTeam.Members)];
     public List<BattleMember> TerminatedEnemies => BattleTeam.FilterNotAlives(Enemies);
 
+    /// What the player's team has dealt.
+    public long TotalDamage => PlayerTeam.Members.Sum(member => member.TotalDamage);
+
     public void MoveNextWave() => CurrentWaveNo++;
     public void MarkContinueProcessing() => ContinueProcessing = true;
+    public void CancelContinueProcessing() => ContinueProcessing = false;
 
     public void AddContinueCount()
     {

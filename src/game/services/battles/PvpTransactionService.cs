@@ -1,14 +1,95 @@
 using Engine;
+using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
 /// The same for a match against another player's shop.
 public sealed class PvpTransactionService
 {
+    public const long FieldId = 7;
+    public const int FieldSceneNum = 1;
+    public const string BgmKey = "TESSIN_BGM03", StageTitle = "店舗対抗戦";
+
+    public sealed record TransactionStartRequest(List<UserTeamMember> TeamMembers, long MyPvpPoint, RivalUser RivalUser);
+    public sealed record TransactionCommitResult(List<Reward> FirstRankUpRewards, UserPvpStatus BeforeUserPvpStatus, UserPvpStatus AfterUserPvpStatus);
+
     readonly BattleSituations situations = SceneComponentManager.Get<BattleSituations>();
     readonly PublishedPvpTransactions transactions = SceneComponentManager.Get<PublishedPvpTransactions>();
+    readonly UserPvpStatuses userPvpStatuses = SceneComponentManager.Get<UserPvpStatuses>();
 
     public bool ExistsTransaction() => situations.Load().IsDefined && transactions.Load().Exists(transaction => !transaction.IsExpired(Clock.Now));
+
+    /// The second callback tells that the rival or the season is gone.
+    public void Start(TransactionStartRequest request, Action onSuccess, Action onClose)
+    {
+        var start = new PvpTransactionStartAPIRequest(request.MyPvpPoint, request.RivalUser)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                UserDataManager.Instance.Renew(answer.user);
+                var situation = new BattleSituation(FieldId, FieldSceneNum, BgmKey, StageTitle, Fighting(request.TeamMembers), Fighting(request.RivalUser.UserTeamMembers));
+                HeldBattle.Clear();
+                transactions.Save(new(answer.transactionId, answer.ExpiryTime));
+                situations.Save(situation);
+                if (KPIManager.IsInPVPTutorial()) FinishTutorial(answer.user.Id);
+                onSuccess();
+            },
+        };
+        start.OnBadRequest = (response, error) =>
+        {
+            if (error == PvpTransactionStartAPIRequest.ErrorCods.NotFound) onClose();
+            else start.DefaultOnBadRequest(response, error);
+        };
+        start.Send(true);
+
+        static List<UserTeamMember> Fighting(List<UserTeamMember> team) => team.Filter(member => member.MainUserCharacterCardId != 0);
+    }
+
+    /// The first match ends the guide. The server knows that without being told.
+    static void FinishTutorial(long userId)
+    {
+        ApplicationComponentManager.Get<UserTutorialStatuses>().UpdateCheckPoint(userId, Kind.Type.PVP, CheckPoint.Type.End, GameManager.Now);
+        KPIManager.Instance.SendEvent(KPITrackTarget.Target.SubTutorial.PVPFinish);
+    }
+
+    /// Reports a victory. The result is null when the server no longer knows the match, which then stays on the device.
+    public void Commit(PublishedPvpTransaction transaction, BattleSituation situation, Action<TransactionCommitResult?> onSuccess)
+    {
+        var commit = new PvpTransactionCommitAPIRequest(transaction.Id, situation.TotalDamage, situation.CTBQueue!.ForwardCount)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                DeleteLocalTransaction();
+                UserDataManager.Instance.Renew(answer.user);
+                userPvpStatuses.Save(answer.afterUserPvpStatus);
+                if (ContainsDeliverToPresentBox(answer)) PresentReceiveService.ReserveUpdate();
+                MissionService.ReserveUpdate();
+                KPIManager.Instance.SendEvent(KPITrackTarget.Target.PVP.WonPVP);
+                onSuccess(new(answer.firstRankUpRewards, answer.beforeUserPvpStatus, answer.afterUserPvpStatus));
+            },
+        };
+        commit.OnBadRequest = (response, error) =>
+        {
+            if (error == PvpTransactionCommitAPIRequest.ErrorCods.NotFound) onSuccess(null);
+            else commit.DefaultOnBadRequest(response, error);
+        };
+        commit.Send(true);
+    }
+
+    public bool ContainsDeliverToPresentBox(PvpTransactionCommitAPIFormat answer) => answer.firstRankUpRewards.Count > 0;
+
+    public void Cancel(PublishedPvpTransaction transaction, Action onSuccess)
+    {
+        DeleteLocalTransaction();
+        new PvpTransactionAbandonAPIRequest(transaction.Id)
+        {
+            OnSuccess = (_, _) =>
+            {
+                DeleteLocalTransaction();
+                onSuccess();
+            },
+        }.Send(true);
+    }
 
     public void DeleteLocalTransaction()
     {

@@ -6,14 +6,51 @@ namespace Tessin;
 public sealed partial class QuestStageTransactionService
 {
     public sealed record TransactionContinueRequest(PublishedQuestStageTransaction Transaction, BattleSituation Situation);
+    public sealed record TransactionCommitRequest(PublishedQuestStageTransaction Transaction, BattleSituation Situation);
+
+    /// The player and the heroines of the team as they were before, in the answer's order.
+    public sealed record TransactionCommitResult(
+        User BeforeUser, List<UserCharacter> BeforeUserCharacters, TransactionStartRequest StartRequest, QuestStageTransactionCommitAPIFormat CommitResponse);
 
     readonly BattleSituations situations = SceneComponentManager.Get<BattleSituations>();
     readonly PublishedQuestStageTransactions transactions = SceneComponentManager.Get<PublishedQuestStageTransactions>();
+    readonly UserQuestStageProgresses userQuestStageProgresses = SceneComponentManager.Get<UserQuestStageProgresses>();
+    readonly UserCharacters userCharacters = ApplicationComponentManager.Get<UserCharacters>();
 
     public bool ExistsTransaction() => situations.Load().IsDefined && transactions.Load().Exists(transaction => !transaction.IsExpired(Clock.Now));
 
     /// The game ended while the server was asked for a continue.
     public bool ExistsContinueProcessingTransaction() => transactions.Load().IsDefined && situations.Load().Exists(situation => situation.ContinueProcessing);
+
+    public void Start(TransactionStartRequest request, Action onSuccess)
+    {
+        var stage = request.QuestStage;
+        var start = new QuestStageTransactionStartAPIRequest(stage.Stamina, stage.Id, request.TeamMembers, request.OtherUser.IsDefined, request.Relationship)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                UserDataManager.Instance.Renew(answer.user);
+                var members = request.TeamMembers.Filter(member => member.MainUserCharacterCardId != 0);
+                var situation = new BattleSituation(stage.FieldId, stage.BgmKey!, stage.Title, members, answer.transaction.Waves);
+                answer.transaction.StartRequest = request;
+                HeldBattle.Clear();
+                transactions.Save(answer.transaction);
+                situations.Save(situation);
+                userQuestStageProgresses.InsertOrUpdate(answer.progress);
+                Track(KPITrackTarget.Target.Quest.StartQuest, stage.Id);
+                onSuccess();
+            },
+        };
+        start.OnBadRequest = (response, error) =>
+        {
+            if (error == QuestStageTransactionStartAPIRequest.ErrorCods.NotFound) GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "ステージが見つかりませんでした。");
+            else start.DefaultOnBadRequest(response, error);
+        };
+        start.Send(true);
+    }
+
+    static void Track(KPITrackTarget.TrackValue value, long stageId) =>
+        KPIManager.Instance.SendEvent(value.WithValue1($"{stageId}").WithValue2($"{KPITrackTarget.Target.Quest.Type.Battle}"));
 
     /// Buys the team's return. The wish is saved before it is sent: an answer that never comes is asked for again later.
     public void Continue(TransactionContinueRequest request, Action onSuccess)
@@ -23,7 +60,7 @@ public sealed partial class QuestStageTransactionService
         var user = UserDataManager.Instance.CurrentUser;
         situation.MarkContinueProcessing();
         situations.Save(situation);
-        new QuestStageTransactionContinueAPIRequest(transaction.Id, configuration.ContinueCoin, user.Wallet.AnyCoin, situation.ContinueCount)
+        var purchase = new QuestStageTransactionContinueAPIRequest(transaction.Id, configuration.ContinueCoin, user.Wallet.AnyCoin, situation.ContinueCount)
         {
             OnSuccess = (_, answer) =>
             {
@@ -34,7 +71,15 @@ public sealed partial class QuestStageTransactionService
                 KPIManager.Instance.SendEvent(KPITrackTarget.Target.Quest.Continue.WithValue1($"{transaction.QuestStageId}").WithValue2($"{situation.CurrentWaveNo}"));
                 onSuccess();
             },
-        }.Send(true);
+        };
+        purchase.OnBadRequest = (response, error) =>
+        {
+            // Otherwise the title would ask for what was refused at every start, and let nobody pass.
+            situation.CancelContinueProcessing();
+            situations.Save(situation);
+            purchase.DefaultOnBadRequest(response, error);
+        };
+        purchase.Send(true);
     }
 
     public void RedumeContinue(Action onSuccess)
@@ -43,6 +88,55 @@ public sealed partial class QuestStageTransactionService
         // The loaded queue still names members by their numbers.
         situation.CTBQueue!.ReConnectMembers([.. situation.PlayerTeam.Members, .. situation.CurrentWave.EnemyTeam.Members]);
         Continue(new(transaction, situation), onSuccess);
+    }
+
+    /// Reports a victory and takes what it brings.
+    public void Commit(TransactionCommitRequest request, Action<TransactionCommitResult> onSuccess)
+    {
+        var (transaction, situation) = request;
+        var signedData = transaction.StartRequest!.OtherUser.FlatMap(helper => Option.Of(helper.SignedData));
+        new QuestStageTransactionCommitAPIRequest(transaction.Id, signedData, situation.TotalDamage, situation.CTBQueue!.ForwardCount)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                DeleteLocalTransaction();
+                var (user, heroines) = (UserDataManager.Instance.CurrentUser, FindBeforeUserCharacters(answer));
+                SaveCommitResults(answer);
+                if (ContainsDeliverToPresentBox(answer)) PresentReceiveService.ReserveUpdate();
+                MissionService.ReserveUpdate();
+                Track(KPITrackTarget.Target.Quest.WonQuest, transaction.QuestStageId);
+                onSuccess(new(user, heroines, transaction.StartRequest, answer));
+            },
+        }.Send(true);
+    }
+
+    public bool ContainsDeliverToPresentBox(QuestStageTransactionCommitAPIFormat answer) => answer.questStageCompleteRewardIds.Count > 0 || answer.questLevelCompleteRewardId > 0;
+
+    public List<UserCharacter> FindBeforeUserCharacters(QuestStageTransactionCommitAPIFormat answer) =>
+        [.. answer.memberUserCharacters.Select(heroine => userCharacters.FindById(heroine.Id).GetOrException())];
+
+    public void SaveCommitResults(QuestStageTransactionCommitAPIFormat answer)
+    {
+        UserDataManager.Instance.Renew(answer.user);
+        userCharacters.UpdateAll(answer.memberUserCharacters);
+        // A repeated commit names rows that have come with the player's data meanwhile.
+        Gains.Store(answer.gotUserCharacters, answer.gotUserCharacterParts, answer.gotUserCharacterCards, answer.gotUserCharacterCardStories, answer.gotUserAccessories, answer.gotUserItems);
+        userQuestStageProgresses.Update(answer.progress);
+    }
+
+    /// Gives the battle up. It goes at once: were the answer lost, the title would offer a battle that can't be won any more.
+    public void Cancel(PublishedQuestStageTransaction transaction, Action onSuccess)
+    {
+        DeleteLocalTransaction();
+        new QuestStageTransactionAbandonAPIRequest(transaction.Id)
+        {
+            OnSuccess = (_, _) =>
+            {
+                // The scene may have saved another turn meanwhile.
+                DeleteLocalTransaction();
+                onSuccess();
+            },
+        }.Send(true);
     }
 
     public void DeleteLocalTransaction()

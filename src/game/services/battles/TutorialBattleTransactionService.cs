@@ -44,6 +44,7 @@ public sealed class TutorialBattleTransactionService
         var situation = new BattleSituation(fieldId, bgmKey, title, members, [wave]);
         // Whatever the heroines wear otherwise.
         foreach (var member in situation.PlayerTeam.Members) member.ModelLoadProfile.ChangeParts(battleClothNo, battleClothNo);
+        HeldBattle.Clear();
         battleSituations.Save(situation);
     }
 

@@ -1,0 +1,13 @@
+namespace Tessin;
+
+/// The one battle that a device can hold. All kinds share the file of the situation, so whoever begins a battle clears what
+/// the other kinds have left: their transactions would make it look like theirs.
+static class HeldBattle
+{
+    public static void Clear()
+    {
+        SceneComponentManager.Get<PublishedQuestStageTransactions>().Delete();
+        SceneComponentManager.Get<PublishedPvpTransactions>().Delete();
+        SceneComponentManager.Get<BattleSituations>().Delete();
+    }
+}

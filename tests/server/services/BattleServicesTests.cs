@@ -1,0 +1,110 @@
+using Engine;
+using Tessin.Tests;
+
+namespace Tessin.Server.Tests;
+
+/// Battles that are cut off at every request and taken up again.
+public class BattleServicesTests : ServiceTest
+{
+    const long Story = 1001, Stage = 1002;
+
+    static QuestStageTransactionService Stages => Get<QuestStageTransactionService>();
+    static PvpTransactionService League => Get<PvpTransactionService>();
+    static BattleSituation Situation => Get<BattleSituations>().LoadOrException();
+    static PublishedQuestStageTransaction Transaction => Get<PublishedQuestStageTransactions>().LoadOrException();
+    static PublishedPvpTransaction Match => Get<PublishedPvpTransactions>().LoadOrException();
+
+    /// Nobody cares here who wins.
+    static BattleSituation Fight()
+    {
+        var situation = Situation;
+        var flow = new BattleFlow(situation);
+        if (situation.CTBQueue is null) flow.SetUp();
+        else situation.CTBQueue.ReConnectMembers([.. situation.PlayerTeam.Members, .. situation.CurrentWave.EnemyTeam.Members]);
+        for (var turn = 0; turn < 3 && flow.Judge() == BattleFlow.Outcome.GoesOn; turn++) SampleBattles.PlayTurn(flow);
+        Get<BattleSituations>().Save(situation);
+        return situation;
+    }
+
+    QuestStageTransactionService.TransactionStartRequest WithSupporter()
+    {
+        var team = Get<UserTeamMembers>().FindByTeamNo(1);
+        var helper = Device.Ask(new QuestStageHelpersAPIRequest(team)).helpers[0];
+        return new(Get<QuestStages>().FindById(Stage).Get(), [.. team, helper.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType));
+    }
+
+    [Fact]
+    public void A_stage_battle_pays_once_and_loses_nothing()
+    {
+        Device.Ask(new QuestStageStoryReadAPIRequest(Story));
+        Download();
+        var (stamina, coins) = (Player.Stamina, Player.Wallet.AnyCoin);
+        var (price, fee) = (Get<QuestStages>().FindById(Stage).Get().Stamina, Get<SystemConfigurations>().LoadOrException().ContinueCoin);
+
+        var start = WithSupporter();
+        CutOff(() => Stages.Start(start, () => { }));
+        Assert.False(Stages.ExistsTransaction());
+        Do(done => Stages.Start(WithSupporter(), done));
+        Assert.Equal((stamina - price, 4), (Player.Stamina, Situation.PlayerTeam.Members.Count));
+        AgreesWithServer();
+
+        Fight();
+        CutOff(() => Stages.Continue(new(Transaction, Situation), () => { }));
+        Assert.True(Stages.ExistsContinueProcessingTransaction());
+        Do(Stages.RedumeContinue);
+        Assert.Equal((coins - fee, 1, false), (Player.Wallet.AnyCoin, Situation.ContinueCount, Stages.ExistsContinueProcessingTransaction()));
+
+        Fight();
+        CutOff(() => Stages.Commit(new(Transaction, Situation), _ => { }));
+        Assert.True(Stages.ExistsTransaction());
+        // He rests before he comes back.
+        Now = Now.AddHours(1);
+        Fight();
+        var won = Do<QuestStageTransactionService.TransactionCommitResult>(done => Stages.Commit(new(Transaction, Situation), done));
+        Assert.Equal((1, 3, Stage), (won.CommitResponse.progress.CompletedCount, won.BeforeUserCharacters.Count, won.StartRequest.QuestStage.Id));
+        Assert.False(Stages.ExistsTransaction());
+        Assert.True(Get<PresentReceiveService>().IsReserved());
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void A_match_of_the_league_costs_one_ticket_and_counts_once()
+    {
+        Assert.True(KPIManager.IsInPVPTutorial());
+        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        Do(done => League.Start(Rival(), done, () => { }));
+        Assert.Equal((User.MaxArenaTicket - 1, false), (Player.ArenaTicket, KPIManager.IsInPVPTutorial()));
+        AgreesWithServer();
+
+        Fight();
+        CutOff(() => League.Commit(Match, Situation, _ => { }));
+        Assert.Equal((true, false), (League.ExistsTransaction(), Stages.ExistsTransaction()));
+        Fight();
+        var won = Do<PvpTransactionService.TransactionCommitResult?>(done => League.Commit(Match, Situation, done))!;
+        Assert.True(won.AfterUserPvpStatus.PvpPoint > won.BeforeUserPvpStatus.PvpPoint);
+        Assert.Equal(won.AfterUserPvpStatus.PvpPoint, Device.Ask(new UserPvpAPIRequest()).userPvpStatus.PvpPoint);
+        Assert.False(League.ExistsTransaction());
+        AgreesWithServer();
+    }
+
+    PvpTransactionService.TransactionStartRequest Rival() =>
+        new(Get<UserTeamMembers>().FindByTeamNo(1), Device.Ask(new UserPvpAPIRequest()).userPvpStatus.PvpPoint, Device.Ask(new UserPvpRivalsAPIRequest()).rivals[0]);
+
+    [Fact]
+    public void What_was_given_up_never_comes_back()
+    {
+        Do(done => League.Start(Rival(), done, () => { }));
+        CutOff(() => League.Cancel(Match, () => { }));
+        Assert.False(League.ExistsTransaction());
+        Do(done => League.Start(Rival(), done, () => { }));
+        Assert.Equal(User.MaxArenaTicket - 2, Player.ArenaTicket);
+
+        // A match that the server has forgotten stays, but must not pass for the battle that comes after it.
+        Fight();
+        Alter("DELETE FROM LeagueMatch");
+        Assert.Null(Do<PvpTransactionService.TransactionCommitResult?>(done => League.Commit(Match, Situation, done)));
+        Assert.True(League.ExistsTransaction());
+        Get<TutorialBattleTransactionService>().Start(UserTutorialStatuses.BattleStage.Type.Stage1);
+        Assert.Equal((true, false), (Get<BattleSituations>().Exists(), League.ExistsTransaction()));
+    }
+}
