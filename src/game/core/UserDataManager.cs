@@ -39,6 +39,15 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         Renewed.Invoke();
     }
 
+    /// The coins as the server has just counted them. Nothing else is new, so stamina and tickets go on coming back from where they are.
+    public void RenewCoins(long paid, long free)
+    {
+        var (stamina, arenaTicket) = (lastStaminaRecoveredTime, lastArenaTicketRecoveredTime);
+        (CurrentUser.Wallet.Coin, CurrentUser.Wallet.FreeCoin) = (paid, free);
+        Renew(CurrentUser);
+        (lastStaminaRecoveredTime, lastArenaTicketRecoveredTime) = (stamina, arenaTicket);
+    }
+
     /// Called at each login; one timer is enough.
     public void StartTimerRecovery()
     {

@@ -1,0 +1,90 @@
+namespace Tessin;
+
+/// Draws of cards.
+public class GachaService
+{
+    readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
+    readonly Items items = ApplicationComponentManager.Get<Items>();
+
+    public virtual void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new GachaListAPIRequest(), onSuccess, indicator);
+
+    private protected void Load(APIRequest<GachaListAPIFormat> request, Action<GachaListAPIFormat> onSuccess, bool indicator)
+    {
+        request.OnSuccess = (_, list) =>
+        {
+            SaveCoinInfo(list.paidCoin, list.freeCoin);
+            onSuccess(list);
+        };
+        request.Send(indicator);
+    }
+
+    public void SaveCoinInfo(long paidCoin, long freeCoin) => UserDataManager.Instance.RenewCoins(paidCoin, freeCoin);
+
+    /// The chances in a draw. The display time is that of the list, here and for the draw itself.
+    public virtual void LoadGachaAppearance(long gachaId, string displayTime, Action<GachaAppearanceAPIFormat> onSuccess) => new GachaAppearanceAPIRequest(gachaId, displayTime)
+    {
+        OnSuccess = (response, answer) =>
+        {
+            File.WriteAllBytes(Path.Combine(DataDirectory.Path, "gacha_appearance.pack"), response.ContentAsBinary);
+            onSuccess(answer);
+        },
+    }.Send(true);
+
+    public virtual void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new GachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            SaveCommitResults(answer);
+            MissionService.ReserveUpdate();
+            onSuccess(answer);
+        },
+    }.Send(true);
+
+    public virtual void SaveCommitResults(GachaExecuteAPIFormat answer)
+    {
+        if (answer.user != null) UserDataManager.Instance.Renew(answer.user);
+        Gains.Store(Rows(result => result.userCharacter), Rows(result => result.userCharacterPart), Rows(result => result.userCharacterCard), Rows(result => result.userCharacterCardStory), [], answer.userItems);
+        if (answer.userPresents.Count > 0) PresentReceiveService.ReserveUpdate();
+
+        List<T> Rows<T>(Func<GachaResult, T?> row) where T : class => [.. answer.results.Select(row).OfType<T>()];
+    }
+
+    /// Whether the player can pay.
+    public virtual bool CanExecute(long paidCoin, long freeCoin, GachaDealInfo deal) => deal.PaymentKind switch
+    {
+        GachaDealInfo.GachaPaymentKind.Ticket => userItems.FindByItemId(deal.paymentId).Exists(item => item.ItemCount >= deal.paymentCount),
+        GachaDealInfo.GachaPaymentKind.AnyCoin => paidCoin + freeCoin >= deal.paymentCount,
+        GachaDealInfo.GachaPaymentKind.PaidCoin => paidCoin >= deal.paymentCount,
+        GachaDealInfo.GachaPaymentKind.FreeCoin => freeCoin >= deal.paymentCount,
+        _ => false,
+    };
+
+    public virtual string GetPaymentCostName(GachaDealInfo deal) =>
+        deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? items.FindById(deal.paymentId).Map(item => item.Name).GetOrElse("") : deal.PaymentKindName;
+}
+
+/// The guide's draw, which costs nothing. The player may draw again and again and keeps the last card.
+public sealed class TutorialGachaService : GachaService
+{
+    readonly UserTutorialStatuses userTutorialStatuses = ApplicationComponentManager.Get<UserTutorialStatuses>();
+
+    public override void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new TutorialGachaListAPIRequest(), onSuccess, indicator);
+
+    /// Stores nothing.
+    public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
+    {
+        OnSuccess = (_, answer) => onSuccess(new() { results = [answer.oneDrawResult] }),
+    }.Send(true);
+
+    public void CommitGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaCommitAPIRequest(gachaId, gachaDealId, displayTime)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            SaveCommitResults(answer);
+            if (answer.userTutorialStatus != null) userTutorialStatuses.InsertOrUpdate(answer.userTutorialStatus);
+            onSuccess(answer);
+        },
+    }.Send(true);
+
+    public override bool CanExecute(long paidCoin, long freeCoin, GachaDealInfo deal) => true;
+}

@@ -1,0 +1,51 @@
+namespace Tessin;
+
+/// Whether the player has read what the server announces.
+public sealed class NoticeService
+{
+    readonly NoticesReadStatuses noticesReadStatuses = ApplicationComponentManager.Get<NoticesReadStatuses>();
+
+    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+
+    /// Tells whether there are unread ones. The server is asked once in each half of an hour.
+    public void CheckNewNotices(Action<bool> callback)
+    {
+        var stored = noticesReadStatuses.Load();
+        if (stored.Exists(IsUnread) || stored.Exists(status => IsOfThisHalfHour(status.LastInquiredDateTime)))
+        {
+            callback(stored.Exists(IsUnread));
+            return;
+        }
+        new NoticesReadStatusAPIRequest(stored.Map(status => status.LastInquiredDateTime.ToString("yyyyMMddHHmmss")).GetOrElse((string)null!))
+        {
+            OnSuccess = (_, answer) =>
+            {
+                var status = new NoticesReadStatus { Status = answer.status, LastInquiredTime = answer.lastInquiredTime };
+                stored.Each(old => status.LastReadTime = old.LastReadTime);
+                noticesReadStatuses.Save(status);
+                callback(IsUnread(status));
+            },
+        }.Send(true);
+
+        static bool IsUnread(NoticesReadStatus status) => status.NoticeReadStatus == NoticesReadStatus.ReadStatus.Unread;
+
+        // Day, hour and half alone: an old inquiry can pass for a new one.
+        static bool IsOfThisHalfHour(DateTime last) =>
+            last.Day >= GameManager.Now.Day && last.Hour >= GameManager.Now.Hour && (GameManager.Now.Minute < 30 || last.Minute >= 30);
+    }
+
+    public void MarkRead()
+    {
+        var now = GameManager.Now;
+        noticesReadStatuses.Save(new()
+        {
+            Status = nameof(NoticesReadStatus.ReadStatus.Read),
+            LastReadTime = now,
+            LastInquiredTime = noticesReadStatuses.Load().Map(status => status.LastInquiredTime).GetOrElse(now.ToString("yyyy-MM-dd HH:mm:ss")),
+        });
+        Memory.Save(Keys.Home.IS_READ_NOTICE, true);
+    }
+
+    /// In this run, or today.
+    public bool IsRead() => Memory.Load<bool>(Keys.Home.IS_READ_NOTICE).GetOrElse(false) || noticesReadStatuses.Load().Exists(status => status.LastReadTime.Date == GameManager.Now.Date);
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Tessin;
+
+/// The league of the shops apart from its battles: standing, rivals and rewards.
+public sealed class PVPService
+{
+    readonly UserPvpStatuses userPvpStatuses = ApplicationComponentManager.Get<UserPvpStatuses>();
+    readonly PvpEvents pvpEvents = ApplicationComponentManager.Get<PvpEvents>();
+    readonly PvpClasses pvpClasses = ApplicationComponentManager.Get<PvpClasses>();
+    readonly PvpFirstRankUpRewards pvpFirstRankUpRewards = ApplicationComponentManager.Get<PvpFirstRankUpRewards>();
+    readonly PvpRankRewards pvpRankRewards = ApplicationComponentManager.Get<PvpRankRewards>();
+    readonly PVPRankingRewards pvpRankingRewards = ApplicationComponentManager.Get<PVPRankingRewards>();
+
+    static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+
+    public void GetUserPVP(Action onSuccess) => new UserPvpAPIRequest
+    {
+        OnSuccess = (_, answer) =>
+        {
+            userPvpStatuses.Save(answer.userPvpStatus);
+            if (answer.pvpEvent != null) pvpEvents.Save(answer.pvpEvent);
+            else pvpEvents.Delete();
+            pvpClasses.Save(answer.pvpClasses);
+            pvpFirstRankUpRewards.Save(answer.pvpFirstRankUpRewards);
+            pvpRankRewards.Save(answer.pvpRankRewards ?? []);
+            pvpRankingRewards.Save(answer.pvpRankingRewards ?? []);
+            if (answer.canReceiveRewards) Memory.Save(Keys.PVP.CAN_RECEIVE_REWARD, true);
+            MarkGetUserPVP();
+            onSuccess();
+        },
+    }.Send(true);
+
+    public void GetRivals(Action<List<RivalUser>> onSuccess) => new UserPvpRivalsAPIRequest { OnSuccess = (_, answer) => onSuccess(answer.rivals) }.Send(true);
+
+    /// What the last season has earned.
+    public void ReceiveRewards(Action<PvpRewardReceivedAPIFormat> onSuccess) => new PvpRewardReceiveAPIRequest
+    {
+        OnSuccess = (_, answer) =>
+        {
+            Memory.Delete(Keys.PVP.CAN_RECEIVE_REWARD);
+            PresentReceiveService.ReserveUpdate();
+            onSuccess(answer);
+        },
+    }.Send(true);
+
+    public void MarkGetUserPVP() => Memory.Save(Keys.PVP.UPDATE_GOT, Clock.Now);
+    public void DeleteGetUserPVP() => Memory.Delete(Keys.PVP.UPDATE_GOT);
+
+    public bool CanReceiveRewards() => Memory.Exists(Keys.PVP.CAN_RECEIVE_REWARD);
+
+    /// What is here is from this hour, and its season still runs.
+    public bool IsReceived() => Memory.Load<DateTime>(Keys.PVP.UPDATE_GOT).Exists(time => (time.Hour, time.Day) == (Clock.Now.Hour, Clock.Now.Day)) && !IsClosed();
+
+    public bool IsDefined() => pvpEvents.Load().IsDefined;
+    public bool IsClosed() => pvpEvents.Load().Exists(season => season.CloseTime < Clock.Now);
+    public DateTime GetCloseTime() => pvpEvents.Load().Map(season => season.CloseTime).GetOrElse(DateTime.MinValue);
+}
