@@ -60,36 +60,4 @@ static class HomeScreens
         window.Picture(Skins.NextMark).At(Anchor.BottomRight, 66, 58);
         ui.NamePlate("はやて").At(60, 1398);
     }
-
-    public static void StaminaByStones(Canvas ui)
-    {
-        var page = StaminaPopup(ui);
-        page.PopupMessage("想聖石を 50 使用して\nスタミナを全回復しますか？");
-        page.Stock(Icon.Gem, 300, "1280");
-        page.YesNo("やめる", "回復");
-    }
-
-    public static void StaminaByItems(Canvas ui)
-    {
-        var page = StaminaPopup(ui);
-        var rows = page.PopupRows();
-        (string, int, int, int)[] items = [("塩むすび", 50001, 5, 1), ("日がわり弁当", 50002, 2, 0)];
-        foreach (var (name, id, held, chosen) in items)
-        {
-            var cell = ItemCounterCellController.Build(rows);
-            (cell.itemNameText.Text, cell.carryCountText.Text, cell.selectCountText.Text) = (name, $"{held}", $"{chosen}");
-            cell.leftButton.Interactable = chosen > 0;
-            cell.itemIconParent.GetComponent<Area>()!.Reward().Set(Samples.Item(id));
-        }
-        page.YesNo("やめる", "回復");
-    }
-
-    static Area StaminaPopup(Canvas ui)
-    {
-        Greeting(ui);
-        var page = ui.Popup("スタミナ回復");
-        var stamina = page.StaminaMeter();
-        (stamina.Text.Text, stamina.Gauge.Value) = (" 30/120", 0.25f);
-        return page;
-    }
 }

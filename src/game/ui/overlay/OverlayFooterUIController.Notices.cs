@@ -8,21 +8,17 @@ public sealed partial class OverlayFooterUIController
 {
     readonly Dictionary<Screens, FrameTask> checks = [];
 
+    static UserShopJobSpaces JobSpaces => ApplicationComponentManager.Get<UserShopJobSpaces>();
+
     protected override void Awake() => UserDataManager.Instance.Renewed.Add(() =>
     {
-        if (sceneButtonsContainer.ActiveInHierarchy) AsyncNoticeOwn();
+        if (sceneButtonsContainer.ActiveInHierarchy) AsyncNoticeAll();
     });
 
     void AsyncNoticeAll()
     {
-        // Nothing is new to nobody.
-        if (!UserDataManager.Instance.ExistsCurrentUser) return;
-        AsyncNoticeOwn();
-    }
-
-    /// What the player's own rows tell.
-    void AsyncNoticeOwn()
-    {
+        // Before the first download there is nothing to look at.
+        if (!JobSpaces.ExistsTable()) return;
         AsyncNoticeTeamEdit();
         AsyncNoticeArbeit();
     }
@@ -47,7 +43,7 @@ public sealed partial class OverlayFooterUIController
     IEnumerator CheckArbeit()
     {
         yield return Wait.EndOfFrame;
-        var spaces = ApplicationComponentManager.Get<UserShopJobSpaces>().FindAll().FindAll(space => space.UserCharacterId != 0);
+        var spaces = JobSpaces.FindAll().FindAll(space => space.UserCharacterId != 0);
         var isFinished = spaces.Exists(space => space.IsFinish);
         SetNoticeIconActiveByScene(Screens.Arbeit, isFinished);
         var ends = spaces.Select(space => space.ShopJobEndTime).OfType<DateTime>().ToList();

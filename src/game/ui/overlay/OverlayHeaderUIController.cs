@@ -97,6 +97,8 @@ public sealed class OverlayHeaderUIController : VeskaBehaviour
         lastUpdateCurrentExp = user.Exp;
     }
 
+    public void OnTapStaminaButton() => Overlay.Popup.OpenStaminaRecover();
+
     public void OnTapPurchaseButton()
     {
         if (IsOpenedPaymentWindow) return;
@@ -123,6 +125,7 @@ public sealed class OverlayHeaderUIController : VeskaBehaviour
         header.clock.text = parts.Clock;
         header.battery = parts.Battery.SceneObject.AddComponent<Battery>();
         (header.battery.image, header.battery.sprites) = (parts.Battery, [.. Enumerable.Range(1, Skins.BatterySteps).Select(Skins.Battery)]);
+        parts.StaminaButton.Clicked.Wire(header.OnTapStaminaButton);
         parts.PurchaseButton.Clicked.Wire(header.OnTapPurchaseButton);
         var press = parts.RankButton.SceneObject.AddComponent<LongPressEventTrigger>();
         press.onLongPress.Wire(header.OnLongPressRank);

@@ -89,7 +89,7 @@ public static class Frames
             // Shown while the dial is pressed.
             var next = header.Panel(24).Box(14, 160, 230, 68).Named("NextExp");
 
-            var stamina = header.Tappable().Box(184, 20, 262, 60).Named("StaminaButton");
+            var stamina = header.Tappable<SingleIntervalButton>().Sound(SEKey.SE_common001).Box(184, 20, 262, 60).Named("StaminaButton");
             var stones = header.Area().Box(712, 20, 250, 60);
             var time = Look.Number.Sized(27).OnDark(Palette.MintDark);
             return new()

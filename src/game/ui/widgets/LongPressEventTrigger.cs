@@ -14,6 +14,9 @@ public sealed class LongPressEventTrigger : Behaviour, IPointerDown, IPointerUp,
     double timePressStarted;
     LongPressScrollRect? longPressScrollRect;
 
+    /// The present press, or the last one.
+    public bool WasLong => longPressTriggered;
+
     bool InDrag => longPressScrollRect != null && longPressScrollRect.IsDragging;
 
     /// While this list is dragged, the press goes on.

@@ -1,0 +1,58 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// The player's tickets for battles against other players, side by side.
+public sealed class ArenaTicketController : VeskaBehaviour
+{
+    internal Image[] ticketImages = [];
+
+    int lastUpdateTicket = -1;
+
+    /// While tickets that have come back light up.
+    public bool IsDirectionRunning { get; private set; }
+
+    public void Initialize() => UpdateDisplay();
+    public void UpdateDisplay() => ApplyArenaTicket(UserDataManager.Instance.CurrentUser.ArenaTicket);
+
+    public void ApplyArenaTicket(int ticket)
+    {
+        if (ticket == lastUpdateTicket) return;
+        for (var i = 0; i < ticketImages.Length; i++) ticketImages[i].Enabled = i < ticket;
+        lastUpdateTicket = ticket;
+    }
+
+    /// One by one.
+    public void RecoveryTicketDirection(int afterArenaTicket, Action callback)
+    {
+        StartTask(Lighting());
+
+        IEnumerator Lighting()
+        {
+            IsDirectionRunning = true;
+            while (lastUpdateTicket < afterArenaTicket)
+            {
+                ApplyRecoveryArenaTicket(++lastUpdateTicket);
+                yield return Wait.Seconds(0.1f);
+            }
+            IsDirectionRunning = false;
+            callback();
+        }
+    }
+
+    void ApplyRecoveryArenaTicket(int ticket)
+    {
+        var image = ticketImages[ticket - 1];
+        image.Enabled = true;
+        Motion.Pop(image);
+    }
+
+    public static ArenaTicketController Build(Widget on, float size = 66)
+    {
+        var row = on.Row(0).Named("ArenaTickets");
+        var tickets = row.SceneObject.AddComponent<ArenaTicketController>();
+        tickets.ticketImages = row.Tickets(size, User.MaxArenaTicket);
+        return tickets;
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+
+namespace Tessin;
+
+/// Gives back at once what else comes back with time. It stays open afterwards, with the new state; while that counts up, OK waits.
+public abstract class RecoveryPopupWindow : OkCancelPopupWindow
+{
+    internal Button recoveryButton = null!;
+
+    protected static User CurrentUser => UserDataManager.Instance.CurrentUser;
+
+    private protected abstract bool IsCounting { get; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        SetCancelButtonText("やめる");
+        SetOkButtonText("回復");
+        recoveryButton.Interactable = false;
+    }
+
+    public abstract void SetDisplay();
+
+    public override void OnOk()
+    {
+        if (!IsCounting) base.OnOk();
+    }
+}
+
+/// What a recovery costs beside what the player has.
+sealed class RecoveryPrice(Area page)
+{
+    internal readonly Label messageText = page.PopupMessage(), carryCoinText = page.Stock(Icon.Gem, 280).Words();
+
+    long carryCoin;
+
+    public long NeedCoin { get; set; }
+
+    public void Show(OkCancelPopupWindow popup, string resource)
+    {
+        messageText.Text = $"想聖石を {NeedCoin} 使用して\n{resource}を全回復しますか？";
+        carryCoin = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
+        carryCoinText.Text = $"{carryCoin}";
+        carryCoinText.Color = carryCoin < NeedCoin ? Palette.Warning : carryCoinText.Style.Color;
+        if (carryCoin < NeedCoin) popup.SetOkButtonText("購入");
+    }
+
+    /// Leads a player who is short of coins to where they are sold.
+    public bool IsCovered()
+    {
+        if (carryCoin >= NeedCoin) return true;
+        CoinStore.Open(_ => { });
+        return false;
+    }
+}
+
+/// The items for a recovery, and how many of each the player chooses.
+sealed class RecoveryItems
+{
+    const int rows = 3;
+
+    internal readonly List<ItemCounterCellController> itemCounterCells = [];
+    readonly RecoveryPopupWindow popup;
+    readonly Func<Item, bool> helps;
+
+    /// Nothing can be added that doesn't help beside what is chosen already.
+    public RecoveryItems(Area page, RecoveryPopupWindow popup, Func<Item, bool> helps)
+    {
+        (this.popup, this.helps) = (popup, helps);
+        var list = page.PopupRows();
+        for (var i = 0; i < rows; i++) itemCounterCells.Add(ItemCounterCellController.Build(list).Hidden());
+    }
+
+    IEnumerable<ItemCounterCellController> Chosen => itemCounterCells.Where(cell => cell.SelectCount > 0);
+
+    public void Set(List<Item> items, List<UserItem> userItems, Func<Item, long> useMaxCount)
+    {
+        foreach (var (cell, item) in itemCounterCells.Zip(items))
+        {
+            cell.SceneObject.Active = true;
+            cell.Initialize(item, userItems.Find(u => u.ItemId == item.Id));
+            cell.SetUseMaxCount(useMaxCount(item));
+            cell.OnValueChangedHandler = OnValueChanged;
+        }
+        SetRecoveryButtonPossible();
+    }
+
+    void OnValueChanged()
+    {
+        SetRecoveryButtonPossible();
+        foreach (var cell in itemCounterCells.Where(cell => cell.item != null))
+            if (helps(cell.item!)) cell.SetInteractableButtons(true);
+            else cell.SetInteractableAdditionButtons(false);
+    }
+
+    void SetRecoveryButtonPossible() => popup.recoveryButton.Interactable = Chosen.Any();
+
+    /// What all that is chosen is worth together.
+    public long Sum(Func<Item, long, long> worth) => Chosen.Sum(cell => worth(cell.item!, cell.SelectCount));
+
+    public List<UserItem> GetUseUserItems(out List<long> useItemAmountList)
+    {
+        useItemAmountList = [.. Chosen.Select(cell => cell.SelectCount)];
+        return [.. Chosen.Select(cell => cell.userItem!)];
+    }
+}
