@@ -23,6 +23,12 @@ public sealed class CharacterParts : DBDaoBase<CharacterPart>
     public Option<CharacterPart> FindByCharacterIdAndClothNo(long characterId, int clothNo) =>
         SelectFirst("WHERE CharacterId = ? And ClothNo = ?", characterId, clothNo);
 
+    /// What a heroine wears on a card. Cards without a costume, and halves that it lacks, show her everyday clothes.
+    public (int HeadClothNo, int BodyClothNo) GetClothNumbers(CharacterCard card) =>
+        card.ClothNo > 0 && FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo).GetOrElse((CharacterPart)null!) is { } costume
+            ? (costume.ExistsHead ? card.ClothNo : 1, costume.ExistsBody ? card.ClothNo : 1)
+            : (1, 1);
+
     public static class Impression
     {
         public enum Type { Normal = 1, Good, Shame, Confuse }

@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Category = Tessin.CharacterModelLoadProfiles.Category;
+
+namespace Tessin;
+
+/// One fighter on the field. It stands alone on a place of its side's formation.
+public sealed partial class BattleCharacterController : AbstractCharacterController, IBattleCharacter
+{
+    internal Template terminateEffectTemplate = null!, standByEffectTemplate = null!, treasureBoxTemplate1 = null!, treasureBoxTemplate2 = null!,
+        treasureBoxTemplate3 = null!, goldTemplate = null!;
+
+    BattleMember member = null!;
+    BattleTeamController? teamController;
+    SceneObject? standByInstance;
+    BadStatusEffectController? badStatusEffectController;
+
+    public void Initialize(BattleMember member) => this.member = member;
+
+    public BattleMember Member => member;
+    public override CharacterModelLoadProfile ModelLoadProfile => member.ModelLoadProfile;
+    public override string DefaultAnimatorControllerName => "Battle";
+    public override PhysicalBoneSceneAttribute.Scene DefaultPhysicalBoneAttributeScene => PhysicalBoneSceneAttribute.Scene.Battle;
+
+    public BattleTeamController Team => teamController ??= GetComponentInParent<BattleTeamController>()!;
+    public Transform FormationPosition => Transform.Parent!;
+    public BadStatusEffectController? BadStatusEffect => badStatusEffectController;
+
+    /// Views of the same member are equal.
+    public bool Equals(BattleCharacterController? other) => other is not null && member.Equals(other.member);
+
+    bool IsHeroine => ModelLoadProfile.Category == Category.Character;
+
+    // Loading
+
+    /// The weapon of a heroine is numbered like herself. It stays hidden until a skill draws it.
+    protected override IEnumerator LoadParts(PartsAttach parts)
+    {
+        if (parts.PartsCategory != PartsAttach.Category.Weapon) yield break;
+        var done = false;
+        WeaponResourcesManager.Instance.LoadViewModel(ModelLoadProfile.CharacterId, weapon =>
+        {
+            done = true;
+            if (this == null || weapon == null) return;
+            parts.Attach(weapon);
+            parts.Hide();
+        });
+        while (!done) yield return Wait.NextFrame;
+    }
+
+    protected override IEnumerator LoadExtend()
+    {
+        // Heads are turned by the cut-scenes here.
+        if (IK != null) IK.Enabled = false;
+        foreach (var collider in ViewModelInstance!.GetComponentsInChildren<Collider>())
+            if (collider.GetComponent<PhysicalBoneCollider>() == null) collider.Enabled = false;
+        FitTouch();
+        badStatusEffectController = GetComponent<BadStatusEffectController>();
+        if (badStatusEffectController != null)
+        {
+            badStatusEffectController.Initialize(member, ViewModelDetailProfile);
+            badStatusEffectController.UpdateCurrent();
+        }
+        PlayBattleFacial();
+        if (Fade != null) Fade.Initialize();
+        yield break;
+    }
+
+    void FitTouch()
+    {
+        var (profile, touch) = (ViewModelDetailProfile, GetComponent<BoxCollider>()!);
+        var height = MathF.Max(profile.Height * 1.2f, 1.2f);
+        (touch.Center, touch.Size) = (new(0, height * 0.5f, 0), new(profile.Width * 1.4f, height, profile.Depth * 1.4f));
+    }
+
+    public override void ChangeParts(int headClothNo, int bodyClothNo, Action callback)
+    {
+        if (badStatusEffectController != null) badStatusEffectController.Clean();
+        base.ChangeParts(headClothNo, bodyClothNo, callback);
+    }
+
+    // Looks
+
+    public void PlayBattleFacial() => PlayFacialOfHeroine("FaceEyeKetui3", "FaceMouthPoker1", "FaceEyePupilNormal");
+    public void PlayDeadFacial() => PlayFacialOfHeroine("FaceEyeNormal", "FaceMouthAnger2", "FaceEyeDeformedClose");
+
+    void PlayFacialOfHeroine(string eyes, string mouth, string eyePupil)
+    {
+        if (IsHeroine) PlayFacial(new() { eyes = eyes, mouth = mouth, eyePupil = eyePupil });
+    }
+
+    public void ApplyIdleMotion()
+    {
+        var current = GetCurrentIdleMotion();
+        if (member.IsGuard) ChangeIdle(IdleMotions.Type.Guard);
+        else if (member.HasBadState) ChangeIdle(IdleMotions.Type.Pinch);
+        else if ((member.CurrentHpPar <= 19 ? IdleMotions.Type.Pinch : IdleMotions.Type.Wait) is var kind && kind != current) ChangeIdle(kind);
+    }
+
+    /// A monster that has vanished stays away. The defeated have no gauge.
+    public override void SetVisibility(bool visibility)
+    {
+        if (visibility)
+        {
+            if (member.IsAlive && badStatusEffectController != null) badStatusEffectController.Show();
+            if (ViewModelInstance != null && ViewModelInstance.Active) base.SetVisibility(true);
+        }
+        else
+        {
+            if (badStatusEffectController != null) badStatusEffectController.Hide();
+            base.SetVisibility(false);
+        }
+    }
+
+    public void SetStandBy(bool active)
+    {
+        if (!active)
+        {
+            if (standByInstance != null) standByInstance.Destroy();
+            standByInstance = null;
+        }
+        else if (standByInstance == null) standByInstance = standByEffectTemplate.Instantiate(Transform);
+    }
+
+    public void ShowTargetMark(SkillAbilities.Abilities.Type abilityType, Elements.Type type, bool withCircle) { }
+
+    public void HideTargetMark() { }
+
+    public void LookAtDefault() => Transform.WorldRotation = Quaternion.Identity;
+
+    // Points for effects. Their height counts from the ground, their depth is a share of the model's.
+
+    public Vector3 GetEffectPositionForCamera(float heightPar, float depthPar) =>
+        EffectPosition(Vector3.Normalize(Camera.Main!.Transform.Position - Transform.Position), heightPar, depthPar);
+    public Vector3 GetEffectPositionForForward(float heightPar, float depthPar) => EffectPosition(ViewModelInstance!.Transform.Forward, heightPar, depthPar);
+    public Vector3 GetEffectPositionForFoot(float heightPar, float depthPar) => GetEffectPositionForForward(heightPar, depthPar);
+
+    Vector3 EffectPosition(Vector3 direction, float heightPar, float depthPar)
+    {
+        var (place, profile) = (Transform.Position, ViewModelDetailProfile);
+        return new(place.X, profile.Height * heightPar, place.Z + direction.Z * profile.Depth * depthPar);
+    }
+}

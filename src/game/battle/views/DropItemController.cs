@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Tessin;
+
+/// A chest or gold that a defeated enemy leaves. Its own animation says when it goes.
+public sealed class DropItemController : VeskaBehaviour
+{
+    internal float fadeOutSeconds = 0.3f;
+    RenderersFade fade = null!;
+
+    protected override void Start() => fade = GetComponent<RenderersFade>()!;
+
+    public void OnAnimationFadeOut() => fade.FadeOut(fadeOutSeconds, SceneObject.Destroy);
+}
