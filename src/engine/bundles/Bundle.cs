@@ -63,6 +63,17 @@ public sealed class Bundle : IAssets
         }
     }
 
+    /// Whether the file can be opened as a bundle.
+    public static bool IsWhole(string path)
+    {
+        try
+        {
+            using var archive = ZipFile.OpenRead(path);
+            return new Bundle(archive).Name != "";
+        }
+        catch (Exception error) when (error is JsonException or IOException or InvalidDataException) { return false; }
+    }
+
     /// Opens a bundle on a worker thread; a missing or damaged one gives null.
     public static Loading<Bundle> OpenAsync(string path) => new(() =>
     {

@@ -63,6 +63,27 @@ public class AssetBundleTests : CoreTest
         Assert.NotNull(got[2]);
     }
 
+    [Fact]
+    public void A_damaged_bundle_counts_as_missing_and_comes_anew()
+    {
+        const string voice = "personal/character_voices/0000000003/0000";
+        var file = BundleBytes(name, b => b.AddText("Text", "hello"));
+        ServeAssets(_ => new(200, file));
+        foreach (var bundle in (string[])[name, voice]) ApplicationComponentManager.Get<AssetBundleResources>().Save(bundle, file[..100]);
+
+        // Voices play at once or not at all; the next title fetches them.
+        Assert.Null(CharacterVoiceResourcesManager.Instance.LoadExtra(3, "H0094"));
+        ResourceDownloadService.SyncResult? synced = null;
+        ApplicationComponentManager.Get<ResourceDownloadService>().SyncResourceVersion(result => synced = result);
+        Assert.Equal([voice], synced!.ResourceDownloadPlan.Tasks!.Select(task => task.FileName));
+        Assert.Equal((1, 0), (synced.ResourceDownloadPlan.TotalCount, synced.ResourceDownloadPlan.CompletedCount));
+
+        string? text = null;
+        Bundles.AsyncLoad(name, bundle => text = bundle!.Load<string>("Text"));
+        Until(() => text == "hello");
+        Assert.Equal(0, Overlay.Popup.CountErrorWindows());
+    }
+
     [Theory]
     [InlineData("/../../secrets.json")]
     [InlineData("a/../../../secrets.json")]

@@ -22,22 +22,6 @@ public abstract class CoreTest : NetTest
     /// Downloaded assets, as the builders write them.
     protected static void Bundle(string name, Action<BundleWriter> fill) => Bundle(Path.Combine(DataDirectory.Path, "DAT", "Resources", name), name, fill);
 
-    protected static byte[] BundleBytes(string name, Action<BundleWriter> fill)
-    {
-        var path = Path.Combine(DataDirectory.Path, "bundle");
-        Bundle(path, name, fill);
-        return File.ReadAllBytes(path);
-    }
-
-    static void Bundle(string path, string name, Action<BundleWriter> fill)
-    {
-        var writer = new BundleWriter(name);
-        fill(writer);
-        // An older one may still be open.
-        if (File.Exists(path)) File.Delete(path);
-        writer.Write(path);
-    }
-
     /// A clear picture.
     protected static byte[] Png(int width = 4, int height = 2) => new Texture(width, height, new byte[width * height * 4]).ToPng();
 

@@ -21,13 +21,15 @@ public class DownloadTests : NetTest
     }
 
     /// The server's list of changes up to version 9.
-    static DownloadResourceVersion Changes(IEnumerable<string> required, params string[] optional) => new()
+    static DownloadResourceVersion Changes(IEnumerable<string> required, params string[] optional) => Changes(required.Select(name => (name, "ok".Length)), optional);
+
+    static DownloadResourceVersion Changes(IEnumerable<(string Name, int Size)> required, params string[] optional) => new()
     {
         latestVersion = 9,
         resources = new()
         {
-            required = [.. required.Select(name => new DownloadResourceFile { File = name, Size = 1 })],
-            optional = [.. optional.Select(name => new DownloadResourceFile { File = name, Size = 1 })],
+            required = [.. required.Select(file => new DownloadResourceFile { File = file.Name, Size = file.Size })],
+            optional = [.. optional.Select(name => new DownloadResourceFile { File = name, Size = "ok".Length })],
         },
     };
 
@@ -74,7 +76,7 @@ public class DownloadTests : NetTest
             lock (chance)
                 return new(200, file) { Until = cut ? chance.Next(file.Length) : int.MaxValue, Gate = Task.Delay(20).ContinueWith(_ => { lock (chance) running--; }) };
         });
-        Assert.True(Plan(Changes(files.Select((_, i) => $"/set{i % 3}/{i}"))).NeedUpdate);
+        Assert.True(Plan(Changes(files.Select((file, i) => ($"/set{i % 3}/{i}", file.Length)))).NeedUpdate);
 
         long left = files.Length;
         while (Service.ExistsPlan())
@@ -122,7 +124,7 @@ public class DownloadTests : NetTest
         byte[] old = Content(3 * Fragment, 1), recent = Content(3 * Fragment, 2);
         var count = 0;
         ServeAssets(_ => Interlocked.Increment(ref count) == 1 ? new(200, old) : new(200, recent));
-        Plan(Changes(["a"]));
+        Plan(Changes([("a", recent.Length)]));
         var title = SceneObject.Create<Title>("");
         title.StartTask(Service.LoadByPlan((_, _) => Popups.Add("progress"), title));
         // Gone when the first piece has been handed to the disk.
@@ -140,6 +142,7 @@ public class DownloadTests : NetTest
     [InlineData(404, "", "エラー: エラーが発生しました。")]
     [InlineData(503, """{"message":"お休み中","url":"https://site.example/"}""", "メンテナンスのお知らせ: お休み中 [公式サイト https://site.example/]")]
     [InlineData(503, "", "エラー: 通信エラーが発生しました。\nタイトルに戻ります。")]
+    [InlineData(200, "Welcome to our network", "エラー: インストール中にエラーが発生しました。")]
     public void Keeps_finished_files_when_one_is_refused(int status, string body, string popup)
     {
         ServeAssets(request => request.Target == "/assets/9/bad" ? new(status, body) { Gate = Task.Delay(300) } : new(200, "ok"));
@@ -170,12 +173,12 @@ public class DownloadTests : NetTest
     [Fact]
     public void Single_files_come_side_by_side_and_again_after_a_repair()
     {
-        var server = ServeAssets(request => request.Target.StartsWith("/dlresources") ? Record(Changes(["a"])) : new(200, request.Target) { Gate = Task.Delay(50) });
+        var server = ServeAssets(request => request.Target.StartsWith("/dlresources") ? Record(Changes(["a"])) : new(200, BundleBytes("x", b => b.AddText("Target", request.Target))) { Gate = Task.Delay(50) });
         var title = SceneObject.Create<Title>("");
         // The same file twice: the second waits for the first.
         var tasks = new[] { "x/1", "x/2", "x/1" }.Select(name => title.StartTask(Service.LoadByName(name, (_, _) => { }, title))).ToList();
         Until(() => tasks.TrueForAll(task => task.Done));
-        Assert.Equal("/assets/0/x/2", File.ReadAllText(Path.Combine(Root, "x", "2")));
+        Assert.Equal("/assets/0/x/2", Engine.Bundle.Open(Path.Combine(Root, "x", "2")).Load<string>("Target"));
         Assert.Equal(3, server.Requests.Count);
         Assert.Empty(Popups);
 

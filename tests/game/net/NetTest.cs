@@ -36,6 +36,22 @@ public abstract class NetTest : GameTest
     protected static void LogIn(string accessToken = "access") =>
         ApplicationComponentManager.Get<ApiTokens>().Save(new ApiToken { access_token = accessToken, refresh_token = "refresh" });
 
+    protected static byte[] BundleBytes(string name, Action<BundleWriter> fill)
+    {
+        var path = Path.Combine(DataDirectory.Path, "bundle");
+        Bundle(path, name, fill);
+        return File.ReadAllBytes(path);
+    }
+
+    private protected static void Bundle(string path, string name, Action<BundleWriter> fill)
+    {
+        var writer = new BundleWriter(name);
+        fill(writer);
+        // An older one may still be open.
+        if (File.Exists(path)) File.Delete(path);
+        writer.Write(path);
+    }
+
     /// Runs frames until it holds.
     protected static void Until(Func<bool> condition)
     {

@@ -32,7 +32,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
 
     public bool Exists(string name) => assetBundleResources.Exists(name);
 
-    /// Opens a bundle at once. Null when its file isn't there: this way never downloads.
+    /// Opens a bundle at once. Null when its file is missing or damaged: this way never downloads.
     public Bundle? Load(string name)
     {
         if (FindOpen(name) is { } open) return open;
@@ -44,7 +44,14 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
             return null;
         }
         Log.Info("asset bundle file found.");
-        var bundle = Bundle.Open(assetBundleResources.GetAbsolutePath(name));
+        Bundle bundle;
+        try { bundle = Bundle.Open(assetBundleResources.GetAbsolutePath(name)); }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            resourceDownloadService.Renew(name);
+            return null;
+        }
         Log.Info("asset bundle loaded: " + bundle.Name);
         Log.Info("add stack : " + name);
         return Keep(name, bundle);
@@ -68,16 +75,23 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         var path = assetBundleResources.GetAbsolutePath(name);
         var request = requestStack[name] = new();
         request.Callbacks.Add(callback);
-        StartTask(Exists(name) ? Open(name, path, request) : Download(name, path, request));
+        StartTask(Answer(name, path, request));
     }
 
-    IEnumerator Open(string name, string path, Request request)
+    IEnumerator Answer(string name, string path, Request request)
+    {
+        if (Exists(name)) yield return Open(path, request);
+        // A damaged file is fetched anew like a missing one.
+        if (request.Opening?.Result == null) yield return Download(name, path, request);
+        requestStack.Remove(name);
+        var bundle = Keep(name, request.Opening!.Result);
+        foreach (var callback in request.Callbacks) Guard.Run(() => callback(bundle));
+    }
+
+    static IEnumerator Open(string path, Request request)
     {
         request.Opening = Bundle.OpenAsync(path);
         while (!request.Opening.Done) yield return Wait.NextFrame;
-        requestStack.Remove(name);
-        var bundle = Keep(name, request.Opening.Result);
-        foreach (var callback in request.Callbacks) Guard.Run(() => callback(bundle));
     }
 
     IEnumerator Download(string name, string path, Request request)
@@ -85,7 +99,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         var loading = OverlayUIManager.Instance.F.Loading;
         loading.ShowDownloadGauge(0, 1, 0, true);
         yield return resourceDownloadService.LoadByName(name, (_, _) => loading.UpdateCurrentDownloadGauge(1), this);
-        yield return Open(name, path, request);
+        yield return Open(path, request);
         loading.HideDownloadGauge();
     }
 

@@ -35,10 +35,10 @@ public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesMa
     /// All of the texts or none. Their bundle isn't kept: the model's may be another one.
     void Read(long characterId, int clothNo, string[] names, Action<string[]> existCallback, Action notExistCallback)
     {
-        var bundleName = GetPartsAssetBundleName(characterId, clothNo);
-        AssetBundleResourceManager.Instance.AsyncLoad(bundleName, bundle =>
+        AssetBundleResourceManager.Instance.AsyncLoad(GetPartsAssetBundleName(characterId, clothNo), bundle =>
         {
-            if (bundle == null) throw new InvalidOperationException($"There is no bundle '{bundleName}' for '{names[0]}'.");
+            // The player has been told.
+            if (bundle == null) return;
             if (!names.All(bundle.Contains))
             {
                 notExistCallback();

@@ -37,11 +37,17 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
         return new(storage);
     }
 
-    /// The bundle must exist; within the call when it is open already.
+    /// Calls back with the bundle, within the call when it is open already. When it can't be had, the player has been told,
+    /// and the way leads to the title.
     public void Open(string name, Action<Bundle> opened, string? asset = null) => Manager.AsyncLoad(name, bundle =>
     {
         if (owner.IsDestroyed) return;
-        MarkControl(bundle ?? throw new InvalidOperationException($"There is no bundle '{name}' for '{asset ?? owner.GetType().Name}'."));
+        if (bundle == null)
+        {
+            Log.Error($"There is no bundle '{name}' for '{asset ?? owner.GetType().Name}'.");
+            return;
+        }
+        MarkControl(bundle);
         opened(bundle);
     });
 
@@ -67,14 +73,18 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
         {
             var loading = bundle.LoadAsync<T>(asset);
             while (!loading.Done) yield return Engine.Wait.NextFrame;
-            T? loaded = null;
-            try { loaded = loading.Result; }
-            catch (InvalidDataException error)
-            {
-                // A damaged asset counts as a missing one.
-                Log.Error(error.Message);
-            }
-            callback(loaded);
+            callback(Read(() => loading.Result));
+        }
+    }
+
+    /// A damaged asset counts as a missing one.
+    static T? Read<T>(Func<T?> read) where T : class
+    {
+        try { return read(); }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            return null;
         }
     }
 
@@ -83,7 +93,7 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
     {
         if (Manager.Load(name) is not { } bundle) return null;
         MarkControl(bundle);
-        return bundle.Load<T>(asset);
+        return Read(() => bundle.Load<T>(asset));
     }
 }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Tessin;
 
 /// The directory of downloaded assets and its twin for files on their way. Names come from a server: one that leads out
@@ -6,49 +8,57 @@ public sealed class AssetBundleResources
 {
     const string Directory = "Resources";
 
-    static FileStorageManager Files => FileStorageManager.Instance;
+    /// Kept, since a worker may still be writing when the program ends.
+    readonly FileStorageManager files = FileStorageManager.Instance;
 
-    public string GetAbsolutePath(string file) => Files.MakeAbsolutePath(Resolve(file));
+    public string GetAbsolutePath(string file) => files.MakeAbsolutePath(Resolve(file));
 
-    public bool Exists(string file) => IsInside(file) && Files.Exists(Resolve(file));
-    public bool ExistsTemp(string file) => IsInside(file) && Files.ExistsTemp(Resolve(file));
-    public void Delete(string file) => Files.Delete(Resolve(file));
-    public void DeleteTemp(string file) => Files.DeleteTemp(Resolve(file));
+    public bool Exists(string file) => IsInside(file) && files.Exists(Resolve(file));
+    public bool ExistsTemp(string file) => IsInside(file) && files.ExistsTemp(Resolve(file));
+    public void Delete(string file) => files.Delete(Resolve(file));
+    public void DeleteTemp(string file) => files.DeleteTemp(Resolve(file));
 
     public void AppendTemp(string file, Action<Stream> write)
     {
         var path = Resolve(file);
-        Files.CreateTempDirectory(Parent(path));
-        Files.AppendTemp(path, write);
+        files.CreateTempDirectory(Parent(path));
+        files.AppendTemp(path, write);
+    }
+
+    /// Some networks answer with something else. A file of another size than planned may be a newer one; then it is a whole bundle.
+    public bool IsTempComplete(string file, long plannedSize)
+    {
+        var path = files.MakeAbsoluteTempPath(Resolve(file));
+        return new FileInfo(path).Length == plannedSize || Bundle.IsWhole(path);
     }
 
     public void MoveTempToResources(string file)
     {
         var path = Resolve(file);
-        Files.CreateDirectory(Parent(path), true);
-        Files.MoveTempToDefault(path);
+        files.CreateDirectory(Parent(path), true);
+        files.MoveTempToDefault(path);
     }
 
     public void Save(string file, byte[] bytes)
     {
         var path = Resolve(file);
-        Files.CreateDirectory(Parent(path), true);
-        Files.Save(path, bytes);
+        files.CreateDirectory(Parent(path), true);
+        files.Save(path, bytes);
     }
 
-    public void DeleteAll() => Files.DeleteDirectory(Directory, true);
+    public void DeleteAll() => files.DeleteDirectory(Directory, true);
 
     /// The part of a file's name that counts: servers may put one "/" before it.
     internal static string Relative(string file) => file.StartsWith('/') ? file[1..] : file;
 
-    static string Resolve(string file) => IsInside(file) ? $"{Directory}/{Relative(file)}" : throw new ArgumentException($"not an asset name: {file}");
+    string Resolve(string file) => IsInside(file) ? $"{Directory}/{Relative(file)}" : throw new ArgumentException($"not an asset name: {file}");
 
-    static bool IsInside(string file)
+    bool IsInside(string file)
     {
         var name = Relative(file);
         // A backslash or a drive is an ordinary letter on some systems only.
         if (name.IndexOfAny(['\\', ':', '\0']) >= 0 || name.Split('/').Any(part => part is "" or "." or "..")) return false;
-        var root = Files.MakeAbsolutePath(Directory) + "/";
+        var root = files.MakeAbsolutePath(Directory) + "/";
         return Path.GetFullPath(Path.Combine(root, name)).StartsWith(Path.GetFullPath(root));
     }
 

@@ -230,8 +230,12 @@ public sealed class ResourceDownloadProcess
 
         void Install()
         {
-            try { Resources.MoveTempToResources(task.FileName); }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            try
+            {
+                if (!Resources.IsTempComplete(task.FileName, task.FileSize)) throw new InvalidDataException($"What came for '{task.FileName}' is something else.");
+                Resources.MoveTempToResources(task.FileName);
+            }
+            catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
             {
                 Log.Error(error.Message);
                 Fail("エラー", "インストール中にエラーが発生しました。");

@@ -8,6 +8,9 @@ namespace Tessin;
 /// where it stopped.
 public sealed class ResourceDownloadService
 {
+    /// Of files that no list names.
+    const long UnknownSize = 1;
+
     readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
     readonly DownloadResourceVersions downloadResourceVersions = ApplicationComponentManager.Get<DownloadResourceVersions>();
     readonly ResourceDownloadPlans resourceDownloadPlans = ApplicationComponentManager.Get<ResourceDownloadPlans>();
@@ -111,6 +114,18 @@ public sealed class ResourceDownloadService
         }
     }
 
+    /// Throws a damaged file away. The next title fetches it anew.
+    public void Renew(string name)
+    {
+        assetBundleResources.Delete(name);
+        if (resourceDownloadTasks.Exists(name)) return;
+        var version = GetCurrentVersion();
+        resourceDownloadTasks.Register(version, [new() { File = name, Size = UnknownSize }]);
+        var plan = resourceDownloadPlans.Find().GetOrElse(() => resourceDownloadPlans.Register(version, 0, 0));
+        (plan.TotalCount, plan.TotalWeight) = (plan.TotalCount + 1, plan.TotalWeight + UnknownSize);
+        resourceDownloadPlans.Update(plan);
+    }
+
     /// Fetches one file now, also when the device has it already.
     public IEnumerator LoadByName(string name, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Component component)
     {
@@ -118,7 +133,7 @@ public sealed class ResourceDownloadService
         {
             LatestVersion = GetCurrentVersion(),
             TotalCount = 1,
-            Tasks = [new ResourceDownloadTask { FileName = name, FileSize = 1 }],
+            Tasks = [new ResourceDownloadTask { FileName = name, FileSize = UnknownSize }],
         };
         return Load(plan, (_, task) =>
         {

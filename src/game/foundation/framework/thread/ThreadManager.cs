@@ -80,12 +80,12 @@ public sealed class ThreadManager(int threadSize, int interval)
                 Thread.Sleep(interval);
                 if (Next() is not { } job) continue;
                 try { job.Execute(); }
-                catch (Exception error) { Log.Error($"ex type: {error.GetType().FullName} trace: {error.StackTrace}"); }
+                catch (Exception error) { Log.Error($"ex type: {error.GetType().FullName} trace: {error}"); }
                 job.Callback?.Invoke(job);
             }
             catch (Exception error)
             {
-                Log.Error(" error: " + error.StackTrace);
+                Log.Error($" error: {error}");
             }
         }
     }
