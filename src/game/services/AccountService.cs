@@ -69,6 +69,9 @@ public sealed class AccountService
             {
                 SaveToken(answer);
                 SaveAccount(id, password);
+                // Lists that count as new are those of the account that leaves.
+                Memory.Clear();
+                PresentReceiveService.ReserveUpdate();
                 Memory.Save(Keys.KPI.TAKE_OVER, true);
                 onSuccess();
             },

@@ -10,16 +10,31 @@ public abstract class ServiceTest : ServerTest
     protected static T Get<T>() where T : class, new() => ApplicationComponentManager.Get<T>();
     protected static OverlayPopupContainer Popup => OverlayUIManager.Instance.F.Popup;
 
+    protected readonly ApiAccount Account;
+
     protected ServiceTest()
     {
         EmptyScreens.Boot([]);
-        SignUp("みお");
+        Account = SignUp("みお");
     }
 
-    protected void SignUp(string nickname)
+    protected ApiAccount SignUp(string nickname)
     {
         Do(done => Get<AccountService>().SignUp(nickname, done, error => Assert.Fail($"{error}")));
+        Begin();
+        return Get<ApiAccounts>().LoadOrException();
+    }
+
+    /// What the title does for somebody who has an account.
+    protected void Begin()
+    {
         Do(Get<AccountService>().Login);
+        Download();
+    }
+
+    protected void TakeOver(ApiAccount other)
+    {
+        Do(done => Get<AccountService>().TakeOver(other.username!, other.password!, done, error => Assert.Fail($"{error}")));
         Download();
     }
 
@@ -69,8 +84,7 @@ public abstract class ServiceTest : ServerTest
         MainThread.Clear();
         Loop.End();
         EmptyScreens.Boot([]);
-        Do(Get<AccountService>().Login);
-        Download();
+        Begin();
     }
 
     static string Shown() => SceneObject.FindFirst<SimplePopupWindow>() is { } popup ? $"{popup.title.Text}: {popup.description.Text}" : "";

@@ -1,0 +1,71 @@
+using Engine;
+using Tessin.Tests;
+
+namespace Tessin.Server.Tests;
+
+public class LeagueServicesTests : ServiceTest
+{
+    [Fact]
+    public void A_season_is_known_for_the_hour_and_rewarded_when_it_is_over()
+    {
+        var service = new PVPService();
+        Assert.Equal((false, false, false, DateTime.MinValue), (service.IsReceived(), service.IsDefined(), service.IsClosed(), service.GetCloseTime()));
+        Do(service.GetUserPVP);
+        Assert.Equal((true, true, false, false), (service.IsReceived(), service.IsDefined(), service.IsClosed(), service.CanReceiveRewards()));
+        Assert.Contains("invalid_request", Refused(done => service.ReceiveRewards(_ => done())));
+
+        var rival = Do<List<RivalUser>>(service.GetRivals)[0];
+        Do(done => Get<PvpTransactionService>().Start(new(Get<UserTeamMembers>().FindByTeamNo(1), 0, rival), done, () => { }));
+        Device.Ask(new PvpTransactionCommitAPIRequest(Get<PublishedPvpTransactions>().LoadOrException().Id, 5000, 30));
+        Now = service.GetCloseTime().AddSeconds(1);
+        Assert.Equal((true, false), (service.IsClosed(), service.IsReceived()));
+
+        Begin();
+        Do(service.GetUserPVP);
+        Assert.True(service.CanReceiveRewards());
+        Assert.NotEqual(0, Do<PvpRewardReceivedAPIFormat>(service.ReceiveRewards).rankingOrder);
+        Assert.Equal((false, true), (service.CanReceiveRewards(), Get<PresentReceiveService>().IsReserved()));
+    }
+
+    [Fact]
+    public void The_ranking_is_read_page_by_page_and_once()
+    {
+        Do(new PVPService().GetUserPVP);
+        var service = new PvpRankingService();
+        service.SetUp(1, 1000);
+        var places = new List<int>();
+        while (Do<List<PvpRankingUser>?>(service.Next) is { } page) places.AddRange(page.Select(user => user.PvpRankingOrder));
+        Assert.Equal(Enumerable.Range(1, service.MaxRankingOrder), places);
+        Assert.True(service.NextNotFound);
+
+        service.SetUp(1, 1000);
+        Server.Dispose();
+        Assert.NotEmpty(Do<List<PvpRankingUser>?>(service.Next)!);
+    }
+}
+
+public class QuestPermissionTests : ServiceTest
+{
+    static QuestPermissionService Service => Get<QuestPermissionService>();
+
+    /// Quest 2 opens after quest 1; both have two levels of three stages.
+    [Theory]
+    [InlineData("", "1.1.1", "1")]
+    [InlineData("1.1.1", "1.1.1 1.1.2", "")]
+    [InlineData("1.1.1 1.1.2 1.1.3", "1.1.1 1.1.2 1.1.3 1.2.1 2.1.1 2.1.2 2.1.3", "2")]
+    public void Stages_open_one_after_the_other(string cleared, string open, string news)
+    {
+        Quest[] quests = [Quest(1, 0, false), Quest(2, 1, true)];
+        var stages = (from quest in quests from level in (int[])[1, 2] from no in (int[])[1, 2, 3]
+                      select new QuestStage { Id = quest.Id * 100 + level * 10 + no, QuestId = quest.Id, Level = level, Priority = no, PlayableOpenTime = Now }).ToList();
+        Get<Quests>().Replace(quests);
+        Get<QuestStages>().Replace(stages);
+        Get<UserQuestStageProgresses>().Replace([.. stages.Where(stage => cleared.Contains(Name(stage)))
+            .Select(stage => new UserQuestStageProgress { Id = stage.Id, QuestStageId = stage.Id, QuestId = stage.QuestId, Level = stage.Level, Priority = stage.Priority, CompletedCount = 1 })]);
+        Assert.Equal(open, string.Join(' ', stages.Where(Service.hasPermission).Select(Name)));
+        Assert.Equal(news, string.Join(' ', quests.Where(Service.hasNewRelease).Select(quest => quest.Id)));
+
+        static string Name(QuestStage stage) => $"{stage.QuestId}.{stage.Level}.{stage.Priority}";
+        Quest Quest(long id, long before, bool isFullOpen) => new() { Id = id, PreConditionQuestId = before, IsFullOpen = isFullOpen, PlayableOpenTime = Now, PlayableCloseTime = Now };
+    }
+}
