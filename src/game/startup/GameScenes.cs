@@ -12,6 +12,8 @@ public static class GameScenes
         Add<StoryScene>(Screens.Story);
         Add<StorySelectScene>(Screens.StorySelect);
         Add<GameOptionScene>(Screens.GameOption);
+        Add<ItemListScene>(Screens.ItemList);
+        Add<NoticeScene>(Screens.Notice);
         ComingScreen.RegisterRest();
     }
 

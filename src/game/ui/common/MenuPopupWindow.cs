@@ -75,7 +75,7 @@ static class CreditPopup
         <size=34><color=#8A5A36>ライブラリ</color></size>
         raylib・Raylib-cs　SkiaSharp　Svg.Skia　SharpGLTF
         SQLite・Microsoft.Data.Sqlite　MessagePack for C#
-        AngleSharp　NVorbis　R3　SharpZipLib　.NET
+        AngleSharp　NVorbis　SharpZipLib　.NET
 
         すべての作者のみなさまに、ありがとう！
         """;

@@ -1,0 +1,38 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Stands behind the notices that came before home.
+public sealed class NoticeScene : SceneBuilder
+{
+    public override void Build()
+    {
+        Ui.Screen("UICanvas").Wall();
+        new SceneObject("Notice").AddComponent<NoticeStateController>();
+    }
+}
+
+/// Opens the notices at once and goes home when they are closed.
+public sealed class NoticeStateController : SceneStateController
+{
+    NoticeService noticeService = null!;
+    SystemConfigurations systemConfigurations = null!;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        (noticeService, systemConfigurations) = (ApplicationComponentManager.Get<NoticeService>(), ApplicationComponentManager.Get<SystemConfigurations>());
+        FinishLoading = true;
+        yield break;
+    }
+
+    protected override void OnReady() => ShowNoticeWindow();
+
+    void ShowNoticeWindow()
+    {
+        var path = systemConfigurations.Load().GetOrException().NoticeUrl;
+        Overlay.Navigator.CleanArrows();
+        Overlay.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(path).AbsoluteUri, true, () => GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple));
+        noticeService.MarkRead();
+    }
+}

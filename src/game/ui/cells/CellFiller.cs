@@ -1,0 +1,34 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Makes the cells of a long list, some of them in each frame, behind the sign of waiting. A new filling ends the one
+/// under way, so that no list ever shows the cells of two.
+public sealed class CellFiller(Behaviour owner, Transform parent)
+{
+    FrameTask? filling;
+
+    public FrameTask Fill<T>(IReadOnlyList<T> rows, int eachFrame, Action<T> make)
+    {
+        filling?.Stop();
+        return filling = owner.StartTask(Filling());
+
+        IEnumerator Filling()
+        {
+            var loading = OverlayUIManager.Instance.F.Loading;
+            loading.Play();
+            try
+            {
+                foreach (var cell in parent.Children) cell.SceneObject.Destroy();
+                yield return Wait.NextFrame;
+                for (var i = 0; i < rows.Count; i++)
+                {
+                    make(rows[i]);
+                    if ((i + 1) % eachFrame == 0) yield return Wait.NextFrame;
+                }
+            }
+            finally { loading.Stop(); }
+        }
+    }
+}
