@@ -18,7 +18,7 @@ static class Pages
         routes.Get("/banners/{alias}/download", call =>
         {
             var alias = call.Text("alias");
-            Demand(alias.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_') && File.Exists(Path.Combine(call.Master.World.Root, WorldFolder.BannerPath(alias))), Refusal.NotFound);
+            Demand(alias.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') && File.Exists(Path.Combine(call.Master.World.Root, WorldFolder.BannerPath(alias))), Refusal.NotFound);
             return call.Master.World.Banner(alias);
         });
     }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Tessin;
 
 /// The player's account on this device: signing up, logging in, and taking it over from another device.
@@ -46,9 +48,14 @@ public sealed class AccountService
         }.Send(true);
     }
 
-    /// With the stored account, which must exist. A refusal ends with the request's own popup.
+    /// With the stored account. A refusal ends with the request's own popup.
     public void Login(Action onSuccess)
     {
+        if (!Exists())
+        {
+            Log.Warning("[AccountService] There is no account to log in with.");
+            return;
+        }
         var account = apiAccounts.LoadOrException();
         new LoginAPIRequest(account.username!, account.password!)
         {

@@ -26,8 +26,7 @@ public sealed class HelpService
     public void OpenHelp(Scenes.UrlKey key)
     {
         if (key == Scenes.UrlKey.None) throw new InvalidOperationException("UrlKey is not Set. key:None");
-        // A screen without a page of its own gets the table of contents.
-        Open(key, topPath, $"OpenHelp key:{key}, url:");
+        Open(key, null, $"OpenHelp key:{key}, url:");
     }
 
     public void OpenHelpTop() => Open(Scenes.UrlKey.Top, topPath, "OpenHelpTop url:");
@@ -36,11 +35,12 @@ public sealed class HelpService
     public void OpenHelpTermsOfService() => Open(Scenes.UrlKey.TermsOfService, topPath + "/12010/simple", "OpenHelpTermsOfService url:");
     public void OpenHelpPrivacyPolicy() => Open(Scenes.UrlKey.PrivacyPolicy, topPath + "/13010/simple", "OpenHelpPrivacyPolicy url:");
 
-    void Open(Scenes.UrlKey key, string fallback, string note)
+    /// Nothing happens for a screen that the server has no page for.
+    void Open(Scenes.UrlKey key, string? fallback, string note)
     {
         var pages = systemConfigurations.Load().Map(c => c.HelpUrls).GetOrElse([]);
         var path = pages.Find(page => page.sceneName.Equals(key.ToString(), StringComparison.OrdinalIgnoreCase))?.url ?? fallback;
-        OverlayUIManager.Instance.F.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(path).AbsoluteUri);
         Log.Info($"[HelpService]{note}{path}");
+        if (path != null) OverlayUIManager.Instance.F.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(path).AbsoluteUri);
     }
 }

@@ -25,6 +25,7 @@ public class AccountServiceTests : CoreTest
             ? Record(new UsersCreateAPIFormat { account = new() { username = "me", password = "word" }, user = new() { Id = 5, Rank = 1 } })
             : Tokens("first"));
         Assert.False(Service.Exists());
+        Service.Login(() => Assert.Fail("There is nobody."));
         var done = 0;
         Service.SignUp("みお", () => done++, error => Assert.Fail(error.ToString()));
         Until(() => done == 1);

@@ -36,7 +36,9 @@ public class HelpServiceTests : CoreTest
         var server = Serve(_ => new(200, "<title>Help</title>"));
         var help = ApplicationComponentManager.Get<HelpService>();
         Open(help.OpenHelpTermsOfService);
-        Open(() => help.OpenHelp(HelpService.Scenes.UrlKey.Gacha));
+        Open(help.OpenHelpTop);
+        // Nothing comes of it.
+        help.OpenHelp(HelpService.Scenes.UrlKey.Gacha);
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new()
         {
             HelpUrls = [new() { sceneName = "no such key", url = "/x" }, new() { sceneName = "gacha", url = "/web/helps/9" }, new() { sceneName = "Shop", url = "//other.example/x" }],

@@ -65,6 +65,12 @@ public class BattleServicesTests : ServiceTest
         Assert.False(Stages.ExistsTransaction());
         Assert.True(Get<PresentReceiveService>().IsReserved());
         AgreesWithServer();
+
+        // What a repeated answer brings has come with the player's data before.
+        won.CommitResponse.gotUserCharacterCards = Get<UserCharacterCards>().FindAll();
+        won.CommitResponse.gotUserAccessories = Get<UserAccessories>().FindAll();
+        Stages.SaveCommitResults(won.CommitResponse);
+        AgreesWithServer();
     }
 
     [Fact]

@@ -40,9 +40,9 @@ public sealed partial class BannerImages
     public void DeleteAll() => Files.DeleteDirectory(CreateRootDirectoryPath(), true);
 
     /// Aliases and hashes come from the server and become names of directories and files, which are deleted whole.
-    static bool IsAlias([NotNullWhen(true)] string? text) => text is not (null or "." or "..") && AliasPattern().IsMatch(text);
+    static bool IsAlias([NotNullWhen(true)] string? text) => text != null && AliasPattern().IsMatch(text);
 
-    [GeneratedRegex(@"\A[A-Za-z0-9_.-]+\z")]
+    [GeneratedRegex(@"\A[A-Za-z0-9_-]+\z")]
     private static partial Regex AliasPattern();
 
     [GeneratedRegex(@"\A[0-9a-f]{32}\z")]

@@ -8,10 +8,10 @@ public class BannerTests : RowTest
     [Fact]
     public void An_alias_keeps_its_last_image()
     {
-        images.Save("spring.event-1", One);
-        images.Save("spring.event-1", Two);
-        Assert.False(images.Exists("spring.event-1", images.GetHash(One)));
-        Assert.Equal(Two, images.Load("spring.event-1", images.GetHash(Two)));
+        images.Save("spring_event-1", One);
+        images.Save("spring_event-1", Two);
+        Assert.False(images.Exists("spring_event-1", images.GetHash(One)));
+        Assert.Equal(Two, images.Load("spring_event-1", images.GetHash(Two)));
     }
 
     [Fact]
@@ -28,6 +28,7 @@ public class BannerTests : RowTest
     [InlineData("..")]
     [InlineData("../FDB")]
     [InlineData("a/b")]
+    [InlineData("a.b")]
     [InlineData("a\n")]
     public void The_server_cant_lead_out_of_the_banners(string alias)
     {
