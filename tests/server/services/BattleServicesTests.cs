@@ -49,6 +49,13 @@ public class BattleServicesTests : ServiceTest
         AgreesWithServer();
 
         Fight();
+        Alter("UPDATE Player SET FreeCoin = 0");
+        Assert.Contains("invalid_request", Refused(done => Stages.Continue(new(Transaction, Situation), done)));
+        // The title would not let the player pass.
+        Assert.False(Stages.ExistsContinueProcessingTransaction());
+        Alter($"UPDATE Player SET FreeCoin = {coins}");
+
+        Fight();
         CutOff(() => Stages.Continue(new(Transaction, Situation), () => { }));
         Assert.True(Stages.ExistsContinueProcessingTransaction());
         Do(Stages.RedumeContinue);

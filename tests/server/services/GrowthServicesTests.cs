@@ -70,4 +70,23 @@ public class GrowthServicesTests : ServiceTest
         Assert.Equal(goods.Count - 1, Get<UserAccessories>().Count());
         AgreesWithServer();
     }
+
+    [Fact]
+    public void Love_opens_one_cell_after_the_other()
+    {
+        Alter("UPDATE UserCharacter SET LoveLevel = 3, LoveExp = 1000 WHERE CharacterId = 1");
+        Download();
+        var tree = Get<GrowthService>();
+        for (var left = 2; left > 0; left--)
+        {
+            Assert.Equal(left, tree.GetUnlockableCount(Heroine(1)));
+            var infos = tree.CreateUserGrowthTreeCellStatusInfoList(Heroine(1));
+            var next = infos.Find(info => !info.isUnlocked && GrowthService.GetNextUnlockableCellId(infos, info.growthTreePath.PathDepth, info.growthTreeCell.GrowthKindValue).Exists(id => id == info.growthTreeCell.Id))!;
+            Do(done => tree.Unlock(Heroine(1), next.growthTreeCell.Id, done));
+            AgreesWithServer();
+        }
+        Assert.False(tree.HasUnlockableCount(Heroine(1)));
+        Assert.Contains("invalid_request", Refused(done => tree.Unlock(Heroine(1), Get<GrowthTreeCells>().FindAll()[^1].Id, done)));
+        AgreesWithServer();
+    }
 }
