@@ -1,12 +1,27 @@
+using static Tessin.KPITrackTarget;
 using static Tessin.KPITrackTarget.Target.Card;
 
 namespace Tessin;
 
-/// Feeds cards with items.
-public sealed class EnhancementService
+/// What all ways of raising a card have in common.
+public abstract class CardGrowthService
 {
     readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
     readonly UserCharacterCards userCharacterCards = ApplicationComponentManager.Get<UserCharacterCards>();
+
+    private protected void Finish(UserCharacterCard card, List<UserItem> items, Action<UserCharacterCard> onSuccess, TrackValue? action = null, int reached = 0)
+    {
+        userCharacterCards.Update(card);
+        userItems.UpdateAll(items);
+        MissionService.ReserveUpdate();
+        if (action != null) KPIManager.Instance.SendEvent(action.WithValue1($"{card.CharacterCardId}").WithValue2($"{reached}"));
+        onSuccess(card);
+    }
+}
+
+/// Feeds cards with items.
+public sealed class EnhancementService : CardGrowthService
+{
     readonly UserTutorialStatuses userTutorialStatuses = ApplicationComponentManager.Get<UserTutorialStatuses>();
 
     /// For experience.
@@ -15,39 +30,19 @@ public sealed class EnhancementService
         {
             OnSuccess = (_, answer) =>
             {
-                var card = Save(answer);
                 if (answer.userTutorialStatus != null) userTutorialStatuses.InsertOrUpdate(answer.userTutorialStatus);
-                MissionService.ReserveUpdate();
-                KPIManager.Instance.SendEvent(ExecuteEnhancement.WithValue1($"{card.CharacterCardId}").WithValue2($"{card.Level}"));
-                onSuccess(card);
+                Finish(answer.userCharacterCard, answer.userItems, onSuccess, ExecuteEnhancement, answer.userCharacterCard.Level);
             },
         }.Send(true);
 
     /// For a level of one of its skills.
-    public void SkillLevelUp(long userCharacterCardId, UserItem item, int count, Action<UserCharacterCard> onSuccess) => new EnhancementAPIRequest(userCharacterCardId, item, count)
-    {
-        OnSuccess = (_, answer) =>
-        {
-            var card = Save(answer);
-            MissionService.ReserveUpdate();
-            onSuccess(card);
-        },
-    }.Send(true);
-
-    UserCharacterCard Save(EnhancementAPIFormat answer)
-    {
-        userCharacterCards.Update(answer.userCharacterCard);
-        userItems.UpdateAll(answer.userItems);
-        return answer.userCharacterCard;
-    }
+    public void SkillLevelUp(long userCharacterCardId, UserItem item, int count, Action<UserCharacterCard> onSuccess) =>
+        new EnhancementAPIRequest(userCharacterCardId, item, count) { OnSuccess = (_, answer) => Finish(answer.userCharacterCard, answer.userItems, onSuccess) }.Send(true);
 }
 
 /// Lets cards evolve by recipes.
-public sealed class EvolutionService
+public sealed class EvolutionService : CardGrowthService
 {
-    readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
-    readonly UserCharacterCards userCharacterCards = ApplicationComponentManager.Get<UserCharacterCards>();
-
     /// The player's items stand in the order of the recipe's materials.
     public void Evolution(
         long userCharacterCardId, EvolutionAPIRequest.RecipeKind recipeKind, RecipeEntity recipe, List<UserItem> items, Action<UserCharacterCard> onSuccess) =>
@@ -56,22 +51,14 @@ public sealed class EvolutionService
             OnSuccess = (_, answer) =>
             {
                 UserDataManager.Instance.Renew(answer.user);
-                var card = answer.userCharacterCard;
-                userCharacterCards.Update(card);
-                userItems.UpdateAll(answer.userItems);
-                MissionService.ReserveUpdate();
-                KPIManager.Instance.SendEvent(ExecuteEvolution.WithValue1($"{card.CharacterCardId}").WithValue2($"{card.EvolutionStep}"));
-                onSuccess(card);
+                Finish(answer.userCharacterCard, answer.userItems, onSuccess, ExecuteEvolution, answer.userCharacterCard.EvolutionStep);
             },
         }.Send(true);
 }
 
 /// Awakens cards by recipes, which need one of their materials.
-public sealed class AwakeningService
+public sealed class AwakeningService : CardGrowthService
 {
-    readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
-    readonly UserCharacterCards userCharacterCards = ApplicationComponentManager.Get<UserCharacterCards>();
-
     public void Awakening(
         long userCharacterCardId, AwakeningAPIRequest.RecipeKind recipeKind, RecipeEntity recipe, RecipeEntity.Material material, UserItem item, Action<UserCharacterCard> onSuccess) =>
         new AwakeningAPIRequest(userCharacterCardId, recipeKind, recipe, material, UserDataManager.Instance.CurrentUser.Gold, item)
@@ -79,12 +66,7 @@ public sealed class AwakeningService
             OnSuccess = (_, answer) =>
             {
                 UserDataManager.Instance.Renew(answer.user);
-                var card = answer.userCharacterCard;
-                userCharacterCards.Update(card);
-                userItems.Update(answer.userItem);
-                MissionService.ReserveUpdate();
-                KPIManager.Instance.SendEvent(ExecuteAwaiking.WithValue1($"{card.CharacterCardId}").WithValue2($"{card.AwakeningStep}"));
-                onSuccess(card);
+                Finish(answer.userCharacterCard, [answer.userItem], onSuccess, ExecuteAwaiking, answer.userCharacterCard.AwakeningStep);
             },
         }.Send(true);
 }

@@ -47,6 +47,20 @@ public class GrowthServicesTests : ServiceTest
     }
 
     [Fact]
+    public void One_material_awakens_a_card()
+    {
+        Alter("UPDATE UserCharacterCard SET CharacterCardId = 103 WHERE CharacterCardId = 101");
+        Alter("UPDATE UserItem SET ItemCount = 9");
+        Download();
+        var recipe = Get<CharacterCardAwakeningRecipes>().FindByUserCharacterCard(Card(103)).Get();
+        var material = recipe.Materials.First(material => Item(material.Item.Id) != null);
+        var held = Item(material.Item.Id);
+        Do<UserCharacterCard>(done => Get<AwakeningService>().Awakening(Card(103).Id, AwakeningAPIRequest.RecipeKind.Card, recipe, material, held, done));
+        Assert.Equal((1, held.ItemCount - material.Count), (Card(103).AwakeningStep, Item(held.ItemId).ItemCount));
+        AgreesWithServer();
+    }
+
+    [Fact]
     public void Accessories_are_worn_raised_and_sold()
     {
         var goods = Get<UserAccessories>().FindAll();
