@@ -1,5 +1,4 @@
 using Engine;
-using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin;
 
@@ -19,11 +18,7 @@ public sealed class QuestStageRewardCellController : VeskaBehaviour
 
     public void SetRewardLabel(string label) => rewardLabel.Text = label;
 
-    public void SetRewardText(RewardEntity reward)
-    {
-        var name = ApplicationComponentManager.Get<RewardService>().GetRewardText(reward.RewardKindType, reward.RewardId);
-        rewardName.Text = reward.RewardKindType is Kind.CharacterCard or Kind.CharacterPart ? name : $"{name}×{reward.RewardCount}";
-    }
+    public void SetRewardText(RewardEntity reward) => rewardName.Text = PopupRewardCellController.Describe(reward.RewardKindType, reward.RewardId, reward.RewardCount);
 
     public void ShowGlowEffect() => glowEffectImageObject.Active = true;
 

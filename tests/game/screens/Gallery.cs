@@ -181,3 +181,21 @@ sealed class Gallery(Area ui)
         ui.MenuButton().At(1100, 2249);
     }
 }
+
+/// Cards that nobody owns.
+static class CardIconSamples
+{
+    /// Cards that can't be awakened have no steps.
+    public static CardIconParts Show(this CardIconParts icon, int rarity, Elements.Type element, Weapons.Category weapon, int level, bool isMax = false, int? steps = null)
+    {
+        (icon.Rarity.Rarity, icon.Element.ElementType, icon.Weapon.Weapon) = (rarity, element, new() { Category = $"{weapon}" });
+        (icon.Level.Level, icon.Level.IsMax, icon.Steps.AwakeningStep, icon.Steps.Visibility) = (level, isMax, steps ?? 0, steps != null);
+        return icon;
+    }
+
+    public static CardIconParts Covered(this CardIconParts icon, string words)
+    {
+        (icon.Cover.SceneObject.Active, icon.Cover.Words().Text) = (true, words);
+        return icon;
+    }
+}

@@ -2,30 +2,46 @@ using Engine;
 
 namespace Tessin;
 
-/// A small picture of something the player has or gets. Pictures that come after their cell has gone are dropped.
+/// A small picture of something the player has or gets.
 public class ItemCellBaseController : VeskaBehaviour
 {
     internal Image iconImage = null!, coverImage = null!;
 
+    readonly LastAsked icon;
+
+    public ItemCellBaseController() => icon = new(this);
+
     public virtual void LoadIconImage(long id) => LoadIconImage($"Textures/Items/{id}");
 
-    private protected void LoadIconImage(string path) => ResourcesManager.Instance.LoadAsync<Sprite>(path, Show);
+    private protected void LoadIconImage(string path) => ResourcesManager.Instance.LoadAsync<Sprite>(path, Await());
 
-    private protected void Show(Sprite? sprite)
+    /// The cell's place stays empty until its picture comes.
+    private protected Action<Sprite?> Await()
     {
-        if (!IsDestroyed) iconImage.Sprite = sprite;
+        iconImage.Enabled = false;
+        var isWanted = icon.Ask();
+        return sprite =>
+        {
+            if (isWanted()) (iconImage.Sprite, iconImage.Enabled) = (sprite, true);
+        };
     }
 
     public void SetCoverImage(bool enable) => coverImage.Enabled = enable;
 
-    private protected static Template Make<T>(Icon? picture = null) where T : ItemCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 120, 120, (cell, ui) =>
+    private protected static Template Make<T>(Icon? picture = null, bool isPhoto = false) where T : ItemCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 120, 120, (cell, ui) =>
     {
         var parts = ui.Reward().Set(picture is { } icon ? Art.Get(icon, 77) : null);
         cell.iconImage = parts.Picture;
+        if (isPhoto) parts.Picture.Cover(10, 10, 10, 10).Radius = 16;
         if (cell is ItemCellController counted) counted.numberValue = parts.Count;
-        cell.coverImage = ui.Cover("", 24);
-        cell.coverImage.Enabled = false;
+        cell.AddCover(ui, 24);
     });
+
+    private protected void AddCover(Widget ui, float radius)
+    {
+        coverImage = ui.Cover("", radius);
+        coverImage.Enabled = false;
+    }
 }
 
 /// An item and how many there are.
@@ -80,37 +96,8 @@ public sealed class CharacterPartCellController : ItemCellBaseController
     public override void LoadIconImage(long id)
     {
         var part = ApplicationComponentManager.Get<CharacterParts>().FindById(id).GetOrException();
-        CharacterPartIconResourcesManager.Instance.LoadIcon(part.CharacterId, part.ClothNo, part.ExistsBody ? "body" : "head", Show);
+        CharacterPartIconResourcesManager.Instance.LoadIcon(part.CharacterId, part.ClothNo, part.ExistsBody ? "body" : "head", Await());
     }
 
-    public static readonly Template Template = Make<CharacterPartCellController>();
-}
-
-public sealed class AccessoryCellController : ItemCellBaseController
-{
-    public override void LoadIconImage(long id) => LoadIconImage(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException());
-    public void LoadIconImage(Accessory accessory) => CommonTextureResourcesManager.Instance.LoadAccessoryIcon(accessory, Show);
-
-    public static readonly Template Template = Make<AccessoryCellController>();
-}
-
-public sealed class CharacterCardCellController : ItemCellBaseController
-{
-    CardIconParts icon = null!;
-    int level = 1, awakeningStep;
-
-    public override void LoadIconImage(long id) => CharacterCardIconResourcesManager.Instance.LoadIconSprite(id, Show);
-
-    /// To be told before the card.
-    public void SetCharacterCardInfo(int level, int awakeningStep) => (this.level, this.awakeningStep) = (level, awakeningStep);
-
-    public void SetCharcterCard(CharacterCard card) =>
-        icon.Show(card.Rarity, card.ElementType, card.Character.Weapon.CategoryEnum, level, steps: card.PassiveSkills.Count > 0 ? awakeningStep : null);
-
-    public static readonly Template Template = Ui.Template<CharacterCardCellController>("CharacterCardCell", 120, 120, (cell, ui) =>
-    {
-        cell.icon = ui.CardIcon(120);
-        (cell.iconImage, cell.coverImage) = (cell.icon.Picture, cell.icon.Cover);
-        (cell.coverImage.SceneObject.Active, cell.coverImage.Enabled) = (true, false);
-    });
+    public static readonly Template Template = Make<CharacterPartCellController>(isPhoto: true);
 }

@@ -27,7 +27,7 @@ public sealed class RewardIconController : VeskaBehaviour
     {
         Kind.CharacterCard => Fill<CharacterCardCellController>(CharacterCardCellController.Template, id, cell => cell.SetCharcterCard(ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException())),
         Kind.Item => Fill<ItemCellController>(ItemCellController.Template, id, cell => cell.SetItemCount(count)),
-        Kind.Accessory => Fill<AccessoryCellController>(AccessoryCellController.Template, id),
+        Kind.Accessory => Fill<AccessoryCellController>(AccessoryCellController.Template, id, cell => cell.SetAccesory(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException())),
         Kind.Gold => Fill<GoldCellController>(GoldCellController.Template, id, cell => cell.SetItemCount(count)),
         Kind.FreeCoin => Fill<CoinCellController>(CoinCellController.Template, id, cell => cell.SetItemCount(count)),
         Kind.CharacterPart => Fill<CharacterPartCellController>(CharacterPartCellController.Template, id),

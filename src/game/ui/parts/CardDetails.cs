@@ -93,8 +93,9 @@ public static class CardDetails
     static Image[] Steps(Widget panel, Elements.Type element, string label, float y, Sprite lit, Sprite unlit)
     {
         panel.ElementRow(element, label, y);
-        for (var i = 0; i < 4; i++) panel.Picture(unlit).At(236 + i * 55, y + 10);
-        return [.. Enumerable.Range(0, 4).Select(i => panel.Picture(lit).At(236 + i * 55, y + 10))];
+        var row = panel.Area(220, 44).At(236, y + 10);
+        for (var i = 0; i < 4; i++) row.Picture(unlit).At(i * 55, 0);
+        return [.. Enumerable.Range(0, 4).Select(i => row.Picture(lit).At(i * 55, 0))];
     }
 
     static void Traits(Widget page, Elements.Type element, CardDetailParts parts) => page.ElementPanel(element).Box(20, 962, 1040, 268).With(panel =>
@@ -156,6 +157,19 @@ public sealed class CardDetailParts
     /// Hidden where other things stand below: a growth's headline, a draw's buttons.
     public Image AboutSkill = null!;
     public ScrollView Levels = null!;
+
+    /// All but what differs from screen to screen: illustration, experience, traits and skills.
+    public CardDetailParts Show(CharacterCard card, int level, int evolutionStep, int awakeningStep)
+    {
+        var (weapon, stats, canAwake) = (card.Character.Weapon, card.GetPerformance(level), card.PassiveSkills.Count > 0);
+        Stars.Set(card.Rarity);
+        (Name.Text, Level.Text, MaxLevel.Text, WeaponName.Text, Weapon.Sprite) = (card.Name, $"{level}", $"/ {card.GetMaxLevel(evolutionStep).Level}", weapon.Name, Art.Get(weapon.CategoryEnum, 50));
+        for (var i = 0; i < 4; i++) (Evolution[i].Enabled, Awakening[i].Enabled) = (i < evolutionStep, i < awakeningStep);
+        (NoAwakening.SceneObject.Active, Awakening[0].Transform.Parent!.SceneObject.Active) = (!canAwake, canAwake);
+        var values = (int[])[stats.Hp, stats.Atk, stats.Def, stats.Spd, stats.Luk];
+        for (var i = 0; i < 5; i++) Stats[i].Text = $"{values[i]}";
+        return this;
+    }
 
     /// What a value was stands small before what it is now.
     public void ShowGrowth(int stat, string before, string after)

@@ -10,25 +10,13 @@ public static class Cards
         /// A card as a small picture, with everything that lists and slots may lay over it.
         public CardIconParts CardIcon(float size = 188)
         {
-            var k = size / 200;
             var root = on.Area(size, size).Named("CardIcon");
-            var ring = root.Ring(size * 0.15f);
-            root.Picture(Skins.CardBack(size)).Sized(size, size);
-            var picture = root.Picture().Box(13 * k, 13 * k, 174 * k, 174 * k).Named("Picture");
-            picture.Radius = 14 * k;
-            picture.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.75f)).Box(0, 110 * k, 174 * k, 64 * k);
-            var parts = new CardIconParts
+            var pieces = new CardPieces(root, size);
+            return new()
             {
-                Root = root, Size = size, Selected = ring, Picture = picture, Rarity = root.Picture(Skins.CardFrame(1, size)).At(0, 0).Named("Rarity"),
-                Element = root.Icon(Elements.Type.Fire, size * 0.28f).At(-2 * k, -2 * k), Weapon = root.Icon(Weapons.Category.Sword, size * 0.27f).At(size * 0.73f, -2 * k),
-                Level = root.Text(Look.CardLevel(size), "LV1").At(size * 0.085f, size * 0.69f).Named("Level"),
-                Steps = [.. Enumerable.Range(0, 4).Select(i => root.Picture(Skins.Diamond(false, size * 0.08f)).At(size * (0.6f + i * 0.085f), size * 0.78f))],
-                Cover = root.Cover("", size * 0.13f), Member = root.Picture(Skins.MemberMark(true)).At(Anchor.Top, 0, -size * 0.08f).Named("Member"),
-                Bonus = root.Picture(Skins.WeaponMark(Weapons.Category.Sword, size * 0.34f)).At(Anchor.BottomRight, -size * 0.06f, -size * 0.04f).Named("Bonus"),
+                Root = root, Selected = pieces.Ring().Hidden(), Picture = pieces.Face().Picture, Rarity = pieces.Rarity(), Element = pieces.Element(), Weapon = pieces.Weapon(), Level = pieces.Level(), Steps = pieces.Steps(),
+                Cover = pieces.Cover().Hidden(), Member = pieces.Member().Hidden(), Bonus = pieces.Bonus().Hidden(),
             };
-            parts.CoverText = parts.Cover.Text(Look.Heading.Sized(size * 0.17f).OnDark(Palette.Plum, 6)).Cover(4, 0, 4, 0);
-            foreach (var overlay in (Image[])[ring, parts.Cover, parts.Member, parts.Bonus]) overlay.SceneObject.Active = false;
-            return parts;
         }
 
         /// A print of a drawn card, laid on the table.
@@ -47,32 +35,98 @@ public static class Cards
     internal static Button OwnButton(this Image face, bool givesWay = true) => face.GetComponent<Button>() ?? face.Pressable<Button>(SEKey.SE_common003, givesWay);
 }
 
+/// What small pictures of cards are made of. Each call makes one part, on top of what is there.
+public sealed class CardPieces(Widget icon, float size)
+{
+    static readonly Weapons.Category[] weapons = Enum.GetValues<Weapons.Category>();
+
+    /// Measures are those of an icon 200 wide.
+    readonly float k = size / 200;
+
+    /// The card's paper with its picture. Taps go through until somebody makes a button of it.
+    public (Image Paper, Image Picture) Face()
+    {
+        var paper = icon.Picture(Skins.CardBack(size)).Sized(size, size).Named("Face");
+        var picture = paper.Picture().Box(13 * k, 13 * k, 174 * k, 174 * k).Named("Picture");
+        picture.Radius = 14 * k;
+        picture.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.75f)).Box(0, 110 * k, 174 * k, 64 * k);
+        return (paper, picture);
+    }
+
+    public RarityInfoController Rarity()
+    {
+        var (image, badge) = Badge<RarityInfoController>(0, 0, size);
+        (badge.rarityImage, badge.raritySprites) = (image, [.. Enumerable.Range(1, 5).Select(stars => Skins.CardFrame(stars, size))]);
+        return badge;
+    }
+
+    public ElementInfoController Element()
+    {
+        var (image, badge) = Badge<ElementInfoController>(-2, -2, 56 * k);
+        (badge.elementImage, badge.elementSprites) = (image, [.. Enumerable.Range(0, 5).Select(element => Art.Get((Elements.Type)element, 56 * k)!)]);
+        return badge;
+    }
+
+    public WeaponInfoController Weapon()
+    {
+        var (image, badge) = Badge<WeaponInfoController>(146, -2, 54 * k);
+        (badge.weaponImage, badge.weaponSprites) = (image, [.. weapons.Select(weapon => Art.Get(weapon, 54 * k))]);
+        return badge;
+    }
+
+    public LevelInfoController Level()
+    {
+        var text = icon.Text(Look.CardLevel(size), "LV1").At(17 * k, 138 * k).Named("Level");
+        var badge = text.SceneObject.AddComponent<LevelInfoController>();
+        (badge.levelText, badge.normalNumFont, badge.maxNumFont) = (text, Look.CardLevel(size), Look.CardLevel(size, true));
+        return badge;
+    }
+
+    public AwakeningStepInfoController Steps()
+    {
+        var row = icon.Area(67 * k, 16 * k).At(120 * k, 156 * k).Named("Steps");
+        var badge = row.SceneObject.AddComponent<AwakeningStepInfoController>();
+        (badge.onSprite, badge.offSprite) = (Skins.Diamond(true, 16 * k), Skins.Diamond(false, 16 * k));
+        badge.awakeningImage = [.. Enumerable.Range(0, 4).Select(i => row.Picture(badge.offSprite).At(i * 17 * k, 0))];
+        return badge;
+    }
+
+    public Image Ring() => icon.Ring(size * 0.15f);
+
+    /// For cards that can't be chosen; its text tells why.
+    public Image Cover()
+    {
+        var cover = icon.Cover("", size * 0.13f);
+        cover.Text(Look.Heading.Sized(size * 0.17f).OnDark(Palette.Plum, 6)).Cover(4, 0, 4, 0);
+        return cover;
+    }
+
+    public Image Member() => icon.Picture(Skins.MemberMark(true)).At(Anchor.Top, 0, -16 * k).Named("Member");
+
+    public RevisionBlowInfoController Bonus()
+    {
+        var (image, badge) = Badge<RevisionBlowInfoController>(144, 140, 68 * k);
+        (badge.revisionWeaponIcon, badge.revisionWeaponIcons) = (image, [.. weapons.Select(weapon => Skins.WeaponMark(weapon, 68 * k))]);
+        return badge;
+    }
+
+    (Image, T) Badge<T>(float x, float y, float side) where T : InfoController, new()
+    {
+        var image = icon.Picture().Box(x * k, y * k, side, side).Named(typeof(T).Name[..^"InfoController".Length]);
+        return (image, image.SceneObject.AddComponent<T>());
+    }
+}
+
 public sealed class CardIconParts
 {
     public required Area Root;
-    public required float Size;
-    public required Image Picture, Rarity, Element, Weapon, Selected, Cover, Member, Bonus;
-    public required Image[] Steps;
-    public required Label Level;
-    public Label CoverText = null!;
-
-    /// Taps go through until somebody asks for it.
-    public Button Button => Picture.OwnButton(givesWay: false);
-
-    /// Cards that can't be awakened have no steps.
-    public CardIconParts Show(int rarity, Elements.Type element, Weapons.Category weapon, int level, bool isMax = false, int? steps = null)
-    {
-        (Rarity.Sprite, Element.Sprite, Weapon.Sprite) = (Skins.CardFrame(rarity, Size), Art.Get(element, Size * 0.28f), Art.Get(weapon, Size * 0.27f));
-        (Level.Text, Level.Style) = ($"LV{level}", Look.CardLevel(Size, isMax));
-        for (var i = 0; i < Steps.Length; i++) (Steps[i].Enabled, Steps[i].Sprite) = (steps != null, Skins.Diamond(i < steps, Size * 0.08f));
-        return this;
-    }
-
-    public CardIconParts Covered(string words)
-    {
-        (Cover.SceneObject.Active, CoverText.Text) = (true, words);
-        return this;
-    }
+    public required Image Picture, Selected, Cover, Member;
+    public required RarityInfoController Rarity;
+    public required ElementInfoController Element;
+    public required WeaponInfoController Weapon;
+    public required LevelInfoController Level;
+    public required AwakeningStepInfoController Steps;
+    public required RevisionBlowInfoController Bonus;
 }
 
 public sealed class CardPrintParts

@@ -23,7 +23,7 @@ public static class GoodsIcons
             sub.TakesTouches = false;
             var parts = new GoodsIconParts
             {
-                Root = root, Selected = ring, Ground = ground, Picture = picture, Rarity = frame, Parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k),
+                Root = root, Size = size, Selected = ring, Ground = ground, Picture = picture, Rarity = frame, Parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k),
                 Level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k), Value = root.Text(Look.CardLevel(small ? 156 : size * 1.08f), "").Box(16 * k, (small ? 122 : 134) * k, 168 * k, (small ? 52 : 40) * k),
                 Sub = sub, SubText = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = root.Cover("", size * 0.13f), Face = root.Surface(Color.White, 33 * k).Sized(66 * k, 66 * k).At(Anchor.TopRight, -10 * k, -10 * k),
                 Tick = root.Tick(72 * k).At(Anchor.Center), Liking = root.Picture(Skins.Flag).Sized(104 * k, 46 * k).At(Anchor.Top, -12 * k, -16 * k),
@@ -42,6 +42,7 @@ public static class GoodsIcons
 public sealed class GoodsIconParts
 {
     public required Area Root;
+    public required float Size;
     public required Image Ground, Picture, Rarity, Parameter, Sub, Selected, Cover, Face, Tick, Liking;
     public required Label Level, Value, SubText;
     public Image Wearer = null!;

@@ -40,13 +40,6 @@ public static class SkillIcons
             };
         }
 
-        /// What a level of a skill adds. Levels that are still to come are grey.
-        public (Label Level, Label Description) SkillLevelRow(float width = 980)
-        {
-            var row = on.Area(width, 46).Named("SkillLevel");
-            return (row.Text(Look.Number.Sized(29), "", Anchor.Left).Box(0, 0, 88, 44), row.Text(Look.SmallBody.Sized(28), "", Anchor.Left).Box(92, 0, width - 92, 44));
-        }
-
         /// Explains a touched skill. Its tail stands over the icon, so far from the panel's left edge.
         public SkillFloatParts SkillFloat(float tail = 420)
         {

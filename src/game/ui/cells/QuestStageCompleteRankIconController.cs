@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Tessin;
+
+/// How well a stage has been done.
+public sealed class QuestStageCompleteRankIconController : VeskaBehaviour
+{
+    internal Area place = null!;
+    internal float size;
+
+    public void SetIcon(QuestStages.CompleteRank.Type completeRank)
+    {
+        DestroyChilds();
+        place.Rank(completeRank.ToString(), size).At(Anchor.Center);
+    }
+
+    public static QuestStageCompleteRankIconController Build(Widget on, float size)
+    {
+        var place = on.Area(size * 1.8f, size).Named("CompleteRank");
+        var icon = place.SceneObject.AddComponent<QuestStageCompleteRankIconController>();
+        (icon.place, icon.size) = (place, size);
+        return icon;
+    }
+}

@@ -1,0 +1,195 @@
+using Engine;
+
+namespace Tessin;
+
+/// What the icons of skills have in common: taps, long presses, a lock and a mark for the chosen one.
+public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TCell : AbilityIconCellController<TCell>
+{
+    internal Image lockImage = null!;
+    internal Image? selectedImage;
+    internal Button button = null!;
+
+    private protected readonly LastAsked icon;
+
+    protected AbilityIconCellController() => icon = new(this);
+
+    public readonly GameEvent<TCell> onTap = new(), onLongPressEnter = new(), onLongPressExit = new();
+
+    public bool IsSelected => selectedImage is { Enabled: true };
+    public bool IsLocked => lockImage.Enabled;
+
+    /// Without a skill, and locked.
+    public virtual void Initialize()
+    {
+        // The former skill's pictures may still be on their way.
+        icon.Ask();
+        button.Interactable = false;
+        SetSelected(false);
+        SetLocked(true);
+    }
+
+    public void SetSelected(bool selected)
+    {
+        if (selectedImage != null) selectedImage.Enabled = selected;
+    }
+
+    public virtual void SetLocked(bool locked) => lockImage.Enabled = locked;
+
+    public void Show() => SceneObject.Active = true;
+    public void Hide() => SceneObject.Active = false;
+
+    public void OnTap() => onTap.Invoke((TCell)this);
+
+    public void AttachLongPressEventComponent()
+    {
+        var press = button.SceneObject.AddComponent<LongPressEventTrigger>();
+        press.onLongPress.Add(OnLongPress);
+        press.onPressExit.Add(OnPressExit);
+    }
+
+    public void OnLongPress() => onLongPressEnter.Invoke((TCell)this);
+    public void OnPressExit() => onLongPressExit.Invoke((TCell)this);
+
+    private protected void Wire(Button button)
+    {
+        this.button = button;
+        button.Clicked.Wire(OnTap);
+    }
+}
+
+/// One of a card's three skills.
+public sealed class SkillIconCellController : AbilityIconCellController<SkillIconCellController>
+{
+    internal Image iconImage = null!, subIconImage = null!;
+    internal Label levelText = null!, levelMaxText = null!;
+
+    CharacterCard characterCard = null!;
+    Character character = null!;
+
+    public FixedSkill? FixedSkill { get; set; }
+
+    /// Every new skill clears it.
+    public bool ShowLevelText
+    {
+        get;
+        set => SetLevelText(field = value);
+    }
+
+    public override void Initialize()
+    {
+        FixedSkill = null;
+        (iconImage.OverridingSprite, subIconImage.OverridingSprite) = (null, null);
+        (iconImage.Enabled, subIconImage.Enabled, ShowLevelText) = (false, false, false);
+        base.Initialize();
+    }
+
+    public void SetSkill(UserCharacterCard userCharacterCard, Option<FixedSkill> fixedSkill) => SetSkill(userCharacterCard.CharacterCard, userCharacterCard.UserCharacter.Character, fixedSkill);
+    public void SetSkill(UserCharacterCard userCharacterCard, FixedSkill fixedSkill) => SetSkill(userCharacterCard.CharacterCard, userCharacterCard.UserCharacter.Character, fixedSkill);
+
+    public void SetSkill(CharacterCard characterCard, Character character, Option<FixedSkill> fixedSkill)
+    {
+        Initialize();
+        fixedSkill.Each(skill => SetSkill(characterCard, character, skill));
+    }
+
+    public void SetSkill(CharacterCard characterCard, Character character, FixedSkill fixedSkill)
+    {
+        Initialize();
+        (FixedSkill, this.characterCard, this.character, button.Interactable) = (fixedSkill, characterCard, character, true);
+        SetLocked(false);
+        SetIconImage();
+    }
+
+    public override void SetLocked(bool locked)
+    {
+        base.SetLocked(locked);
+        SetLevelText(!locked);
+    }
+
+    public void SetLevelText(bool show)
+    {
+        if (show && ShowLevelText && FixedSkill != null) SetLevel(FixedSkill.Level);
+        else (levelText.Enabled, levelMaxText.Enabled) = (false, false);
+    }
+
+    public void SetLevel(int level)
+    {
+        var isMax = level == ApplicationComponentManager.Get<Skills>().FindById(FixedSkill!.Id).GetOrException().MaxLevel.Level;
+        (levelText.Text, levelText.Enabled, levelMaxText.Enabled) = ($"LV {level}", !isMax, isMax);
+    }
+
+    public void SetIconImage()
+    {
+        var (skill, isWanted) = (FixedSkill!, icon.Ask());
+        CommonTextureResourcesManager.Instance.LoadSkillIcon(skill, character.Weapon, (picture, subPicture) =>
+        {
+            if (!isWanted()) return;
+            (iconImage.OverridingSprite, iconImage.Enabled) = (picture, true);
+            iconImage.Color = Palette.Soften(CommonTextureResourcesManager.Instance.GetSkillIconColor(skill, characterCard.ElementType));
+            subPicture.Each(sub => (subIconImage.OverridingSprite, subIconImage.Enabled) = (sub, true));
+        });
+    }
+
+    /// Lets the icon drive a part of a screen.
+    public static SkillIconCellController Drive(SkillIconParts parts)
+    {
+        var cell = parts.Root.SceneObject.AddComponent<SkillIconCellController>();
+        (cell.iconImage, cell.subIconImage, cell.lockImage, cell.selectedImage, cell.levelText, cell.levelMaxText) = (parts.Picture, parts.SubPicture, parts.Lock, parts.Selected, parts.Level, parts.LevelMax);
+        cell.Wire(parts.Button);
+        return cell;
+    }
+}
+
+/// The skill with which a leader helps her team: a sign of what it raises, one to three things.
+public sealed class LeaderSkillIconCellController : AbilityIconCellController<LeaderSkillIconCellController>
+{
+    internal Image baseImage = null!, flagImage = null!, arrowImage = null!;
+    /// The places for one, two and three things.
+    internal Image[][] layouts = [];
+
+    public PassiveSkill? PassiveSkill { get; set; }
+
+    public override void Initialize()
+    {
+        PassiveSkill = null;
+        SetGround(false);
+        foreach (var image in layouts.SelectMany(layout => layout)) (image.OverridingSprite, image.Enabled) = (null, false);
+        base.Initialize();
+    }
+
+    void SetGround(bool enabled) => (baseImage.Enabled, flagImage.Enabled, arrowImage.Enabled) = (enabled, enabled, enabled);
+
+    public void SetLeaderSkill(Option<PassiveSkill> passiveSkill)
+    {
+        Initialize();
+        passiveSkill.Each(skill =>
+        {
+            (PassiveSkill, button.Interactable) = (skill, true);
+            SetLocked(false);
+            SetIconImage();
+        });
+    }
+
+    public void SetIconImage()
+    {
+        var isWanted = icon.Ask();
+        baseImage.Color = CommonTextureResourcesManager.Instance.GetLeaderSkillIconColor(PassiveSkill!);
+        SetGround(true);
+        CommonTextureResourcesManager.Instance.LoadLeaderSkillIcon(PassiveSkill!, (first, second, third) =>
+        {
+            if (!isWanted()) return;
+            Sprite?[] sprites = !second.IsDefined ? [first] : !third.IsDefined ? [first, second.Get()] : [first, second.Get(), third.Get()];
+            var images = layouts[sprites.Length - 1];
+            for (var i = 0; i < sprites.Length; i++) (images[i].OverridingSprite, images[i].Enabled) = (sprites[i], true);
+        });
+    }
+
+    /// Lets the icon drive a part of a screen.
+    public static LeaderSkillIconCellController Drive(LeaderIconParts parts)
+    {
+        var cell = parts.Root.SceneObject.AddComponent<LeaderSkillIconCellController>();
+        (cell.baseImage, cell.flagImage, cell.arrowImage, cell.lockImage, cell.selectedImage, cell.layouts) = (parts.Ground, parts.Flag, parts.Arrow, parts.Lock, parts.Selected, [parts.One, parts.Two, parts.Three]);
+        cell.Wire(parts.Button);
+        return cell;
+    }
+}

@@ -1,0 +1,144 @@
+using Engine;
+
+namespace Tessin;
+
+/// One of the player's goods. In long lists a cell is only its place until `DelayCreateParts` makes its picture; what was said
+/// about it before shows then.
+public sealed class UserAccessoryCellController : AccessoryCellController
+{
+    internal SceneObject allObject = null!;
+    /// Null in templates that are whole from the beginning.
+    internal Action? makeParts;
+
+    readonly LastAsked face;
+    bool areMade, isFilter, isRevision;
+    int likingAdditionalRate;
+    long firstEquipedCharacterId;
+
+    public UserAccessoryCellController() => face = new(this);
+
+    public Action<UserAccessoryCellController>? OnClickHandler { get; set; }
+    public UserAccessory? UserAccessory { get; private set; }
+    public UserCharacters.AccessorySlot Slot { get; private set; }
+    /// Who wears it now; 0 for nobody.
+    public long EquipedCharacterId { get; set; }
+
+    /// Covered ones are not to be had.
+    public bool IsFilter => isFilter;
+
+    public bool Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            if (areMade) parts.Selected.SceneObject.Active = value;
+        }
+    }
+
+    public bool Checked
+    {
+        get;
+        set
+        {
+            field = value;
+            if (areMade) parts.Tick.SceneObject.Active = value;
+        }
+    }
+
+    /// For other goods. Tick, cover and liking stay as they were asked for.
+    public void Initialize()
+    {
+        allObject.Active = false;
+        if (areMade)
+            foreach (var overlay in (Image[])[parts.Cover, parts.Tick, parts.Liking, parts.Face]) overlay.SceneObject.Active = false;
+        (Selected, EquipedCharacterId, firstEquipedCharacterId) = (false, 0, 0);
+    }
+
+    public void SetUserAccesory(UserAccessory userAccessory, UserCharacters.AccessorySlot slot)
+    {
+        (UserAccessory, Slot) = (userAccessory, slot);
+        if (makeParts == null) SetAccessoryIconInfo();
+    }
+
+    public void SetAccessoryIconInfo()
+    {
+        if (!areMade || UserAccessory is not { } mine) return;
+        (parts.Level.Text, parts.Value.Text) = ($"LV {mine.Level}", $"＋{mine.MainParameterValue}");
+        ShowKind(mine.Accessory, mine.Accessory.SubParameterType.IsDefined && mine.SubParameterValue > 0);
+        LoadIconImage(mine.Accessory);
+    }
+
+    /// To be called when the cell comes into view.
+    public void DelayCreateParts()
+    {
+        if (UserAccessory == null || makeParts == null) return;
+        if (!areMade) makeParts();
+        SetAccessoryIconInfo();
+        SetActiveFilter(isFilter);
+        SetCharacterFaceIconImage(EquipedCharacterId);
+        (Checked, Selected) = (Checked, Selected);
+        SetActiveRevision(isRevision, likingAdditionalRate);
+    }
+
+    public void SetActiveAll(bool active) => allObject.Active = active;
+
+    public void SetActiveFilter(bool value)
+    {
+        isFilter = value;
+        if (areMade) parts.Cover.SceneObject.Active = value;
+    }
+
+    /// The heroine who is being dressed likes it: it helps her more, by so many per cent.
+    public void SetActiveRevision(bool value, int likingAdditionalRate)
+    {
+        (isRevision, this.likingAdditionalRate) = (value, likingAdditionalRate);
+        if (areMade) (parts.Liking.SceneObject.Active, parts.LikingText.Text) = (value, $"+{likingAdditionalRate}%");
+    }
+
+    public void SetEquipedCharacterId(long characterId, bool isFirst)
+    {
+        if (firstEquipedCharacterId == 0 && isFirst) firstEquipedCharacterId = characterId;
+        SetCharacterFaceIconImage(EquipedCharacterId = characterId);
+    }
+
+    /// Goes back to who wore it first, if anybody.
+    public void RemoveEquipedCharacter() => SetCharacterFaceIconImage(EquipedCharacterId = firstEquipedCharacterId);
+
+    public void SetCharacterFaceIconImage(long characterId)
+    {
+        var isWanted = face.Ask();
+        if (!areMade) return;
+        (parts.Face.SceneObject.Active, parts.Wearer.Enabled) = (characterId != 0, false);
+        if (characterId == 0) return;
+        CharacterResourcesManager.Instance.LoadFaceImage(characterId, sprite =>
+        {
+            if (isWanted()) (parts.Wearer.Sprite, parts.Wearer.Enabled) = (sprite, true);
+        });
+    }
+
+    public void SetButtonInteractable(bool value) => parts.Button.Interactable = value;
+
+    public void OnClick() => OnClickHandler?.Invoke(this);
+
+    void Make(Widget ui, float size)
+    {
+        Take(ui.GoodsIcon(size));
+        (coverImage, areMade) = (parts.Cover, true);
+        parts.Button.Clicked.Add(OnClick);
+    }
+
+    /// For lists.
+    public new static readonly Template Template = Build("UserAccessoryCell", 188, isLate: true);
+
+    /// For the places where heroines wear things: whole from the beginning.
+    public static Template Sized(float size) => Build("WornAccessory", size, isLate: false);
+
+    static Template Build(string name, float size, bool isLate) => Ui.Template<UserAccessoryCellController>(name, size, size, (cell, ui) =>
+    {
+        var all = ui.Area().Cover().Named("All").Hidden();
+        cell.allObject = all.SceneObject;
+        if (isLate) cell.makeParts = () => cell.Make(all, size);
+        else cell.Make(all, size);
+    });
+}
