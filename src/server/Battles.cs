@@ -14,9 +14,9 @@ static class Battles
 
     public static void Map(Routes routes)
     {
-        routes.Post("/users/@me/quest_stages/{stage}/transaction/start", Start);
-        routes.Post("/users/@me/quest_stages/transaction/continue", Continue);
-        routes.Post("/users/@me/quest_stages/transaction/commit", Commit);
+        routes.PostOnce("/users/@me/quest_stages/{stage}/transaction/start", Start);
+        routes.PostOnce("/users/@me/quest_stages/transaction/continue", Continue);
+        routes.PostOnce("/users/@me/quest_stages/transaction/commit", Commit);
         routes.Post("/users/@me/quest_stages/transaction/abandon", Abandon);
     }
 
@@ -52,7 +52,8 @@ static class Battles
             waves[drop.WaveNo - 1].Monsters[drop.Position - 1].DropItem = drop.Drop;
             drops.Add(new() { RewardKind = drop.Drop.Kind, RewardId = drop.Drop.Id, RewardCount = drop.Drop.Count });
         }
-        var battle = call.Db.Add(new Battle
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - Overtime);
+        return call.Db.Add(new Battle
         {
             UserId = call.Player.Id,
             QuestStageId = stage.Id,
@@ -60,9 +61,6 @@ static class Battles
             Drops = Packer.Pack(drops),
             Expiry = call.Now + resumable,
         });
-        // Only now: the next battle would get the number of one that another device may still hold.
-        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, battle.Id, call.Now - Overtime);
-        return battle;
     }
 
     /// The player's own members, and the supporter who takes the last place.

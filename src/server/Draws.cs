@@ -15,7 +15,7 @@ static class Draws
     {
         routes.Get("/gachas", call => List(call, isTutorial: false));
         routes.Get("/gachas/{gacha}/appearance", ShowChances);
-        routes.Post("/gachas/{gacha}/draw", Draw);
+        routes.PostOnce("/gachas/{gacha}/draw", Draw);
         routes.Get("/gachas/tutorials", call => List(call, isTutorial: true));
         routes.Post("/gachas/tutorials/{gacha}/draw", TryTutorial);
         routes.Post("/gachas/tutorials/{gacha}/commit", CommitTutorial);

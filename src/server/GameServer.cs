@@ -12,6 +12,8 @@ namespace Tessin.Server;
 public sealed record ServerOptions(string World, string Data)
 {
     public int Port { get; init; }
+    /// Where devices reach it when something stands between them and this machine; null for its own address.
+    public string? Address { get; init; }
     /// The time in Japan.
     public Func<DateTime> Now { get; init; } = () => Clock.Now;
 }
@@ -20,10 +22,12 @@ public sealed record ServerOptions(string World, string Data)
 public sealed class GameServer : IDisposable
 {
     readonly WebApplication app;
-    readonly Database db;
+    readonly Ledger ledger;
 
     /// Of all three APIs.
-    public string Address { get; }
+    public string Address => app.Urls.First();
+    /// Null while nothing has happened to the accounts.
+    public LedgerDamage? Damage => ledger.Damage;
 
     public static GameServer Start(ServerOptions options) => new(options);
 
@@ -39,12 +43,20 @@ public sealed class GameServer : IDisposable
             kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
         });
         app = builder.Build();
-        db = Tables.Open(Path.Combine(options.Data, "server.db"));
+        // Made now, so that they lie ready for devices that need a copy.
+        _ = Secrets.Current;
+        ledger = new(options.Data, options.Now);
         try
         {
-            var world = new WorldFolder(options.World);
+            var (db, world) = (ledger.Db, new WorldFolder(options.World));
             var (master, versions) = (new Master(world), new Versions(db, world));
             Neighbours.MoveIn(new Call(new DefaultHttpContext(), null, db, master, options.Now()));
+            var own = new Lazy<Uri[]>(() => OwnAddresses(new(options.Address ?? Address)));
+            app.Use(async (http, next) =>
+            {
+                if (IsMeant(http.Request, own.Value)) await next();
+                else http.Response.StatusCode = StatusCodes.Status403Forbidden;
+            });
             var routes = new Routes(app, db, master, versions, options.Now);
             Accounts.Map(routes);
             Assets.Map(routes, app, world, versions);
@@ -69,15 +81,20 @@ public sealed class GameServer : IDisposable
             Supporters.Map(routes);
             Teams.Map(routes);
             Tutorials.Map(routes);
-            app.StartAsync().Wait();
+            app.StartAsync().GetAwaiter().GetResult();
         }
         catch
         {
             Dispose();
             throw;
         }
-        Address = app.Urls.First();
     }
+
+    static Uri[] OwnAddresses(Uri address) => [address, new UriBuilder(address) { Host = "localhost" }.Uri];
+
+    /// Pages in the player's browser can send requests here too. They come from another origin, or name another host.
+    static bool IsMeant(HttpRequest request, Uri[] own) =>
+        own.Any(address => address.Authority == request.Host.Value) && request.Headers.Origin.All(origin => own.Any(address => address.GetLeftPart(UriPartial.Authority) == origin));
 
     /// The process belongs to the game, so the signals that end it are not for this server.
     sealed class Guest : IHostLifetime
@@ -89,6 +106,6 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         app.DisposeAsync().AsTask().Wait();
-        db.Dispose();
+        ledger.Dispose();
     }
 }

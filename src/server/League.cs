@@ -15,8 +15,8 @@ static class League
         routes.Get("/users/@me/pvp/rivals/", OfferRivals);
         routes.Get("/users/@me/pvp/rankings/", ShowRanking);
         routes.Post("/users/@me/pvp/rewards/receive", ReceiveRewards);
-        routes.Post("/users/@me/pvp/transaction/start", Start);
-        routes.Post("/users/@me/pvp/transaction/commit", Commit);
+        routes.PostOnce("/users/@me/pvp/transaction/start", Start);
+        routes.PostOnce("/users/@me/pvp/transaction/commit", Commit);
         routes.Post("/users/@me/pvp/transaction/abandon", Abandon);
     }
 
@@ -163,10 +163,8 @@ static class League
         Demand(call.Player.ArenaTicket > 0);
         call.Player.ArenaTicket--;
         Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
-        var match = call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Expiry = call.Now + resumable });
-        // Only now, so that its number is a new one.
-        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND Id != ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, match.Id, call.Now);
-        return match;
+        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now);
+        return call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Expiry = call.Now + resumable });
     }
 
     static object Commit(PlayerCall call)

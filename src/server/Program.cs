@@ -1,17 +1,36 @@
+using System.Runtime.InteropServices;
 using Tessin;
 using Tessin.Server;
 
-// The server alone: dotnet run --project src/server [--data DIR] [--world DIR] [--port N]
-// The data directory is the game's, since both read the same secrets.
-string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : otherwise;
+// The server alone: dotnet run --project src/server [--data DIR] [--world DIR] [--port N] [--address URL]
+// The data directory is the game's, since both read the same secrets. The address is the one that devices know, where it is another one.
+string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
 
-DataDirectory.Path = Option("--data", DataDirectory.Path);
-using var server = GameServer.Start(new(Option("--world", "data/world"), DataDirectory.Path) { Port = int.Parse(Option("--port", "8080")) });
-Console.WriteLine($"{server.Address} (Ctrl+C ends it)");
-var end = new ManualResetEventSlim();
-Console.CancelKeyPress += (_, stop) =>
+var world = Option("--world") ?? "data/world";
+if (!ushort.TryParse(Option("--port") ?? "8080", out var port)) return Refuse($"'{Option("--port")}' is no port.");
+if (!File.Exists(Path.Combine(world, "manifest.json"))) return Refuse($"There is no world in {world}. It is made by: dotnet run -c Release --project src/world");
+DataDirectory.Path = Path.GetFullPath(Option("--data") ?? DataDirectory.Path);
+try
 {
-    stop.Cancel = true;
-    end.Set();
-};
-end.Wait();
+    using var server = GameServer.Start(new(world, DataDirectory.Path) { Port = port, Address = Option("--address") });
+    Console.WriteLine($"{server.Address} (Ctrl+C ends it)");
+    var end = new ManualResetEventSlim();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    end.Wait();
+    return 0;
+
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        end.Set();
+    }
+}
+// A port in use, a directory that can't be written.
+catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return Refuse(error.Message); }
+
+static int Refuse(string words)
+{
+    Console.Error.WriteLine(words);
+    return 1;
+}

@@ -27,10 +27,10 @@ static class Purchases
     {
         var product = Product(call, call.Text("productId"));
         Demand(Shops.CanBuy(call, product.ProductId), Already);
-        return new()
-        {
-            payload = call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = product.ProductId, Payload = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) }).Payload,
-        };
+        // Whoever begins again goes on with the same purchase, else a limited item could be paid several times.
+        var purchase = call.Db.First<Purchase>("UserId = ? AND ProductId = ? AND OrderId IS NULL", call.Player.Id, product.ProductId)
+            ?? call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = product.ProductId, Payload = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) });
+        return new() { payload = purchase.Payload };
     }
 
     /// The payload ties the receipt to the player who began the purchase.

@@ -17,6 +17,8 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
 
     public void Get(string path, Func<PlayerCall, object?> answer, bool anyVersion = false) => Player("GET", path, answer, anyVersion);
     public void Post(string path, Func<PlayerCall, object?> answer) => Player("POST", path, answer, false);
+    /// For requests that a device sends again when it was cut off: the work is done once.
+    public void PostOnce(string path, Func<PlayerCall, object?> answer) => Post(path, call => KeptAnswer.Answer(call, answer));
 
     /// For everybody, and without a transaction.
     public void Open(string method, string path, Func<Call, object?> answer) =>
@@ -38,7 +40,7 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
         var now = Now;
         var player = Accounts.Recognise(db, http.Request.Headers.Authorization.ToString(), now);
         player.Rest(master, now);
-        var result = KeptAnswer.Answer(new PlayerCall(http, form, db, master, now, player), answer);
+        var result = answer(new PlayerCall(http, form, db, master, now, player));
         if (method == "GET") return result;
         player.LastAccess = now;
         db.Update(player);
@@ -61,7 +63,7 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
     {
         try
         {
-            return Packed(200, await answer(http, http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : null));
+            return Packed(200, await answer(http, http.Request.HasFormContentType ? await ReadForm(http.Request) : null));
         }
         catch (Refusal refusal)
         {
@@ -78,6 +80,12 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
             Log.Exception(error);
             return Packed(500, null);
         }
+    }
+
+    static async Task<IFormCollection> ReadForm(HttpRequest request)
+    {
+        try { return await request.ReadFormAsync(); }
+        catch (IOException error) { throw new InvalidDataException("The form ends too early.", error); }
     }
 
     static (int Status, byte[] Body, string Type) Packed(int status, object? answer) => answer switch

@@ -20,7 +20,10 @@ static class Supporters
         var key = SigningKey.Of(call.Db);
         return new()
         {
-            helpers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY LastAccess DESC LIMIT 50", call.Player.Id)
+            helpers = [.. call.Db.Where<Player>("""
+                Id != ? AND NOT IsNPC ORDER BY Id IN (SELECT FriendId FROM Friendship WHERE UserId = ?) DESC,
+                Id IN (SELECT TargetId FROM Petition WHERE UserId = ? UNION SELECT UserId FROM Petition WHERE TargetId = ?) DESC, LastAccess DESC LIMIT 50
+                """, call.Player.Id, call.Player.Id, call.Player.Id, call.Player.Id)
                 .Select(player => Others.Show(call, player))
                 .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
                 .ThenBy(other => other.RelationshipType)

@@ -13,9 +13,9 @@ static class Tables
         typeof(UserPresent), typeof(UserPresentReceivedHistory),
     ];
 
-    public static Database Open(string path)
+    public static void Prepare(Database db)
     {
-        var db = new Database(path, plain: true);
+        db.Execute("CREATE TABLE IF NOT EXISTS LastId (Name TEXT PRIMARY KEY, Id INTEGER)");
         foreach (var type in kept)
         {
             var map = RowMap.Of(type, plain: true);
@@ -31,7 +31,6 @@ static class Tables
         }
         // Looked for at every request.
         db.Execute($"CREATE INDEX IF NOT EXISTS TokenByHash ON {nameof(Token)} ({nameof(Token.Hash)})");
-        return db;
     }
 
     extension(Database db)
@@ -60,10 +59,13 @@ static class Tables
         public List<T> Of<T>(long userId) where T : KeyedEntity, new() => db.Where<T>("UserId = ? ORDER BY Id", userId);
         public long Count<T>(string condition, params object?[] args) => (long)db.QueryGeneric($"SELECT COUNT(*) FROM {typeof(T).Name} WHERE {condition}", args)[0][0]!;
 
-        /// Gives the row the next number unless it has one.
+        /// Gives the row a new number unless it has one. Those of deleted rows never come back, since a device may still know them.
         public T Add<T>(T row) where T : KeyedEntity
         {
-            if (row.Id == 0) row.Id = (long)db.QueryGeneric($"SELECT COALESCE(MAX(Id), 0) + 1 FROM {typeof(T).Name}")[0][0]!;
+            if (row.Id == 0) row.Id = (long)db.QueryGeneric($"""
+                INSERT INTO LastId SELECT '{typeof(T).Name}', COALESCE(MAX(Id), 0) + 1 FROM {typeof(T).Name} WHERE true
+                ON CONFLICT (Name) DO UPDATE SET Id = MAX(Id + 1, excluded.Id) RETURNING Id
+                """)[0][0]!;
             db.Insert(row);
             return row;
         }

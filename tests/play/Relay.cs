@@ -24,7 +24,6 @@ sealed class Relay : IDisposable
 
     public Relay(string world, string data)
     {
-        server = GameServer.Start(new(world, data));
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
@@ -32,6 +31,7 @@ sealed class Relay : IDisposable
         app.Run(Answer);
         app.StartAsync().Wait();
         Address = app.Urls.First();
+        server = GameServer.Start(new(world, data) { Address = Address });
     }
 
     async Task Answer(HttpContext http)

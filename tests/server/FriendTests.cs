@@ -19,6 +19,16 @@ public class FriendTests : ServerTest
     }
 
     [Fact]
+    public void A_friend_can_always_be_borrowed()
+    {
+        Device.SignUp("みお");
+        var friend = Device.Ask(new UserFriendsAPIRequest()).userFriends[0].FriendUserId;
+        Alter($"UPDATE Player SET LastAccess = '2026-01-01 00:00:00' WHERE Id = {friend}");
+        for (var i = 0; i < 60; i++) Device.Ask(new UsersCreateAPIRequest("はる"));
+        Assert.Contains(friend, Device.Ask(new QuestStageHelpersAPIRequest([])).helpers.Select(helper => helper.Id));
+    }
+
+    [Fact]
     public void Only_so_many_friends_and_petitions_are_allowed()
     {
         Device.SignUp("みお");

@@ -27,7 +27,7 @@ public class UpdateTests : ServerTest
         foreach (var table in Directory.GetFiles(Path.Combine(Master.World.Root, "master"))) Save($"master/{Path.GetFileName(table)}", File.ReadAllBytes(table));
         foreach (var (name, text, _, _) in files) Save($"assets/{name}", text.ToBytes());
         Save("manifest.json", JsonSerializer.SerializeToUtf8Bytes(
-            new WorldManifest(version, [.. files.Select(one => new WorldFile(one.Name, one.Text.Length, $"{one.Version}", one.Version, one.Required))]), JsonSerializerOptions.Web));
+            new WorldManifest(version, [.. files.Select(one => new WorldFile(one.Name, one.Text.ToBytes().Length, $"{one.Version}", one.Version, one.Required))]), JsonSerializerOptions.Web));
         Restart(world);
 
         void Save(string name, byte[] bytes)
@@ -91,6 +91,30 @@ public class UpdateTests : ServerTest
             Assert.Equal(range == null ? HttpStatusCode.OK : HttpStatusCode.PartialContent, answer.StatusCode);
             return await answer.Content.ReadAsStringAsync();
         }
+    }
+
+    [Theory]
+    [InlineData(null, null, 200)]
+    [InlineData("localhost", null, 200)]
+    [InlineData("shop.example", null, 403)]
+    [InlineData(null, "http://shop.example", 403)]
+    public async Task Only_the_game_itself_is_answered(string? host, string? origin, int status)
+    {
+        Serve(1);
+        using var request = new HttpRequestMessage(HttpMethod.Get, Server.Address + "/dlresources/android/0/");
+        if (host != null) request.Headers.Host = $"{host}:{new Uri(Server.Address).Port}";
+        if (origin != null) request.Headers.Add("Origin", origin);
+        using var answer = await http.SendAsync(request);
+        Assert.Equal(status, (int)answer.StatusCode);
+    }
+
+    [Fact]
+    public async Task A_form_that_was_cut_off_is_refused()
+    {
+        var form = new StringContent("--x\r\nContent-Disposition: form-data; name=\"nickname\"\r\n\r\nみ");
+        form.Headers.ContentType = MediaTypeHeaderValue.Parse("multipart/form-data; boundary=x");
+        using var answer = await http.PostAsync(Server.Address + "/users/", form);
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
     }
 
     [Theory]

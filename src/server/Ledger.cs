@@ -1,0 +1,124 @@
+using Engine;
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Tessin.Server;
+
+/// The file with everything that players have reached. Each day leaves a copy, and a damaged file gives way to the newest good one.
+sealed class Ledger : IDisposable
+{
+    const int Days = 7;
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
+
+    readonly string path, copies;
+    readonly Func<DateTime> now;
+    readonly CancellationTokenSource end = new();
+    readonly Task copying;
+
+    public Database Db { get; }
+    public LedgerDamage? Damage { get; }
+
+    public Ledger(string folder, Func<DateTime> now)
+    {
+        (path, copies, this.now) = (Path.Combine(folder, "server.db"), Path.Combine(folder, "copies"), now);
+        Directory.CreateDirectory(copies);
+        if (Open() is { } db) Db = db;
+        else
+        {
+            PutAside();
+            (Db, Damage) = Restore();
+            Log.Error($"[Server] server.db was damaged and lies in {copies} now. {(Damage.Copy is { } time ? $"It is replaced by the copy of {time}." : "There was no copy, so all accounts begin anew.")}");
+        }
+        copying = Task.Run(KeepCopies);
+    }
+
+    /// Null when the file is damaged. Any other error may pass, so it must not cost anything.
+    Database? Open()
+    {
+        Database? db = null;
+        try
+        {
+            KeepPrivate(path);
+            db = new Database(path, plain: true);
+            db.Check();
+            Tables.Prepare(db);
+            return db;
+        }
+        catch (SqliteException error)
+        {
+            db?.Dispose();
+            if (error.SqliteErrorCode is not (SQLITE_CORRUPT or SQLITE_NOTADB)) throw;
+            Log.Error("[Server] " + error.Message);
+            return null;
+        }
+    }
+
+    /// What SQLite writes beside the file takes over its rights.
+    static void KeepPrivate(string path)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = owner;
+        new FileStream(path, options).Dispose();
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, owner);
+    }
+
+    void PutAside()
+    {
+        var aside = Path.Combine(copies, $"damaged-{now():yyyyMMdd-HHmmss}");
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + part)) File.Move(path + part, aside + part, overwrite: true);
+    }
+
+    (Database, LedgerDamage) Restore()
+    {
+        foreach (var copy in Copies)
+        {
+            File.Copy(copy, path, overwrite: true);
+            if (Open() is { } db) return (db, new(File.GetLastWriteTime(copy)));
+        }
+        File.Delete(path);
+        return (Open()!, new(null));
+    }
+
+    /// Newest first.
+    IEnumerable<string> Copies => Directory.GetFiles(copies, "????????.db").OrderDescending();
+
+    async Task KeepCopies()
+    {
+        while (!end.IsCancellationRequested)
+        {
+            Copy();
+            await Task.Delay(pause, end.Token).ContinueWith(_ => { });
+        }
+        Copy();
+    }
+
+    /// By a connection of its own, so that nobody waits.
+    void Copy()
+    {
+        try
+        {
+            var (copy, beside) = (Path.Combine(copies, $"{now():yyyyMMdd}.db"), Path.Combine(copies, "new"));
+            File.Delete(beside);
+            KeepPrivate(beside);
+            using (var db = new Database(path, plain: true)) db.Execute("VACUUM INTO ?", beside);
+            File.Move(beside, copy, overwrite: true);
+            foreach (var old in Copies.Skip(Days).ToList()) File.Delete(old);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error("[Server] There is no new copy of server.db: " + error.Message);
+        }
+    }
+
+    public void Dispose()
+    {
+        end.Cancel();
+        copying.Wait();
+        Db.Dispose();
+    }
+}
+
+/// A damaged file was replaced: by the copy of that time, on this machine's clock, or by an empty one.
+public sealed record LedgerDamage(DateTime? Copy);
