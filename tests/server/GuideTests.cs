@@ -23,7 +23,7 @@ public class GuideTests : ServerTest
         Device.Ask(new QuestStageStoryReadAPIRequest(Story));
         Alter("UPDATE Player SET Stamina = 0");
         var lost = Device.Ask(Battle());
-        Now = Now.AddMinutes(15);
+        Device.Ask(new QuestStageTransactionAbandonAPIRequest(lost.transaction.Id));
         var won = Device.Ask(Battle());
         // Perhaps another device still fights the first one.
         Assert.Equal(Refusal.NotFound, Device.Refused(Victory(lost)));

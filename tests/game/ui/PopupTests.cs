@@ -51,6 +51,15 @@ public class PopupTests : ScreenTest
         second.Close();
         Frames(20);
         Assert.Equal((1, true), (Container.CountWindows(), Background));
+        Container.OpenSimpleError("エラー", "").Close();
+        Container.OpenSimple("4", "").Close();
+        Frames(20);
+        Assert.Equal((1, true), (Container.CountWindows(), Background));
+        foreach (var popup in SceneObject.FindAll<SimplePopupWindow>().Append(Container.OpenSimple("5", "")).ToList()) popup.Close();
+        Frames(20);
+        Assert.Equal((0, false), (Container.CountWindows(), Background));
+
+        Container.OpenSimple("6", "");
         Container.OpenSimpleError("エラー", "");
         Assert.Equal((2, 1), (Container.CountWindows(), Container.CountErrorWindows()));
 

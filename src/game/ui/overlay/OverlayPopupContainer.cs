@@ -86,9 +86,10 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     public int CountWindows() => layers.Sum(l => l.ChildCount);
     public int CountErrorWindows() => layers[errorLayer].ChildCount;
 
+    /// Several may close in one frame.
     void OnWindowClose()
     {
-        if (CountWindows() <= 1) BackgroundOff();
+        if (layers.TrueForAll(layer => layer.Children.All(wrapper => wrapper.IsDestroyed))) BackgroundOff();
     }
 
     void BackgroundOn()
