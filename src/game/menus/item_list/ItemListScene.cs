@@ -9,11 +9,12 @@ public sealed class ItemListScene : SceneBuilder
     {
         var ui = Ui.Screen("UICanvas");
         ui.Wall();
+        ui.Awning();
         var list = ui.List(14).Cover(0, 172, 0, 324);
         ui.Bar(list).At(Anchor.TopRight, 8, 190).Sized(10, 1390);
         var items = ui.SceneObject.AddComponent<ItemListUIController>();
         (items.cellParent, items.itemListCell) = (list.Content, ItemListCellController.Template);
-        items.sceneInfo = SceneInfoController.Place(ui, "アイテム一覧");
+        items.sceneInfo = SceneInfoController.Place(ui, "アイテム一覧", belowHeader: false);
         ui.ButtonShelf();
         ui.BackButton().Clicked.Wire(items.GoToBack);
         new SceneObject("ItemList").AddComponent<ItemListStateController>().itemListUIController = items;
