@@ -66,6 +66,8 @@ static class Pointers
 
     static void Release(PointerEvent e, bool canceled)
     {
+        // Something may have come between while the finger rested, such as what a long press opens.
+        Enter(e, Under(e));
         Tell<IPointerUp>(e.Pressed, e, static (h, e) => h.OnPointerUp(e));
         if (!canceled && e.MayClick && e.Pressed != null && e.Over != null && Listening<IPointerClick>(e.Over) == e.Pressed)
             Tell<IPointerClick>(e.Pressed, e, static (h, e) => h.OnPointerClick(e));
