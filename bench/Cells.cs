@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Engine;
+using Tessin.Tests;
+
+namespace Tessin.Bench;
+
+/// A list of 500 cards, with their pictures and badges: how soon it is there, and what scrolling it costs. Without the graphics card.
+static class Cells
+{
+    const int cards = 500, cardsPerFrame = 20;
+
+    static readonly string world = Path.GetFullPath("data/world");
+
+    public static void Run()
+    {
+        var sink = Log.Sink;
+        Log.Sink = entry => { if (entry.Kind is not (LogKind.Info or LogKind.Warning)) sink(entry); };
+        SvgArt.Cache = Path.Combine(Path.GetTempPath(), "tessin-bench-sprites");
+        DataDirectory.Path = Directory.CreateTempSubdirectory("tessin").FullName;
+        try
+        {
+            Tessin.World.WorldBuilder.Build(world);
+            Directory.CreateDirectory(Path.Combine(DataDirectory.Path, "DAT"));
+            Directory.CreateSymbolicLink(Path.Combine(DataDirectory.Path, "DAT", "Resources"), Path.Combine(world, "assets"));
+            SampleAlbum.Fill(world, cards, 0);
+            var rows = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
+            // Once to warm up.
+            Measure(rows, out _, out _);
+            var list = Measure(rows, out var seconds, out var longest);
+            Program.Print("cells.list_seconds", seconds, "s");
+            Program.Print("cells.longest_frame", longest, "ms of all processors");
+            Program.Print("cells.scroll_frame", Program.Median(() =>
+            {
+                for (var i = 0; i < 200; i++)
+                {
+                    list.VerticalNormalizedPosition = 1 - i / 200f;
+                    Frame();
+                }
+            }) / 200, "ms");
+            Loop.End();
+        }
+        finally
+        {
+            Directory.Delete(DataDirectory.Path, true);
+            Log.Sink = sink;
+        }
+    }
+
+    static ScrollView Measure(List<UserCharacterCard> rows, out double seconds, out double longest)
+    {
+        foreach (var root in Scenes.Current.Roots.ToArray()) root.Destroy();
+        Loop.Step(1 / 60f);
+        GC.Collect();
+        var (list, icons, worst, start) = (Ui.Screen("UICanvas").GridList(188, 200, 18, 5), new List<SnapIconController>(), 0.0, Stopwatch.GetTimestamp());
+        for (var frame = 0; icons.Count < rows.Count || !icons.TrueForAll(icon => icon.IsSetIconImage); frame++)
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            foreach (var row in rows.Skip(icons.Count).Take(cardsPerFrame)) icons.Add(Add(list, row));
+            Frame();
+            worst = Math.Max(worst, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
+            // As many frames as a screen shows.
+            if (frame / 60.0 - Stopwatch.GetElapsedTime(start).TotalSeconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+        (seconds, longest) = (Stopwatch.GetElapsedTime(start).TotalSeconds, worst);
+        return list;
+    }
+
+    static SnapIconController Add(ScrollView list, UserCharacterCard row)
+    {
+        var icon = SnapIconController.Template.Instantiate(list.Content).GetComponent<SnapIconController>()!;
+        icon.AutoImageLoad = true;
+        icon.SetSnapData(row, 0);
+        icon.SetImageActive(true);
+        icon.UpdateInfo();
+        icon.SetActiveAllObject(true);
+        return icon;
+    }
+
+    static void Frame()
+    {
+        Loop.Step(1 / 60f);
+        Canvases.DrawOverlay();
+    }
+}
