@@ -29,23 +29,26 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
     /// The player as a server's answer has it.
     public void Renew(User user)
     {
-        users.Save(user);
         lastStaminaRecoveredTime = lastArenaTicketRecoveredTime = Clock.Now;
+        Take(user);
+    }
+
+    /// The coins as the server has just counted them. Nothing else is new, so stamina and tickets go on coming back from where they are.
+    public void RenewCoins(long paid, long free)
+    {
+        (CurrentUser.Wallet.Coin, CurrentUser.Wallet.FreeCoin) = (paid, free);
+        Take(CurrentUser);
+    }
+
+    void Take(User user)
+    {
+        users.Save(user);
         // Read anew: whoever holds the answer must not see it recover, and the other way round.
         users.DeleteFromCache();
         tempUser = users.Load();
         if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.KPI.TAKE_OVER).IsDefined) KPIManager.Instance.SendUser(CurrentUser.Id, CurrentUser.Rank);
         else KPIManager.Instance.SendUserRank(CurrentUser.Rank, false);
         Renewed.Invoke();
-    }
-
-    /// The coins as the server has just counted them. Nothing else is new, so stamina and tickets go on coming back from where they are.
-    public void RenewCoins(long paid, long free)
-    {
-        var (stamina, arenaTicket) = (lastStaminaRecoveredTime, lastArenaTicketRecoveredTime);
-        (CurrentUser.Wallet.Coin, CurrentUser.Wallet.FreeCoin) = (paid, free);
-        Renew(CurrentUser);
-        (lastStaminaRecoveredTime, lastArenaTicketRecoveredTime) = (stamina, arenaTicket);
     }
 
     /// Called at each login; one timer is enough.

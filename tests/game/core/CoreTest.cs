@@ -14,6 +14,13 @@ public abstract class CoreTest : NetTest
 
     protected static string CurrentScene => Engine.Scenes.Current.Name;
 
+    /// All tables, empty, as a download makes them.
+    protected static void MakeTables() => DBStorageManager.Instance.InTransaction(() =>
+    {
+        foreach (var table in typeof(Quests).Assembly.GetTypes().Where(type => !type.IsGenericType && type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DBDaoBase<>)))
+            table.GetMethod(nameof(Quests.CreateTable))!.Invoke(Activator.CreateInstance(table), [false]);
+    });
+
     protected static void Run(float seconds)
     {
         for (var passed = 0f; passed < seconds; passed += 0.05f) Loop.Step(0.05f);

@@ -1,14 +1,20 @@
 using System.Collections;
 using Engine;
+using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-// Looks for what is new behind the buttons. The checks read the player's tables, so they are spread over many frames.
+// Looks for what is new behind the buttons. The checks read many rows, so they are spread over many frames.
 public sealed partial class OverlayFooterUIController
 {
+    /// Seconds between two questions about new draws.
+    const int gachaInterval = 3600;
+
     readonly Dictionary<Screens, FrameTask> checks = [];
 
-    static UserShopJobSpaces JobSpaces => ApplicationComponentManager.Get<UserShopJobSpaces>();
+    static UserShopJobSpaces JobSpaces => Table<UserShopJobSpaces>();
+
+    static T Table<T>() where T : class, new() => ApplicationComponentManager.Get<T>();
 
     protected override void Awake() => UserDataManager.Instance.Renewed.Add(() =>
     {
@@ -19,12 +25,23 @@ public sealed partial class OverlayFooterUIController
     {
         // Before the first download there is nothing to look at.
         if (!JobSpaces.ExistsTable()) return;
+        AsyncNoticeQuest();
         AsyncNoticeTeamEdit();
+        AsyncNoticeContact();
         AsyncNoticeArbeit();
+        AsyncNoticeGacha();
     }
 
+    public void AsyncNoticeQuest() => Check(Screens.QuestTop, CheckQuest());
     public void AsyncNoticeTeamEdit() => Check(Screens.TeamEdit, CheckTeamEdit());
+    public void AsyncNoticeContact() => Check(Screens.Contact, CheckContact());
     public void AsyncNoticeArbeit() => Check(Screens.Arbeit, CheckArbeit());
+
+    /// One that waits for new draws goes on.
+    public void AsyncNoticeGacha()
+    {
+        if (!checks.TryGetValue(Screens.Gacha, out var running) || running.Done) Check(Screens.Gacha, CheckGacha());
+    }
 
     void Check(Screens scene, IEnumerator check)
     {
@@ -32,12 +49,39 @@ public sealed partial class OverlayFooterUIController
         checks[scene] = StartTask(check);
     }
 
+    IEnumerator CheckQuest()
+    {
+        yield return Wait.EndOfFrame;
+        var (now, permissions, isNew) = (GameManager.Now, Table<QuestPermissionService>(), false);
+        foreach (var category in (Category[])[Category.Normal, Category.Event, Category.DayOfWeek])
+        {
+            var quests = Table<Quests>().FindByCategory(category.ToString(), now);
+            var first = quests.Find(quest => category != Category.DayOfWeek || quest.IsInDaysOfWeek(now));
+            isNew |= first != null && permissions.hasNewRelease(first);
+            yield return Wait.EndOfFrame;
+        }
+        isNew |= Table<UserTutorialStatuses>().GetCheckPointByKind(UserTutorialStatuses.Kind.Type.PVP) != UserTutorialStatuses.CheckPoint.Type.End;
+        SetNoticeIconActiveByScene(Screens.QuestTop, isNew);
+    }
+
     IEnumerator CheckTeamEdit()
     {
         yield return Wait.EndOfFrame;
-        var cards = SceneComponentManager.Get<UserCharacterCards>();
-        var lastLook = SceneComponentManager.Get<UserTraces>().Get().LastConfirmedUserCharacterCardTime;
+        var (cards, lastLook) = (Table<UserCharacterCards>(), Table<UserTraces>().Get().LastConfirmedUserCharacterCardTime);
         SetNoticeIconActiveByScene(Screens.TeamEdit, cards.Count() > 0 && cards.FindLast().GotTime > lastLook);
+    }
+
+    IEnumerator CheckContact()
+    {
+        yield return Wait.EndOfFrame;
+        var isNew = false;
+        foreach (var heroine in Table<UserCharacters>().FindAllOrderbyCharacterIdAsc())
+        {
+            isNew = Table<NewCharacterParts>().isNewByCharacterId(heroine.CharacterId) || Table<GrowthService>().HasUnlockableCount(heroine) || Table<UserCharacterStoryService>().HasUnreadStory(heroine);
+            if (isNew) break;
+            yield return Wait.EndOfFrame;
+        }
+        SetNoticeIconActiveByScene(Screens.Contact, isNew);
     }
 
     IEnumerator CheckArbeit()
@@ -50,5 +94,22 @@ public sealed partial class OverlayFooterUIController
         if (isFinished || ends.Count == 0) yield break;
         yield return Wait.Seconds((ends.Min() - GameManager.Now).TotalSeconds);
         SetNoticeIconActiveByScene(Screens.Arbeit, true);
+    }
+
+    /// Only the screen of the draws takes this badge away.
+    IEnumerator CheckGacha()
+    {
+        yield return Wait.EndOfFrame;
+        while (true)
+        {
+            var (next, list) = (Time.Now + gachaInterval, (GachaListAPIFormat?)null);
+            Table<GachaService>().LoadGachaList(answer => list = answer, false);
+            // A list that doesn't come is asked for again when the hour is over.
+            yield return Wait.Until(() => list != null || Time.Now >= next);
+            var lastLook = Table<UserTraces>().Get().LastConfirmedGachaTime;
+            if (list != null && list.gachaRelatedInfos.Exists(info => info.gachaInfo.OpenTime > lastLook)) break;
+            yield return Wait.Seconds(next - Time.Now);
+        }
+        SetNoticeIconActiveByScene(Screens.Gacha, true);
     }
 }

@@ -73,8 +73,11 @@ public sealed class OverlayLayoutController : VeskaBehaviour
     {
         switch (sceneType)
         {
-            case Screens.TeamEdit: footerUI.AsyncNoticeTeamEdit(); break;
+            case Screens.Contact: footerUI.AsyncNoticeContact(); break;
+            case Screens.QuestTop: footerUI.AsyncNoticeQuest(); break;
             case Screens.Arbeit: footerUI.AsyncNoticeArbeit(); break;
+            case Screens.TeamEdit: footerUI.AsyncNoticeTeamEdit(); break;
+            case Screens.Gacha: footerUI.AsyncNoticeGacha(); break;
         }
     }
 
