@@ -160,12 +160,9 @@ sealed class Gallery(Area ui)
     void Battle()
     {
         ui.Surface(Color.Hex(0x4A3560)).Box(0, 2028, 1358, 180);
-        Elements.Relative[] relations = [Elements.Relative.Advantage, Elements.Relative.Disadvantage, Elements.Relative.Even];
-        for (var i = 0; i < 3; i++) ui.Target(i + 1, relations[i], face, 160).At(322 + i * 168, 2036);
-        ui.TurnGround(Palette.Heroine(1), 134).At(18, 2050).Ring(24);
-        ui.TurnGround(Palette.Enemy, 122).At(172, 2056);
-        ui.Guard(160).At(848, 2038);
-        ui.Burst(160).At(1026, 2038);
+        for (var i = 0; i < 3; i++) ui.Picture(Skins.Target((Elements.Relative)i, 160)).At(322 + i * 168, 2036);
+        for (var i = 0; i < 2; i++) ui.Picture(Skins.CardBack(122)).At(18 + i * 154, 2050).With(ground => ground.Surface(i == 0 ? Palette.Heroine(1) : Palette.Enemy, 12).Cover(6, 6, 6, 6));
+        BurstUIController.Build(ui, 160).At(848, 2038);
     }
 
     void Counter()

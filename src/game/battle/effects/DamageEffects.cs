@@ -86,6 +86,12 @@ public sealed class RecoverLifePointDamageEffectController : DamageEffectControl
 
     public override void Show(SimulatedTransition transition) => Show(transition.recover ?? 0);
     public void Show(int value) => Play(textEffectPlayer, value);
+
+    public void Show(BattleCharacterController target, int value)
+    {
+        Transform.Position = target.GetEffectPositionForCamera(0.5f, 0.5f);
+        Show(value);
+    }
 }
 
 /// Damage that comes without a blow.
@@ -97,5 +103,11 @@ public sealed class SimpleDamageEffectController : VeskaBehaviour
     {
         textEffectPlayer.SetText($"{damage}");
         textEffectPlayer.Play();
+    }
+
+    public void Show(BattleCharacterController target, int damage)
+    {
+        Transform.Position = target.GetEffectPositionForCamera(0.5f, 0.5f);
+        Show(damage);
     }
 }

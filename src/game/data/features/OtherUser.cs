@@ -13,6 +13,17 @@ public abstract class PublicProfile
         get => KeyedEntity.ParseDate(lastAccessedTime);
         set => lastAccessedTime = KeyedEntity.ParseDate(value);
     }
+
+    /// How long ago, in words.
+    public string GetLastAccessedTime() => (ServerClock.Now - LastAccessedTime) switch
+    {
+        { Days: >= 99 } => "99日前",
+        { Days: > 0 and var days } => $"{days}日前",
+        { Hours: > 0 and var hours } => $"{hours}時間前",
+        { Minutes: > 0 and var minutes } => $"{minutes}分前",
+        // The clocks may differ a little.
+        _ => "1分前",
+    };
 }
 
 /// Another player, always with the one team member he lends.

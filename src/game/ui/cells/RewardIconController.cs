@@ -4,7 +4,7 @@ using Kind = Tessin.Rewards.Kind.Type;
 namespace Tessin;
 
 /// Shows a reward of any kind.
-public sealed class RewardIconController : VeskaBehaviour
+public class RewardIconController : VeskaBehaviour
 {
     SceneObject? instanceObj;
 

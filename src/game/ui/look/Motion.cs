@@ -14,6 +14,9 @@ public static class Motion
     /// Letters that jump out one after another, such as the digits of a blow.
     public static readonly LetterMotion Burst = new(0.04f, 0.22f, t => new(default, EasingKind.OutBack.Apply(t), Math.Min(1, t * 4)));
 
+    /// The letters of a great word fall in from above, one after another, and bounce.
+    public static readonly LetterMotion Leap = new(0.07f, 0.5f, t => new(new(0, 420 * (1 - EasingKind.OutBounce.Apply(t))), 1, Math.Min(1, t * 5)));
+
     /// Panels that come at "Show" and go at "Hide", with a rise and a fade; at the end they hear `OnAnimatorUIHide`.
     public static readonly AnimationController Panel = MakePanel(24, 0.2f);
 

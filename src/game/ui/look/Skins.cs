@@ -233,8 +233,8 @@ public static partial class Skins
     public static Sprite Needle => Once("needle", () => new Drawing(14, 26, 1, 1).Fill("M7 0L14 24Q7 28 0 24Z", "43303C").Bake());
 
     /// A closed ring, to be filled in part.
-    public static Sprite Circle(float size, float width) => Once("circle", () =>
-        new Drawing(size, size, 2, 2).Add($"<circle cx=\"{size / 2}\" cy=\"{size / 2}\" r=\"{(size - width) / 2}\" fill=\"none\" stroke=\"#fff\" stroke-width=\"{width}\"/>").Bake(), size, width);
+    public static Sprite Circle(float size, float width, string color = "FFFFFF") => Once("circle" + color, () =>
+        new Drawing(size, size, 2, 2).Add($"<circle cx=\"{size / 2}\" cy=\"{size / 2}\" r=\"{(size - width) / 2}\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\"/>").Bake(), size, width);
 
     /// From nearly empty to full.
     public const int BatterySteps = 5;

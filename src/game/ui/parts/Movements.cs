@@ -4,7 +4,7 @@ using Engine;
 namespace Tessin;
 
 /// Movements of whole parts of a screen, for the animator on the object that holds them.
-public static class Movements
+public static partial class Movements
 {
     /// The fitting room's curtain hears "close" and "open" and ends each by `CallCallback`. It begins open.
     public static readonly AnimationController Curtain = new()

@@ -43,9 +43,9 @@ public static class Pieces
         {
             var window = on.Put<Mask>("Window");
             window.Radius = radius;
-            window.Surface(Color.Lerp(color, Color.White, 0.5f)).Cover().TakesTouches = false;
-            window.Picture(Skins.Shade).Cover().Tinted(color.WithAlpha(0.8f));
-            return window;
+            window.Surface(default).Cover().TakesTouches = false;
+            window.Picture(Skins.Shade).Cover();
+            return window.Wear(color);
         }
 
         /// Holds photos on a page, or lies under words.
@@ -129,6 +129,14 @@ public static class Pieces
 
         /// Turns while the game waits for something.
         public Image Spinner() => on.Picture(Skins.Reel(160, "8A7690")).Named("Spinner").With(reel => reel.SceneObject.AddComponent<Spinning>());
+    }
+
+    /// Paints a heroine's window in the colour of another one.
+    public static Mask Wear(this Mask window, Color color)
+    {
+        window.Transform.GetChild(0).GetComponent<Image>()!.Color = Color.Lerp(color, Color.White, 0.5f);
+        window.Transform.GetChild(1).GetComponent<Image>()!.Color = color.WithAlpha(0.8f);
+        return window;
     }
 }
 

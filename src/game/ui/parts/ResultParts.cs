@@ -17,16 +17,16 @@ public static class ResultParts
         }
 
         /// A heroine's photo on its peg, with her affection below.
-        public LovePhotoParts LovePhoto(Color color, float width = 216, float height = 330)
+        public LovePhotoParts LovePhoto(float width = 216, float height = 330)
         {
             var photo = on.Picture(Skins.Photo).Sized(width, height).Named("LovePhoto");
             photo.Surface(Color.White).Cover(12, 12, 12, 12);
-            var picture = photo.HeroineWindow(color, 5).Cover(13, 13, 13, 78).Picture().Named("Picture");
+            var window = photo.HeroineWindow(Palette.Enemy, 5).Cover(13, 13, 13, 78);
             var love = photo.LoveGauge(width - 12);
             love.Root.At(Anchor.Bottom, 0, 8);
             var up = photo.Flag("LEVEL UP!").At(Anchor.BottomRight, -10, 80).Named("LevelUp");
             photo.Picture(Skins.Peg).At(Anchor.Top, 0, -28);
-            return new() { Root = photo, Picture = picture, Love = love, LevelUp = up };
+            return new() { Root = photo, Window = window, Picture = window.Picture().Named("Picture"), Love = love, LevelUp = up };
         }
     }
 }
@@ -46,12 +46,14 @@ public sealed class RankStampParts
 public sealed class LovePhotoParts
 {
     public required Image Root, Picture, LevelUp;
+    public required Mask Window;
     /// Hidden for a helper.
     public required LoveParts Love;
 
     /// Her bust; it stands on the photo's lower edge.
-    public void Show(Sprite bust)
+    public void Show(Sprite bust, Color color)
     {
+        Window.Wear(color);
         Picture.Sprite = bust;
         Picture.Sized(250, 281).At(Anchor.Bottom, 0, -46);
     }

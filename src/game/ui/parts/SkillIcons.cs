@@ -12,7 +12,7 @@ public static class SkillIcons
         {
             var root = on.Area(size, size).Named("SkillIcon");
             var ring = root.Ring(size * 0.24f);
-            var plate = root.Picture(Skins.SkillPlate(size));
+            var plate = root.Picture(Skins.SkillPlate(size)).Named("SkillPlate");
             Image Inside(float share, Anchor at, float x, float y) => plate.Picture().Sized(size * share, size * share).At(at, x, y);
             return new()
             {

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Tessin;
+
+/// Lets the player's team fight by itself.
+public sealed class AutoUIController : VeskaBehaviour
+{
+    internal Sprite autoOnSprite = null!, autoOffSprite = null!;
+    internal Image buttonImage = null!;
+
+    public readonly GameEvent<bool> OnChanged = new();
+
+    bool isAuto;
+
+    public bool IsAuto => isAuto;
+
+    public void Set(bool isAuto) => (this.isAuto, buttonImage.Sprite) = (isAuto, isAuto ? autoOnSprite : autoOffSprite);
+
+    public void OnClick() => Change();
+
+    void Change()
+    {
+        Set(!isAuto);
+        OnChanged.Invoke(isAuto);
+    }
+
+    public static AutoUIController Build(Widget on)
+    {
+        var face = on.Picture(Skins.WordButton(Look.Cancel.Small, "AUTO", 148)).Named("AutoButton");
+        var auto = face.SceneObject.AddComponent<AutoUIController>();
+        (auto.buttonImage, auto.autoOffSprite, auto.autoOnSprite) = (face, face.Sprite!, Skins.WordButton(Look.Special.Small, "AUTO", 148));
+        face.Pressable<Button>(SEKey.SE_common003).Clicked.Wire(auto.OnClick);
+        return auto;
+    }
+}

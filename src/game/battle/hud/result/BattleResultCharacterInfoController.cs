@@ -1,0 +1,143 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// A heroine of the team and how much closer the battle brought her.
+public sealed class BattleResultCharacterInfoController : VeskaBehaviour
+{
+    /// The bar runs through any level in so many frames.
+    const int framesALevel = 30;
+
+    internal SceneObject loveLevelObject = null!;
+    internal Label loveLevel = null!;
+    internal Slider loveExpSlider = null!;
+    internal LovePhotoParts photo = null!;
+    internal Animator levelUpAnimator = null!;
+
+    UserCharacter? beforeUserCharacter, afterUserCharacter;
+    FrameTask? loveExpDirectTask;
+    List<CharacterLoveLevel> LevelList = [];
+    int currentLevelValue;
+    CharacterLoveLevel currentLevel = null!, nextLevel = null!;
+    long currentAddExp;
+    int? loopSEId;
+    bool isSkipped;
+
+    long addedExp => beforeUserCharacter!.LoveExp + currentAddExp;
+
+    public void Initialize() => loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
+
+    public void InitializeCharacter(Character character) => CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
+    {
+        if (IsDestroyed) return;
+        photo.Show(bust, Palette.Heroine(character.Id));
+        photo.Picture.SceneObject.Active = true;
+    });
+
+    public void InitializeLoveLevel(UserCharacter row)
+    {
+        loveLevelObject.Active = true;
+        loveLevel.Text = $"{row.LoveLevel}";
+        ShowBar(row);
+        levelUpAnimator.SceneObject.Active = false;
+    }
+
+    public void InitializeLoveExpDirect(UserCharacter? before, UserCharacter? after)
+    {
+        Log.Info($"InitializeLoveExpDirect:{before != null}:{after != null}");
+        (beforeUserCharacter, afterUserCharacter) = (before, after);
+        LevelList = ApplicationComponentManager.Get<CharacterLoveLevels>().FindNextToMaxByLevel(before!.LoveLevel);
+        (currentLevelValue, currentLevel, nextLevel, currentAddExp) = (before.LoveLevel, before.CurrentLoveLevel, before.NextLoveLevel.GetOrElse(before.CurrentLoveLevel), 0);
+    }
+
+    public void LoveExpDirect(Action callback)
+    {
+        if (isSkipped) callback();
+        else loveExpDirectTask = StartTask(Filling());
+
+        IEnumerator Filling()
+        {
+            loopSEId = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+            var gained = afterUserCharacter!.LoveExp - beforeUserCharacter!.LoveExp;
+            while (currentAddExp < gained)
+            {
+                yield return Wait.EndOfFrame;
+                var step = (nextLevel.Exp - currentLevel.Exp) / framesALevel;
+                // A bar that wouldn't move any more goes straight to its end.
+                currentAddExp = step > 0 ? Math.Min(currentAddExp + step, gained) : gained;
+                UpdateDisplay();
+            }
+            StopLoop();
+            loveExpDirectTask = null;
+            callback();
+        }
+    }
+
+    void UpdateDisplay()
+    {
+        foreach (var level in LevelList)
+        {
+            nextLevel = level;
+            if (level.Exp > addedExp) break;
+            currentLevel = level;
+        }
+        ShowBar(currentLevel.Exp, nextLevel.Exp, addedExp);
+        if (currentLevelValue < currentLevel.Level) LevelUp(currentLevel.Level);
+    }
+
+    void LevelUp(int level)
+    {
+        currentLevelValue = level;
+        levelUpAnimator.SceneObject.Active = true;
+        levelUpAnimator.SetTrigger("Run");
+        AudioManager.Instance.PlaySE(SEKey.SE_common014);
+        loveLevel.Text = $"{level}";
+    }
+
+    void ShowBar(UserCharacter row)
+    {
+        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) ShowBar(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
+        else ShowBar(0, 0, 0);
+    }
+
+    /// Full where there is nothing left to reach.
+    void ShowBar(long from, long to, long value) => (loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = from < to ? (from, to, value) : (0, 1, 1);
+
+    /// Shows the end at once.
+    public void SkipUpdate()
+    {
+        if (afterUserCharacter is not { } after) return;
+        StopFilling();
+        if (currentLevelValue < after.LoveLevel) LevelUp(after.LoveLevel);
+        ShowBar(after);
+        isSkipped = true;
+    }
+
+    protected override void OnDestroy() => StopFilling();
+
+    void StopFilling()
+    {
+        loveExpDirectTask?.Stop();
+        loveExpDirectTask = null;
+        StopLoop();
+    }
+
+    void StopLoop()
+    {
+        var audio = AudioManager.LastInstance;
+        if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
+        loopSEId = null;
+    }
+
+    /// Her photo on its peg.
+    public static BattleResultCharacterInfoController Build(Widget on)
+    {
+        var photo = on.LovePhoto();
+        var info = photo.Root.SceneObject.AddComponent<BattleResultCharacterInfoController>();
+        (info.photo, info.loveLevelObject, info.loveLevel, info.loveExpSlider) = (photo, photo.Love.Root.SceneObject, photo.Love.Level, photo.Love.Gauge);
+        info.levelUpAnimator = photo.LevelUp.SceneObject.AddComponent<Animator>();
+        info.levelUpAnimator.Controller = Motion.Jubilation;
+        return info;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Tessin;
+
+/// Says what the chosen skill does.
+public sealed class SkillDescriptionUIController : FadeUIController
+{
+    internal Label nameText = null!, descriptionText = null!;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        descriptionText.Text = "";
+    }
+
+    public void Show(BattleSkill skill)
+    {
+        (nameText.Text, descriptionText.Text) = (skill.Name, skill.Description);
+        FadeIn();
+    }
+
+    public static SkillDescriptionUIController Build(Widget on)
+    {
+        var page = on.Panel(26).Sized(1024, 184).Named("Description");
+        var description = page.SceneObject.AddComponent<SkillDescriptionUIController>();
+        description.nameText = page.Text(Look.Heading.Sized(38), "", Anchor.Left).Box(34, 14, 950, 52);
+        description.descriptionText = page.Text(Look.Body.Sized(28), "", Anchor.TopLeft).Box(34, 70, 956, 100);
+        return description;
+    }
+}

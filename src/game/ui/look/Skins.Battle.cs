@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Tessin;
+
+/// What only the battle shows.
+public static partial class Skins
+{
+    /// By which an enemy is known on the field, in the row of turns and among the targets.
+    public static Sprite NumberPlate(int number) => Once("numberplate", () => new Drawing(48, 48, 2, 2)
+        .Fill(Drawing.Box(0, 0, 48, 48, 14), "FFFFFF").Fill(Drawing.Box(3, 3, 42, 42, 11), plum)
+        .Add($"<text x=\"24\" y=\"35\" font-family=\"M PLUS 1\" font-weight=\"800\" font-size=\"30\" text-anchor=\"middle\" fill=\"#FFE07A\">{number}</text>").Bake(), number);
+
+    /// A button with its word, for those that change their whole face. Only for ASCII words.
+    public static Sprite WordButton(ButtonLook look, string word, float width) => Once($"word{look.Tone}{word}", () =>
+    {
+        var drawing = new Drawing(width, look.Height).Slab(look.Radius, look.Tone, 4, 6, 3);
+        string Word(string paint) => $"<text x=\"{width / 2}\" y=\"{look.Height / 2 + look.FontSize * 0.29f}\" font-family=\"M PLUS 1\" font-weight=\"800\" font-size=\"{look.FontSize}\" text-anchor=\"middle\" stroke-linejoin=\"round\" {paint}>{word}</text>";
+        return drawing.Add(look.Outline is { } edge ? Word($"fill=\"#{Digits(edge)}\" stroke=\"#{Digits(edge)}\" stroke-width=\"7\"") + Word("fill=\"#fff\"") : Word("fill=\"#43303C\"")).Bake();
+    }, width);
+
+    /// The face of the guard and burst buttons.
+    public static Sprite GearFace(ButtonLook look, string icon, string word, float size) => Once("gearface" + icon, () =>
+    {
+        var drawing = new Drawing(size, size).Slab(size / 2, look.Tone, 5, size * 0.09f, 4);
+        string Word(string paint) => $"<text x=\"{size / 2}\" y=\"{size * 0.76f}\" font-family=\"MotoyaLMaru\" font-size=\"{size * 0.175f}\" text-anchor=\"middle\" stroke-linejoin=\"round\" {paint}>{word}</text>";
+        var edge = Digits(look.Outline!.Value);
+        return drawing.Art("icons/" + icon, size * 0.3f, size * 0.14f, size * 0.4f).Add(Word($"fill=\"#{edge}\" stroke=\"#{edge}\" stroke-width=\"{size * 0.045f}\"") + Word("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"1.5\"")).Bake();
+    }, size);
+
+    static string Digits(Color color) => $"{(byte)MathF.Round(color.R * 255):X2}{(byte)MathF.Round(color.G * 255):X2}{(byte)MathF.Round(color.B * 255):X2}";
+
+    static string Color(Elements.Relative relation) => relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "FFE07A" };
+
+    /// The view-finder that closes around somebody to aim at: four corners of a lens, and the point in its middle.
+    public static Sprite TargetCircle(Elements.Relative relation) => Once("targetcircle", () =>
+    {
+        string Arcs(string color, int width) => $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
+        return new Drawing(180, 180, 8, 8).Add(Arcs("FFFFFF", 16) + Arcs(Color(relation), 8)).Bake();
+    }, (int)relation);
+
+    public static Sprite TargetCenter(Elements.Relative relation) => Once("targetcenter", () =>
+    {
+        const string arrow = "M30 4L52 30H38V52H22V30H8Z";
+        return new Drawing(60, 60, 8, 8).Add($"<g transform=\"rotate(180 30 30)\" stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
+    }, (int)relation);
+
+    /// A strip of film with golden or red edges, to be repeated.
+    public static Sprite Film(string edge) => Once("film" + edge, () =>
+    {
+        var drawing = new Drawing(120, 200, 0, 0).Fill("M0 0H120V200H0Z", "2E1E3A", 0.86f).Fill("M0 0H120V6H0ZM0 194H120V200H0Z", edge);
+        for (var i = 0; i < 3; i++) drawing.Fill(Drawing.Box(8 + i * 40, 14, 24, 18, 5), "FFFFFF", 0.8f).Fill(Drawing.Box(8 + i * 40, 168, 24, 18, 5), "FFFFFF", 0.8f);
+        return drawing.Bake();
+    });
+}

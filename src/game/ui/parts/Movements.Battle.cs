@@ -1,0 +1,116 @@
+using Engine;
+
+namespace Tessin;
+
+// Those of the battle's interface and its result.
+public static partial class Movements
+{
+    /// A skill among the three: "Selected" lifts it, without "CanUse" it is pale, and without "Exists" only its place is left.
+    public static readonly AnimationController SkillButton = new()
+    {
+        Name = "SkillButton",
+        Parameters = [new("Selected", ParameterKind.Bool), new("CanUse", ParameterKind.Bool, 1), new("Exists", ParameterKind.Bool, 1)],
+        Layers = { Switch("Selected"), Switch("CanUse"), Switch("Exists") },
+        Clips =
+        {
+            ["Selected"] = new() { Length = 0.2f, Tracks = [Zoom("SkillIcon", [0, 0.08f, 0.2f], 1, 1.1f, 1.04f)] },
+            ["NoSelected"] = new() { Length = 0.1f, Tracks = [Zoom("SkillIcon", [0, 0.1f], 1.04f, 1)] },
+            ["CanUse"] = new() { Length = 0.1f, Tracks = [Fade("SkillPlate", [0], 1)] },
+            ["NoCanUse"] = new() { Length = 0.1f, Tracks = [Fade("SkillPlate", [0], 0.6f)] },
+            ["Exists"] = new() { Length = 0.1f, Tracks = [Fade("SkillIcon", [0], 1), Fade("NoSkill", [0], 0)] },
+            ["NoExists"] = new() { Length = 0.1f, Tracks = [Fade("SkillIcon", [0], 0), Fade("NoSkill", [0], 1)] },
+        },
+    };
+
+    /// Two states that follow a parameter.
+    static AnimationLayer Switch(string parameter) => new()
+    {
+        Name = parameter,
+        States =
+        [
+            new() { Name = "No" + parameter, Clip = "No" + parameter, Transitions = [new(parameter, [new(parameter)], Fade: 0)] },
+            new() { Name = parameter, Clip = parameter, Transitions = [new("No" + parameter, [new(parameter, Compare.Equal)], Fade: 0)] },
+        ],
+    };
+
+    /// A gauge of life throbs when it is nearly empty.
+    public static readonly AnimationController Life = new()
+    {
+        Name = "Life",
+        Parameters = [new("Normal", ParameterKind.Trigger), new("Pinch", ParameterKind.Trigger)],
+        Layers = { Triggered(0, "Normal", "Pinch") },
+        Clips =
+        {
+            ["Normal"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 1)] },
+            ["Pinch"] = new() { Length = 0.7f, Loop = true, Tracks = [Fade("", [0, 0.35f, 0.7f], 1, 0.45f, 1)] },
+        },
+    };
+
+    /// The rank slams down on the page at "Running".
+    public static readonly AnimationController RankStamp = Arrival("Pasting", new()
+    {
+        Length = 0.42f,
+        Tracks = [Fade("Rank", [0, 0.08f], 0, 1), Zoom("Rank", [0, 0.16f, 0.24f, 0.32f, 0.42f], 3.2f, 0.86f, 1.1f, 0.98f, 1), Zoom("", [0.16f, 0.2f, 0.3f, 0.42f], 1, 0.95f, 1.03f, 1)],
+    });
+
+    /// A find jumps out at "Running".
+    public static readonly AnimationController Drop = Arrival("Drop", new()
+    {
+        Length = 0.3f,
+        Tracks = [Fade("", [0, 0.05f], 0, 1), Zoom("", [0, 0.14f, 0.22f, 0.3f], 0.2f, 1.22f, 0.95f, 1), new() { Kind = TrackKind.Value, Property = "Shift", Times = [0, 0.14f, 0.3f], Values = [0, -40, 0, 16, 0, 0] }],
+    });
+
+    /// Stands still but for one movement, which "Idle" cuts short.
+    static AnimationController Arrival(string state, AnimationClip clip) => new()
+    {
+        Name = state,
+        Parameters = [new("Running", ParameterKind.Trigger), new("Idle", ParameterKind.Trigger)],
+        Layers =
+        {
+            new()
+            {
+                States = [new() { Name = "Idle" }, new() { Name = state, Clip = state, Transitions = [new("Idle", Fade: 0, ExitTime: 1)] }],
+                Anywhere = [new(state, [new("Running")], Fade: 0), new("Idle", [new("Idle")], Fade: 0)],
+            },
+        },
+        Clips = { [state] = clip },
+    };
+
+    /// The first state needs no trigger when it is only where it begins.
+    static AnimationLayer Triggered(int skip, params string[] states) => new()
+    {
+        States = [.. states.Select(name => new AnimationState { Name = name, Clip = name })],
+        Anywhere = [.. states.Skip(skip).Select(name => new Transition(name, [new(name)], Fade: 0))],
+    };
+
+    static Track Zoom(string node, float[] times, params float[] sizes) => new() { Node = node, Kind = TrackKind.Value, Property = "Zoom", Times = times, Values = sizes };
+
+    /// A strip of film unrolls, runs on while its words are read, and closes.
+    public static AnimationController Strip(float seconds) => Once(new()
+    {
+        Length = seconds,
+        Tracks =
+        [
+            new() { Node = "Film", Kind = TrackKind.Scale, Times = [0, 0.12f, 0.2f, seconds - 0.2f, seconds], Values = [1, 0, 1, 1, 1.12f, 1, 1, 1, 1, 1, 1, 1, 1, 0, 1] },
+            Slide("Film", [0, seconds], 360, 0, -360, 0),
+            Slide("Title", [0.06f, 0.26f, seconds - 0.22f, seconds], -900, 0, 0, 0, 24, 0, 700, 0),
+            Slide("Value", [0.12f, 0.34f, seconds - 0.22f, seconds], 900, 0, 0, 0, 24, 0, 700, 0),
+            Fade("Words", [seconds - 0.2f, seconds - 0.04f], 1, 0), Fade("Above", [0.1f, 0.24f, 0.5f, 0.75f, 1, 1.25f], 0, 1, 0.3f, 1, 0.3f, 1),
+        ],
+    });
+
+    /// A great word after a battle; its letters leap by themselves.
+    public static readonly AnimationController Hurrah = Once(new() { Length = 3, Tracks = [Fade("Rays", [0, 0.3f, 2.6f, 3], 0, 1, 1, 0), Zoom("Word", [0.6f, 2.6f], 1, 1.06f), Fade("Word", [2.65f, 2.95f], 1, 0)] });
+    public static readonly AnimationController Sigh = Once(new() { Length = 3.4f, Tracks = [Fade("Rays", [0, 0.5f, 3, 3.4f], 0, 1, 1, 0), Slide("Word", [0.7f, 3], 0, 0, 0, -24), Fade("Word", [3, 3.35f], 1, 0)] });
+
+    /// Darkens the picture at "FadeOut".
+    public static readonly AnimationController Darken = new()
+    {
+        Name = "Darken", Parameters = [new("FadeOut", ParameterKind.Trigger)],
+        Layers = { Triggered(1, "Light", "FadeOut") },
+        Clips = { ["Light"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] }, ["FadeOut"] = new() { Length = 0.5f, Tracks = [Fade("", [0, 0.5f], 0, 1)] } },
+    };
+
+    /// Runs by itself as soon as it is there.
+    static AnimationController Once(AnimationClip clip) => new() { Name = "Once", Layers = { new() { States = [new() { Name = "Once", Clip = "Once" }] } }, Clips = { ["Once"] = clip } };
+}
