@@ -20,13 +20,15 @@ sealed class LogFile : IDisposable
     void Write(LogEntry entry)
     {
         var text = entry.StackTrace == "" ? entry.Text : entry.StackTrace;
-        file.WriteLine($"{Clock.Local:HH:mm:ss.fff} {entry.Kind}: {text}");
+        try { file.WriteLine($"{Clock.Local:HH:mm:ss.fff} {entry.Kind}: {text}"); }
+        catch (IOException) { /* A full disk doesn't end the game. */ }
         if (entry.Kind >= LogKind.Error) Console.Error.WriteLine($"{entry.Kind}: {text}");
     }
 
     public void Dispose()
     {
         Log.Sink = before;
-        file.Dispose();
+        try { file.Dispose(); }
+        catch (IOException) { /* The same. */ }
     }
 }

@@ -12,32 +12,48 @@ static class Program
     internal static int Start(string[] arguments, Action play)
     {
         if (Settings.Read(arguments) is not { } settings) return 1;
-        using var place = DataDirectory.Claim();
-        if (place == null)
+        IDisposable? place;
+        LogFile log;
+        try
         {
-            Console.Error.WriteLine($"The game is already running in {DataDirectory.Path}.");
-            return 1;
+            place = DataDirectory.Claim();
+            if (place == null) return Refuse($"The game is already running in {DataDirectory.Path}.");
+            log = new LogFile();
         }
-        using var log = new LogFile();
-        Skins.Prepare();
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Refuse($"The game can't keep anything in {DataDirectory.Path}: {error.Message}");
+        }
+        using (place)
+        using (log)
+            return Open(settings, play);
+    }
 
+    static int Refuse(string words)
+    {
+        Console.Error.WriteLine(words);
+        return 1;
+    }
+
+    static int Open(Settings settings, Action play)
+    {
+        Skins.Prepare();
         // Without a display the program ends here, with a sentence.
         Window.Open("スナップ日和");
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
+        GameServer? server = null;
         try
         {
             // The first start makes the world before the player's eyes.
             if (!FirstStart.Run(settings.World)) return 0;
-
-            // The game's server runs in this process, unless another one is named.
-            using var server = settings.Server == null ? GameServer.Start(new(settings.World, DataDirectory.Path)) : null;
-            settings.Apply(server?.Address);
-
-            Resources.Mount(Bundle.Open(Path.Combine(settings.World, "builtin")));
-            GameScenes.Register();
-            Scenes.Load("Boot");
-            GameManager.OnApplicationAwake();
+            try { server = Prepare(settings); }
+            catch (Exception error)
+            {
+                Log.Error(error);
+                StopScene.Show();
+                return 1;
+            }
             play();
             return 0;
         }
@@ -45,6 +61,29 @@ static class Program
         {
             // Every part of the game hears that it ends.
             Window.Close();
+            server?.Dispose();
+        }
+    }
+
+    /// The game's server runs in this process, unless another one is named.
+    static GameServer? Prepare(Settings settings)
+    {
+        var server = settings.Server == null ? GameServer.Start(new(settings.World, DataDirectory.Path)) : null;
+        try
+        {
+            settings.Apply(server?.Address);
+            Resources.Mount(Bundle.Open(Path.Combine(settings.World, "builtin")));
+            Store.Open(settings.World);
+            GameScenes.Register();
+            Scenes.Load("Boot");
+            GameManager.OnApplicationAwake();
+            if (server?.Damage != null) DamageNotice.Prepare(server);
+            return server;
+        }
+        catch
+        {
+            server?.Dispose();
+            throw;
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     public event Action<string>? ConsumePurchaseFailed;
 
     /// Asks the player, who may still say no.
-    public Action<StoreProductDetails, Action<bool>> Confirm { get; set; } = (_, answer) => answer(true);
+    public Action<PaymentSaleItem, Action<bool>> Confirm { get; set; } = (_, answer) => answer(true);
 
     // To see how the game takes it. A text is the error.
     public string? Unsupported { get; set; }
@@ -63,7 +63,7 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     {
         if (products.FirstOrDefault(product => product.ProductId == productId) is not { } product) PurchaseFailed?.Invoke("Item unavailable", ItemUnavailable);
         else if (Open.Exists(purchase => purchase.ProductId == productId)) PurchaseFailed?.Invoke("Item already owned", ItemAlreadyOwned);
-        else Confirm(Describe(product), agreed =>
+        else Confirm(product, agreed =>
         {
             if (agreed) Sell(productId, developerPayload);
             else PurchaseFailed?.Invoke("User canceled", UserCanceled);

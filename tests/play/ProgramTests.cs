@@ -30,7 +30,12 @@ public class ProgramTests : PlayTest
         DataDirectory.Path = Data;
         using (DataDirectory.Claim()) Assert.Equal((1, $"The game is already running in {Data}."), Start(["--data", Data], null));
         Assert.Equal((1, "'ftp://x' is no server's address."), Start(["--data", Data, "--server", "ftp://x"], null));
-        var (code, usage) = Start(["--help"], null);
+        var file = Path.Combine(Data, "file");
+        File.WriteAllText(file, "");
+        var (code, words) = Start(["--data", file], null);
+        Assert.Equal(1, code);
+        Assert.Matches($"^The game can't keep anything in {file}: [^\n]*$", words);
+        (code, var usage) = Start(["--help"], null);
         Assert.Equal(1, code);
         Assert.Contains("--data DIR", usage);
     }

@@ -26,8 +26,6 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
     /// The server's time, or the device's until the server has said something.
     public static DateTime Now => ServerClock.Now;
 
-    public static void UpdateServerTime(DateTime serverTime) => ServerClock.Update(serverTime);
-
     /// To be called once, as soon as the first scene stands.
     public static void OnApplicationAwake()
     {

@@ -20,7 +20,7 @@ sealed class KPIRecorder
             if (new FileInfo(FilePath) is { Exists: true, Length: > fullSize }) File.Move(FilePath, FilePath + ".old", overwrite: true);
             File.AppendAllText(FilePath, JsonSerializer.Serialize(new { time = GameManager.Now, kind, values }, options) + "\n");
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Counting must never get in the player's way.
             Log.Warning("[KPIRecorder] " + error.Message);

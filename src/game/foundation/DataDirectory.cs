@@ -6,11 +6,15 @@ public static class DataDirectory
     public static string Path { get; set; } =
         System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tessin");
 
-    /// Keeps the directory for this program until it ends. Null when another copy of it runs there.
+    /// Keeps the directory for this program until it ends. Null when another copy of it runs there; one that can't be
+    /// written is an error.
     public static IDisposable? Claim()
     {
         Directory.CreateDirectory(Path);
         try { return new FileStream(System.IO.Path.Combine(Path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) { return null; }
+        catch (IOException error) when (IsInUse(error)) { return null; }
     }
+
+    /// Windows, Linux and macOS each have a number of their own for it.
+    static bool IsInUse(IOException error) => error.HResult is unchecked((int)0x80070020) or 11 or 35;
 }

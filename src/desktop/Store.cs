@@ -1,0 +1,21 @@
+using Tessin.Server;
+
+namespace Tessin.Desktop;
+
+/// The phone's store has a stand-in here, which asks in the game's window and takes no money.
+static class Store
+{
+    public static void Open(string world)
+    {
+        var store = new PhoneStore(DataDirectory.Path, new WorldFolder(world).Rows<PaymentSaleItem>()) { Confirm = Ask };
+        (CoinStore.Billing, GlobalSettings.GooglePlayLicenseKey) = (store, store.PublicKey);
+    }
+
+    static void Ask(PaymentSaleItem product, Action<bool> answer)
+    {
+        var agreed = false;
+        var question = OverlayUIManager.Instance.F.Popup.OpenConfirm("ストア", $"「{product.Name}」\n￥{product.Price:#,0}\n\n購入しますか？\n練習用のストアなので、お金はかかりません。");
+        question.OnOkEvent.Add(() => agreed = true);
+        question.OnCloseEvent.Add(() => answer(agreed));
+    }
+}
