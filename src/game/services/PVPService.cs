@@ -55,4 +55,21 @@ public sealed class PVPService
     public bool IsDefined() => pvpEvents.Load().IsDefined;
     public bool IsClosed() => pvpEvents.Load().Exists(season => season.CloseTime < Clock.Now);
     public DateTime GetCloseTime() => pvpEvents.Load().Map(season => season.CloseTime).GetOrElse(DateTime.MinValue);
+
+    /// Tells of a promotion, and then of what it brings for the first time.
+    public void OpenRewardPopup(PvpTransactionService.TransactionCommitResult result, Template rewardPopup, Action? onClose)
+    {
+        var (popups, scene) = (OverlayUIManager.Instance.F.Popup, Scenes.Current);
+        var (before, after) = (result.BeforeUserPvpStatus.PvpClassRank, result.AfterUserPvpStatus.PvpClassRank);
+        popups.OpenSimple("店舗クラス", $"店舗クラスが昇格しました。\n\nクラス{before}　→　<color=#FF0000FF>クラス{after}</color>").OnCloseEvent.Add(() =>
+        {
+            // It also closes when something else has led the player away.
+            if (Scenes.Current != scene) return;
+            var popup = popups.Open<RewardPopupWindow>(rewardPopup);
+            popup.SetTitle("初昇格報酬");
+            popup.SetReward(result.FirstRankUpRewards, $"クラス{after}初昇格報酬");
+            popup.OnOkEvent.Add(popup.Close);
+            if (onClose != null) popup.OnCloseEvent.Add(onClose);
+        });
+    }
 }
