@@ -15,7 +15,7 @@ public class Toggle : Selectable, IPointerClick
 
     public bool IsOn { get => on; set => Set(value, true); }
 
-    /// Seen only while the toggle is on.
+    /// Seen, with all that is on it, only while the toggle is on.
     public Graphic? Mark { get => mark; set { mark = value; ShowValue(); } }
 
     public ToggleGroup? Group
@@ -43,7 +43,7 @@ public class Toggle : Selectable, IPointerClick
 
     protected virtual void ShowValue()
     {
-        if (mark is not null) mark.Enabled = on;
+        if (mark is not null) mark.SceneObject.Active = on;
         Shown.Invoke(on);
     }
 

@@ -12,7 +12,11 @@ public class CellPictures : CoreTest
     public void Every_cell_shows()
     {
         if (!Samples.IsReady) return;
-        Resources.Mount(Engine.Bundle.Open(Path.Combine(Samples.Repository, "data", "world", "builtin")));
+        var builtIn = Engine.Bundle.Open(Path.Combine(Samples.Repository, "data", "world", "builtin"));
+        Resources.Mount(builtIn);
+        // Other tests put their own in its place.
+        const string skillIcons = "Jsons/Common/Skill/skillIcon";
+        Resources.Register(skillIcons, () => builtIn.Load<string>(skillIcons)!);
         Window.Open("Cells", hidden: true);
         Studio.Open();
         SampleAlbum.Fill(Path.Combine(Samples.Repository, "data", "world"), 40, 12);
@@ -30,6 +34,24 @@ public class CellPictures : CoreTest
         Keep("CellDetail");
         SceneObject.FindFirst<CharacterCardImageController>()!.OnImageTap();
         Keep("CellEnlarged");
+        Overlay.Popup.CloseAll();
+
+        ui.SceneObject.Destroy();
+        ui = Ui.Screen("UICanvas");
+        ui.Wall();
+        var teams = ui.Area().Cover().SceneObject.AddComponent<TeamEditFormationController>();
+        teams.StartTask(teams.InitializeLoad(() =>
+        {
+            teams.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
+            teams.ShowTop(true);
+        }));
+        foreach (var kind in Enum.GetValues<TeamEditFormationDetailFrameController.ShowType>())
+        {
+            if (teams.GetComponentInChildren<TeamEditFormationTopController>() != null) teams.ChangeShowType(kind);
+            Keep($"Team{kind}");
+        }
+        teams.TopController.OnClickAuto();
+        Keep("TeamAuto");
         Assert.DoesNotContain(Logged, e => e.Kind is not (LogKind.Info or LogKind.Warning));
     }
 

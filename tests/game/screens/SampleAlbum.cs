@@ -21,9 +21,14 @@ static class SampleAlbum
         Table<Accessories>().Replace(world.Rows<Accessory>());
         Table<AccessoryLevels>().Replace(world.Rows<AccessoryLevel>());
         Table<Items>().Replace(world.Rows<Item>());
-        Table<UserCharacters>().Replace([.. Table<Characters>().FindAll().Select(she => new UserCharacter { Id = she.Id, CharacterId = she.Id, SubSlot = (int)she.Id % 4, GotTime = day })]);
+        Table<UserCharacters>().Replace([.. Table<Characters>().FindAll().Select(she => new UserCharacter { Id = she.Id, CharacterId = she.Id, SubSlot = Math.Max(1, (int)she.Id % 4), GotTime = day, UserAccessoryId1 = goods > 0 ? she.Id : 0, UserAccessoryId4 = goods > 0 ? she.Id % 12 + 1 : 0 })]);
         var all = Table<CharacterCards>().FindAll();
         Table<UserCharacterCards>().Replace([.. Enumerable.Range(0, cards).Select(i => Card(all[i * 5 % all.Count], i))]);
+        // The first team has helpers in all open places but one.
+        Table<UserTeamMembers>().Replace([.. Enumerable.Range(0, 36).Select(i => i >= 4 ? new UserTeamMember { Id = i + 1, TeamNo = i / 4 + 1, MemberNo = i % 4 + 1 } : new()
+        {
+            Id = i + 1, TeamNo = 1, MemberNo = i + 1, MainUserCharacterCardId = i * 4 + 2, SubUserCharacterCardId1 = i * 4 + 3, SubUserCharacterCardId2 = i == 0 ? 16 : 0,
+        })]);
         var things = Table<Accessories>().FindAll();
         Table<UserAccessories>().Replace([.. Enumerable.Range(0, goods).Select(i => new UserAccessory { Id = i + 1, AccessoryId = things[i % things.Count].Id, Level = 1 + i * 3 % 15 })]);
     }

@@ -107,16 +107,6 @@ static class TeamScreens
         cell.Text(Look.Name.Sized(30), "はずす").At(Anchor.Bottom, 0, 30);
     }
 
-    public static void AutoTeam(Canvas ui)
-    {
-        Members(ui);
-        var page = ui.Popup("おまかせ編成", 20, list: true);
-        page.Choices("編成するカード", 2, "チーム全体", "サブだけ")[0].IsOn = true;
-        page.Choices("優先する能力", 2, "攻撃", "防御")[0].IsOn = true;
-        foreach (var toggle in page.ElementChoices()[..3]) toggle.IsOn = true;
-        page.YesNo("やめる", "編成する");
-    }
-
     /// Only to look at.
     public static void OtherPlayer(Canvas ui)
     {

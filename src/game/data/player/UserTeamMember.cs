@@ -51,6 +51,18 @@ public sealed class UserTeamMember : KeyedEntity
         _ => throw new InvalidOperationException("out of index." + index),
     };
 
+    public void SetUserCharacterCardId(int index, long id)
+    {
+        switch (index)
+        {
+            case 0: MainUserCharacterCardId = id; break;
+            case 1: SubUserCharacterCardId1 = id; break;
+            case 2: SubUserCharacterCardId2 = id; break;
+            case 3: SubUserCharacterCardId3 = id; break;
+            default: throw new InvalidOperationException("out of index." + index);
+        }
+    }
+
     public Performance GetPerformance() => GetPerformance(new None<UserCharacterCard>());
 
     public Performance GetPerformance(UserCharacterCard leaderUserCharacterCard) =>

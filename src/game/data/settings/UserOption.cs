@@ -33,6 +33,7 @@ public sealed class UserOptions : FileDaoBase<UserOption>
     public bool IsContinueBattleAutoMode() => Get().battleAutoModeContinuation;
     public bool IsContinueBattleSpeed() => Get().battleSpeedContinuation;
 
+    public void SaveSelectTeamNo(int number) => Change(o => o.selectTeamNo = number);
     public void ChangeBattleAutoMode(bool on) => Change(o => o.battleAutoMode = on);
     public void ChangeBattleSpeed(int speed) => Change(o => o.battleSpeed = speed);
     public void SaveVolume(float bgm, float se, float voice) => Change(o => (o.VolumeBGM, o.VolumeSE, o.VolumeVoice) = (bgm, se, voice));

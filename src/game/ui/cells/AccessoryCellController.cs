@@ -19,7 +19,7 @@ public class AccessoryCellController : ItemCellBaseController
     private protected void ShowKind(Accessory accessory, bool hasSubParameter)
     {
         SetMainParameterType(accessory.MainParameterType);
-        parts.Sub.SceneObject.Active = hasSubParameter;
+        parts.Sub.SceneObject.Active = hasSubParameter && !parts.IsSmall;
         if (hasSubParameter) parts.SubText.Text = $"+{GetParameterTypeLabel(accessory.SubParameterType.Get())}UP";
         SetRarity(accessory.Rarity);
     }

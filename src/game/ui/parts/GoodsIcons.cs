@@ -10,7 +10,7 @@ public static class GoodsIcons
         /// With everything that lists and slots may lay over it. Small ones show only what they are worth.
         public GoodsIconParts GoodsIcon(float size = 188)
         {
-            var (k, small) = (size / 200, size < 130);
+            var (k, small) = (size / 200, size < GoodsIconParts.Small);
             var root = on.Area(size, size).Named("GoodsIcon");
             var ring = root.Ring(size * 0.15f);
             root.Picture(Skins.CardBack(size)).Sized(size, size);
@@ -46,6 +46,10 @@ public sealed class GoodsIconParts
     public required Image Ground, Picture, Rarity, Parameter, Sub, Selected, Cover, Face, Tick, Liking;
     public required Label Level, Value, SubText;
     public Image Wearer = null!;
+
+    /// With room for its worth alone.
+    public bool IsSmall => Size < Small;
+    internal const float Small = 130;
     public Label LikingText = null!;
 
     /// Taps go through until somebody asks for it.

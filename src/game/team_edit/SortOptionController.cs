@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Tessin;
+
+public enum SortOrder { Desc, Asc }
+
+/// One value by which rows are compared.
+public sealed record SortKey<TRow>(Func<TRow, long> Value)
+{
+    public SortOrder Order { get; init; }
+
+    /// The largest first, or the smallest.
+    public SortKey<TRow> Desc => this with { Order = SortOrder.Desc };
+    public SortKey<TRow> Asc => this with { Order = SortOrder.Asc };
+
+    public int Compare(TRow a, TRow b) => Order == SortOrder.Asc ? Value(a).CompareTo(Value(b)) : Value(b).CompareTo(Value(a));
+}
+
+/// One way to sort a list, which the player can choose. The first value that differs decides; what is equal in all of them
+/// stands in the order of the rows' ids.
+public abstract class SortOptionController<TRow, TOption>(string name, SortKey<TRow>[] chain) : VeskaBehaviour
+    where TRow : KeyedEntity where TOption : SortOptionController<TRow, TOption>
+{
+    internal SceneObject? checkMark;
+
+    public readonly GameEvent<TOption> onTap = new();
+
+    public bool IsOn { get; private set; }
+
+    public string GetName() => name;
+
+    public void Sort(List<TRow> list) => list.Sort((a, b) =>
+    {
+        foreach (var key in chain)
+            if (key.Compare(a, b) is not 0 and var result) return result;
+        return a.Id.CompareTo(b.Id);
+    });
+
+    public void On() => Show(true);
+    public void Off() => Show(false);
+
+    void Show(bool isOn)
+    {
+        IsOn = isOn;
+        if (checkMark != null) checkMark.Active = isOn;
+    }
+
+    public void OnTap() => onTap.Invoke((TOption)this);
+}

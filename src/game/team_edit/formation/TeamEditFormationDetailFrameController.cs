@@ -1,0 +1,278 @@
+using Engine;
+using Frame = Tessin.TeamEditConst.FrameType;
+using Slot = Tessin.TeamEditConst.SnapFrameType;
+
+namespace Tessin;
+
+/// One frame of a team: a main card with up to three that help it, and what they make together. To be edited, chosen as a
+/// whole, or only looked at. Lists of other players' members derive from it.
+public class TeamEditFormationDetailFrameController : VeskaBehaviour
+{
+    public enum Mode { Edit, Select, Confirm }
+
+    /// What stands beside the main card.
+    public enum ShowType { SubMember, MainSkill, Accessory }
+
+    static readonly Template mainIconTemplate = SnapIconController.Sized(216), subIconTemplate = SnapIconController.Sized(138), goodsTemplate = UserAccessoryCellController.Sized(100);
+
+    internal TeamFrameParts frame = null!;
+    internal LeaderSkillIconCellController leaderSkillCellController = null!;
+    internal SkillIconCellController[] skillCellControllers = [];
+    internal ButtonLockController[] buttonLockControllers = [];
+
+    readonly SnapIconController?[] snapIconControllers = new SnapIconController?[(int)Slot.Max];
+    List<UserAccessory?> shownGoods = [];
+    UserTeamMember? leaderMember;
+    Mode mode;
+    ShowType showType;
+    SkillDescriptionFloatController? skillDescriptionFloatController;
+
+    /// A place for a card has been chosen.
+    public Action<TeamEditFormationDetailFrameController>? OnSelectedSnapFrameHandler { get; set; }
+    /// The frame has been chosen as a whole.
+    public Action<TeamEditFormationDetailFrameController>? OnClickPlateHandler { get; set; }
+
+    /// Edited in place.
+    public UserTeamMember CurrentUserTeamMember { get; private set; } = null!;
+    public Frame FrameType { get; private set; }
+    public Slot SelectSnapFrameType { get; private set; } = Slot.NonSelected;
+    public SceneObject PlateButtonObject => frame.Button.SceneObject;
+
+    public void Initialize(UserTeamMember teamMember, UserTeamMember? leaderMember, Frame frameType, Slot selectSnapFrameType)
+    {
+        (CurrentUserTeamMember, this.leaderMember, FrameType, SelectSnapFrameType) = (teamMember, leaderMember, frameType, selectSnapFrameType);
+        showType = ShowType.SubMember;
+        SetMode(Mode.Edit);
+    }
+
+    public void SetMode(Mode mode)
+    {
+        this.mode = mode;
+        PlateButtonObject.Active = mode == Mode.Select;
+        // Empty places belong to the plate then.
+        foreach (var slot in frame.Slots) slot.Button.GetComponent<Graphic>()!.TakesTouches = mode == Mode.Edit;
+    }
+
+    public virtual void SetDisplay()
+    {
+        ChangeShowType(showType);
+        for (var i = 0; i < frame.Slots.Length; i++)
+        {
+            RemoveIcon(i);
+            CurrentUserTeamMember.GetUserCharacterCard(i).Each(card => ShowCard(card, i, i == (int)SelectSnapFrameType));
+        }
+        ShowBlank();
+        UpdateDisplay();
+    }
+
+    /// After a card has changed.
+    public void UpdateDisplay()
+    {
+        ParameterSetting();
+        SubSlotSetting();
+    }
+
+    public void ChangeShowType() => ChangeShowType(showType == ShowType.SubMember ? ShowType.MainSkill : ShowType.SubMember);
+
+    public void ChangeShowType(ShowType targetShowType)
+    {
+        showType = targetShowType;
+        (frame.Members.SceneObject.Active, frame.Skills.SceneObject.Active, frame.Goods.SceneObject.Active) = (showType == ShowType.SubMember, showType == ShowType.MainSkill, showType == ShowType.Accessory);
+        if (showType == ShowType.Accessory) AccessorySetting();
+    }
+
+    // What the member is worth
+
+    void ParameterSetting()
+    {
+        var isLeader = FrameType == Frame.Leader;
+        var leader = (isLeader ? CurrentUserTeamMember : leaderMember)?.MainUserCharacterCard ?? new None<UserCharacterCard>();
+        var performance = leader.IsDefined ? CurrentUserTeamMember.GetPerformance(leader) : CurrentUserTeamMember.GetPerformance();
+        var values = (int[])[performance.Hp, performance.Atk, performance.Def, performance.Spd, performance.Luk];
+        for (var i = 0; i < values.Length; i++) frame.Stats[i].Text = $"{values[i]}";
+
+        // She lends the team her skill.
+        var hasLeader = isLeader && leader.IsDefined;
+        var skill = hasLeader ? leader.Get().LeaderPassiveSkill : new None<PassiveSkill>();
+        if (hasLeader) leaderSkillCellController.SetLeaderSkill(skill);
+        leaderSkillCellController.SceneObject.Active = hasLeader;
+        (frame.SkillName.Text, frame.SkillText.Text) = (skill.Map(s => s.Name).GetOrElse(""), skill.Map(s => s.Description).GetOrElse(""));
+
+        var main = CurrentUserTeamMember.MainUserCharacterCard;
+        foreach (var cell in skillCellControllers) cell.SceneObject.Active = main.IsDefined;
+        main.Each(card =>
+        {
+            skillCellControllers[0].SetSkill(card, card.FixedSkill1);
+            skillCellControllers[1].SetSkill(card, card.FixedSkill2);
+            skillCellControllers[2].SetSkill(card, card.FixedSkill3);
+            foreach (var cell in skillCellControllers) cell.ShowLevelText = true;
+        });
+    }
+
+    /// How many places are open depends on the main card's heroine; who fights with her weapon helps her more.
+    void SubSlotSetting()
+    {
+        var main = CurrentUserTeamMember.MainUserCharacterCard;
+        var weapon = main.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
+        var open = main.IsDefined ? main.Get().UserCharacter.SubSlot : 0;
+        for (var i = 0; i < frame.Slots.Length; i++)
+        {
+            var bonus = frame.Slots[i].Bonus;
+            bonus.SceneObject.Active = i > 0 && CurrentUserTeamMember.GetUserCharacterCard(i).Exists(card => WeaponOf(card) == weapon);
+            bonus.Sprite = Skins.WeaponMark(weapon, bonus.Rect.Size.X);
+            buttonLockControllers[i].Lock(open < i);
+        }
+
+        static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
+    }
+
+    /// What the main card's heroine wears.
+    void AccessorySetting()
+    {
+        var goods = CurrentUserTeamMember.MainUserCharacterCard.Map(card => card.UserCharacter.AllUserAccessories).GetOrElse([]);
+        if (goods.SequenceEqual(shownGoods)) return;
+        shownGoods = goods;
+        for (var i = 0; i < frame.GoodsPlaces.Length; i++)
+        {
+            foreach (var old in frame.GoodsPlaces[i].GetComponentsInChildren<UserAccessoryCellController>(true)) old.SceneObject.Destroy();
+            if (goods.ElementAtOrDefault(i) is not { } worn) continue;
+            var cell = goodsTemplate.Instantiate(frame.GoodsPlaces[i].Transform).GetComponent<UserAccessoryCellController>()!;
+            cell.Initialize();
+            cell.SetButtonInteractable(false);
+            cell.SetUserAccesory(worn, (UserCharacters.AccessorySlot)i);
+            cell.SetActiveAll(true);
+        }
+    }
+
+    // Cards
+
+    /// Into the chosen place.
+    public void SetSnapData(UserCharacterCard userCharacterCard) => SetSnapData(userCharacterCard, SelectSnapFrameType, true);
+
+    public void SetSnapData(UserCharacterCard userCharacterCard, Slot setSnapFrameType, bool isSelected)
+    {
+        var index = (int)setSnapFrameType;
+        CurrentUserTeamMember.SetUserCharacterCardId(index, userCharacterCard.Id);
+        if (snapIconControllers[index] is { } icon)
+        {
+            icon.SetSnapData(userCharacterCard, index);
+            icon.UpdateInfo();
+        }
+        else ShowCard(userCharacterCard, index, isSelected);
+        ShowBlank();
+    }
+
+    /// 0 for an empty place.
+    public long GetSnapDataId() => SelectSnapFrameType < Slot.Max ? CurrentUserTeamMember.UserCharacterCardIds[(int)SelectSnapFrameType] : 0;
+
+    /// The chosen card, or all of them.
+    public void Remove(bool isAll, bool isMainNotRemove)
+    {
+        if (isAll) SelectSnapFrameType = Slot.Main;
+        for (var i = 0; i < snapIconControllers.Length; i++)
+        {
+            if (isAll ? i == 0 && isMainNotRemove : i != (int)SelectSnapFrameType) continue;
+            RemoveIcon(i);
+            CurrentUserTeamMember.SetUserCharacterCardId(i, 0);
+        }
+        ShowBlank();
+    }
+
+    void ShowCard(UserCharacterCard card, int index, bool isSelected)
+    {
+        var icon = (index == 0 ? mainIconTemplate : subIconTemplate).Instantiate(frame.Slots[index].Place.Transform).GetComponent<SnapIconController>()!;
+        snapIconControllers[index] = icon;
+        (icon.AutoImageLoad, icon.DetailEnable, icon.OnClickHandler) = (true, true, SelectedSnapHandler);
+        icon.SetSnapData(card, index);
+        icon.UpdateInfo();
+        icon.Selected = isSelected;
+        icon.SetImageActive(true);
+        icon.SetActiveAllObject(true);
+        if (mode == Mode.Select) icon.SetButtonSEKey(SEKey.SE_common001);
+    }
+
+    void RemoveIcon(int index)
+    {
+        if (snapIconControllers[index] is { } icon) icon.SceneObject.Destroy();
+        snapIconControllers[index] = null;
+    }
+
+    void ShowBlank()
+    {
+        for (var i = 0; i < frame.Slots.Length; i++)
+        {
+            var isEmpty = snapIconControllers[i] == null;
+            (frame.Slots[i].Empty.SceneObject.Active, frame.Slots[i].Selected.SceneObject.Active) = (isEmpty, isEmpty && i == (int)SelectSnapFrameType);
+        }
+    }
+
+    // Touches
+
+    public void SelectedSnapHandler(SnapIconController selectIconController)
+    {
+        if (mode == Mode.Edit) Choose(selectIconController.GeneralIndex);
+        OnSelectedSnapFrameHandler?.Invoke(this);
+    }
+
+    public void OnClickBlankButton(int index)
+    {
+        if (mode != Mode.Edit) return;
+        Choose(index);
+        OnSelectedSnapFrameHandler?.Invoke(this);
+    }
+
+    void Choose(int index)
+    {
+        SelectSnapFrameType = (Slot)index;
+        for (var i = 0; i < snapIconControllers.Length; i++)
+            if (snapIconControllers[i] is { } icon) icon.Selected = i == index;
+        ShowBlank();
+    }
+
+    public virtual void OnClickPlate() => OnClickPlateHandler?.Invoke(this);
+
+    public void OnLongPress(SkillIconCellController skillIconCellController) => ShowSkillDescriptionFloat(skillIconCellController);
+
+    public void OnPressExit(SkillIconCellController skillIconCellController) => HideSkillDescriptionFloat();
+
+    public void ShowSkillDescriptionFloat(SkillIconCellController skillIconCellController)
+    {
+        if (skillIconCellController.FixedSkill is not { } skill) return;
+        HideSkillDescriptionFloat();
+        skillDescriptionFloatController = SkillDescriptionFloatController.Over(skillIconCellController.GetComponent<Area>()!);
+        skillDescriptionFloatController.SetSkill(skill);
+    }
+
+    void HideSkillDescriptionFloat()
+    {
+        if (skillDescriptionFloatController != null) skillDescriptionFloatController.SceneObject.Destroy();
+    }
+
+    // The finger's end isn't heard any more.
+    protected override void OnDisable() => HideSkillDescriptionFloat();
+
+    /// Lets it drive a frame that stands on a screen.
+    internal void Drive(TeamFrameParts frame)
+    {
+        this.frame = frame;
+        frame.Button.Clicked.Wire(OnClickPlate);
+        leaderSkillCellController = LeaderSkillIconCellController.Drive(frame.LeaderSkillPlace.LeaderIcon(76));
+        skillCellControllers = [.. frame.SkillPlaces.Select(place => SkillIconCellController.Drive(place.SkillIcon(138)))];
+        foreach (var cell in skillCellControllers)
+        {
+            cell.onTap.Add(_ => OnClickPlate());
+            cell.onLongPressEnter.Add(OnLongPress);
+            cell.onLongPressExit.Add(OnPressExit);
+            cell.AttachLongPressEventComponent();
+        }
+        buttonLockControllers = [.. frame.Slots.Select((slot, i) =>
+        {
+            slot.Button.Clicked.Add(() => OnClickBlankButton(i));
+            var padlock = slot.Button.SceneObject.AddComponent<ButtonLockController>();
+            (padlock.button, padlock.lockObject) = (slot.Button, slot.Locked.SceneObject);
+            return padlock;
+        })];
+    }
+
+    public static Template For(TeamRole role) => Ui.Template<TeamEditFormationDetailFrameController>("TeamFrame", 1024, 276, (controller, ui) => controller.Drive(ui.TeamFrame(role)));
+}
