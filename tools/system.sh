@@ -1,4 +1,4 @@
-# What the game needs from the system, and how it gets there. For run and test.
+# What the game needs from the system, and how it gets there.
 
 PLAY_PACKAGES=(libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libasound2 libfontconfig1
   fonts-motoya-l-maruberi fonts-mplus fonts-noto-cjk)
@@ -31,4 +31,11 @@ need_packages() {
   echo "Installing ${missing[*]}"
   "${admin[@]}" apt-get update -qq
   "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}" >/dev/null
+}
+
+# Runs a command that draws: on the screen, or on a virtual one with OpenGL in software where there is none.
+on_screen() {
+  if [ -n "${DISPLAY:-}" ] && [ -z "${CI:-}" ]; then "$@"
+  else LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -a -s "-screen 0 1280x1600x24" "$@"
+  fi
 }
