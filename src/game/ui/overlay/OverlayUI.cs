@@ -49,6 +49,7 @@ static class OverlayUI
         // The home panel lies below header and footer.
         var home = Place("Home");
         var elements = layout.Elements = new(Place("Header"), home, Place("FooterSceneButtons"), Place("FooterMenuButton"));
+        functions.homeUIController = OverlayHomeUIController.Build(home.Place.GetComponent<Area>()!);
         functions.headerUIController = OverlayHeaderUIController.Build(elements.Header.Place.GetComponent<Area>()!);
         layout.footerUI = OverlayFooterUIController.Build(ui, elements.FooterSceneButtons, elements.FooterMenuButton);
         return layout;

@@ -19,6 +19,7 @@ public sealed class OverlayUIManagerFunctions : VeskaBehaviour
     internal OverlayLayoutController layoutController = null!;
     internal OverlayLoadingController loadingController = null!;
     internal OverlayHeaderUIController headerUIController = null!;
+    internal OverlayHomeUIController homeUIController = null!;
     internal OverlayPopupContainer popupContainer = null!;
     internal OverlayNavigatorController navigatorController = null!;
 
@@ -26,6 +27,7 @@ public sealed class OverlayUIManagerFunctions : VeskaBehaviour
     public OverlayLayoutController Layout => layoutController;
     public OverlayLoadingController Loading => loadingController;
     public OverlayHeaderUIController HeaderUI => headerUIController;
+    public OverlayHomeUIController HomeUI => homeUIController;
     public OverlayPopupContainer Popup => popupContainer;
     public OverlayNavigatorController Navigator => navigatorController;
 }

@@ -121,7 +121,7 @@ public static class Pieces
         public Button RoundButton(ButtonLook look, Icon icon, float size = 88)
         {
             var button = on.RoundButton(look, Glyph.Help, size).Named($"{icon}Button");
-            var picture = button.TargetImage!.Rect.GetChild(0).GetComponent<Image>()!;
+            var picture = button.Transform.GetChild(0).GetComponent<Image>()!;
             picture.Sprite = Art.Get(icon, size * 0.65f);
             picture.Sized(size * 0.65f, size * 0.65f).Tinted(Color.White);
             return button;

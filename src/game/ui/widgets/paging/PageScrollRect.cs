@@ -30,6 +30,14 @@ public sealed class PageScrollRect : ScrollView
 
     public void SetMaxContentSize(int size) => pageScrollHandler.MaxContentSize = maxContentSize = size;
 
+    /// To the first page at once, for other pages than before.
+    public void Rewind()
+    {
+        Tween.Stop(SceneObject, TweenKind.Value);
+        Content.AnchoredPosition = Content.AnchoredPosition with { X = 0 };
+        (Snapping, prevPageIndex, pageScrollHandler.CurrentPageIndex) = (false, 0, 0);
+    }
+
     public void SnapToNextPage() => SnapTo(prevPageIndex + 1 < maxContentSize ? prevPageIndex + 1 : 0);
 
     public override void OnBeginDrag(PointerEvent e)
@@ -79,13 +87,20 @@ public sealed class AutoPageScroll : VeskaBehaviour
     internal float interval = 1;
 
     float remainingInterval;
+    FrameTask? scrolling;
 
     public bool Pause { get; set; }
 
     protected override void Start()
     {
         scrollRect.OnEndDraggHandler.Add(() => remainingInterval = interval);
-        StartTask(Scrolling());
+        scrolling = StartTask(Scrolling());
+    }
+
+    /// Whenever it shows again.
+    protected override void OnEnable()
+    {
+        if (scrolling != null) scrolling = StartTask(Scrolling());
     }
 
     IEnumerator Scrolling()

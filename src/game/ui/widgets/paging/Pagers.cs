@@ -15,6 +15,7 @@ public static class Pagers
             var view = on.Put<PageScrollRect>("Pages").Sized(width, height);
             view.TouchArea();
             view.SceneObject.AddComponent<Mask>();
+            view.SceneObject.AddComponent<PageScrollHandler>();
             var content = view.Grid(width, height, gap, mostPages).Named("Content").Rect;
             (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
             view.Content = content;
