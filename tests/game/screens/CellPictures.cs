@@ -35,24 +35,31 @@ public class CellPictures : CoreTest
         SceneObject.FindFirst<CharacterCardImageController>()!.OnImageTap();
         Keep("CellEnlarged");
         Overlay.Popup.CloseAll();
-
         ui.SceneObject.Destroy();
-        ui = Ui.Screen("UICanvas");
+        Teams();
+        Assert.DoesNotContain(Logged, e => e.Kind is not (LogKind.Info or LogKind.Warning));
+    }
+
+    static void Teams()
+    {
+        var ui = Ui.Screen("UICanvas");
         ui.Wall();
         var teams = ui.Area().Cover().SceneObject.AddComponent<TeamEditFormationController>();
-        teams.StartTask(teams.InitializeLoad(() =>
-        {
-            teams.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
-            teams.ShowTop(true);
-        }));
+        var load = teams.StartTask(teams.InitializeLoad());
+        while (!load.Done) Loop.Step(0.05f);
+        teams.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
+        teams.ShowTop(true);
         foreach (var kind in Enum.GetValues<TeamEditFormationDetailFrameController.ShowType>())
         {
-            if (teams.GetComponentInChildren<TeamEditFormationTopController>() != null) teams.ChangeShowType(kind);
+            teams.ChangeShowType(kind);
             Keep($"Team{kind}");
         }
+        teams.ChangeShowType(TeamEditFormationDetailFrameController.ShowType.MainSkill);
+        var member = teams.TopController.detailFrameControllers[1];
+        member.ShowSkillDescriptionFloat(member.skillCellControllers[1]);
+        Keep("TeamExplained");
         teams.TopController.OnClickAuto();
         Keep("TeamAuto");
-        Assert.DoesNotContain(Logged, e => e.Kind is not (LogKind.Info or LogKind.Warning));
     }
 
     static void Cards(Canvas ui)
@@ -127,7 +134,12 @@ public class CellPictures : CoreTest
 
     static void Keep(string name)
     {
-        for (var i = 0; i < 40; i++) Window.RunFrame(0.05f);
+        for (var i = 0; i < 12; i++)
+        {
+            // Pictures are read on other threads.
+            Thread.Sleep(10);
+            Window.RunFrame(0.1f);
+        }
         var folder = Directory.CreateDirectory(Path.Combine(Samples.Repository, "artifacts", "look"));
         File.WriteAllBytes(Path.Combine(folder.FullName, $"{name}.png"), Window.Capture().ToPng());
     }

@@ -14,6 +14,8 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     List<UserTeamMember>? userTeamMemberList;
     TeamEditService teamEditService = null!;
 
+    /// The cards of a frame are about to be chosen on a view of their own.
+    public Action? OnGoToSnapSelectHandler { get; set; }
     /// The cards of the shown team have been saved.
     public Action? OnReturnFromSnapSelectHandler { get; set; }
     public TeamEditFormationTopController TopController => topController!;
