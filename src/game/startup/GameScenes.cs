@@ -14,6 +14,7 @@ public static class GameScenes
         Add<GameOptionScene>(Screens.GameOption);
         Add<ItemListScene>(Screens.ItemList);
         Add<NoticeScene>(Screens.Notice);
+        Add<QuestTopScene>(Screens.QuestTop);
         ComingScreen.RegisterRest();
     }
 

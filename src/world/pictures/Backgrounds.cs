@@ -17,7 +17,7 @@ static class Backgrounds
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
-        string? drawing = place switch { 1 or 20 => "shop", 2 => "street", 5 => "field", _ => null };
+        string? drawing = place switch { 1 or 20 => "shop", 2 => "street", 5 => "field", 21 => "town", _ => null };
         if (drawing != null)
         {
             using var drawn = SKBitmap.Decode(Engine.SvgArt.ToPng(Art.Read("backgrounds/" + drawing), Width, Height));
@@ -30,7 +30,7 @@ static class Backgrounds
 
     static Scenery Add(Scenery s, int place) => place switch
     {
-        1 or 2 or 5 => s,
+        1 or 2 or 5 or 21 => s,
         3 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8))
             .Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4)).Houses(760, 420, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4))
             .Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040)).Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Flags(330, 90),

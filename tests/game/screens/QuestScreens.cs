@@ -5,36 +5,6 @@ namespace Tessin.Tests;
 /// Quests: the town's map, lists, and the way to a battle.
 static class QuestScreens
 {
-    /// Six ways, one picture.
-    public static void Town(Canvas ui)
-    {
-        ui.Town();
-        var raid = ui.PlaceButton(Place.Mountain, "レイド", 330);
-        raid.Button.At(676, 268);
-        raid.Show(isLocked: true, isReleased: false);
-        var labyrinth = ui.PlaceButton(Place.Library, "ラビリンス", 340);
-        labyrinth.Button.At(56, 330);
-        labyrinth.Show("終了まで\nあと12日");
-        var main = ui.PlaceButton(Place.Forest, "メインクエスト", 510);
-        main.Button.At(536, 578);
-        main.Show(isNew: true);
-        var daily = ui.PlaceButton(Place.Clock, "曜日クエスト", 350);
-        daily.Button.At(44, 750);
-        daily.Show("終了まで\nあと05時間36分");
-        var events = ui.PlaceButton(Place.Festival, "イベント", 410);
-        events.Button.At(620, 1134);
-        events.Show("終了まで\nあと05日", isNew: true).Time.At(Anchor.Top, 0, -78);
-        var contest = ui.PlaceButton(Place.Contest, "店舗対抗戦", 390);
-        contest.Button.At(36, 1120);
-        contest.Show();
-
-        var recommended = ui.Banner(700, 214, Samples.Banner("harvest"));
-        recommended.Root.At(190, 1504);
-        recommended.Root.Flag("おすすめ").At(-10, -16);
-        ui.State("クエスト");
-        ui.Places(Icon.Map);
-    }
-
     static void QuestFrame(Widget ui, string title, string? level = "難易度：初級", bool menu = false)
     {
         ui.State(title);

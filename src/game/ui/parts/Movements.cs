@@ -67,6 +67,15 @@ public static partial class Movements
         },
     };
 
+    /// From "running" on, banners take turns in a frame: `ChangeBanner` comes while the picture is gone.
+    public static readonly AnimationController Banners = new()
+    {
+        Name = "Banners",
+        Parameters = [new("running", ParameterKind.Trigger)],
+        Layers = { new() { States = [new() { Name = "Wait" }, new() { Name = "Turn", Clip = "Turn" }], Anywhere = [new("Turn", [new("running")], Fade: 0)] } },
+        Clips = { ["Turn"] = new() { Length = 5, Loop = true, Tracks = [Fade("Picture", [0, 4.6f, 4.8f, 5], 1, 1, 0, 1)], Events = [new(4.8f, nameof(QuestTopEventBannerController.ChangeBanner))] } },
+    };
+
     /// By x and y from where it stands, at each of the times.
     static Track Slide(string node, float[] times, params float[] places) =>
         new() { Node = node, Kind = TrackKind.Position, Relative = true, Times = times, Values = [.. places.Chunk(2).SelectMany(p => (float[])[p[0], p[1], 0])] };

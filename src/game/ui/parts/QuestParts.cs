@@ -10,7 +10,7 @@ public static class QuestParts
         /// A place on the town's map with its name, the time that is left, and a lock while it is closed.
         public PlaceParts PlaceButton(Place place, string name, float width)
         {
-            var button = on.Tappable().Sized(width, width * 344 / 420).Named($"{place}Button");
+            var button = on.Tappable<SingleIntervalButton>().Sound(SEResourcesManager.SEKey.Type.SE_common001).Sized(width, width * 344 / 420).Named($"{place}Button");
             button.SceneObject.AddComponent<PressMotion>();
             var picture = button.Picture(TownMap.Sticker(place, width)).Cover().Named("Picture");
             var big = width > 450;
@@ -113,13 +113,6 @@ public sealed class PlaceParts
 
     /// The picture is dim while the place is closed.
     public static readonly Color Dim = Color.Hex(0xC4BAD4);
-
-    public PlaceParts Show(string left = "", bool isNew = false, bool isLocked = false, bool isReleased = true)
-    {
-        (Time.SceneObject.Active, TimeText.Text, New.SceneObject.Active, Lock.SceneObject.Active) = (left != "", left, isNew, isLocked);
-        (NamePlate.SceneObject.Active, NotReleased.SceneObject.Active, Picture.Color, Button.Interactable) = (isReleased, !isReleased, isLocked ? Dim : Color.White, !isLocked);
-        return this;
-    }
 }
 
 public sealed class QuestCellParts

@@ -29,10 +29,10 @@ public static class TownMap
 
     extension(Widget on)
     {
-        /// The town from above. A balloon and a boat drift over it, and the mill turns.
+        /// For the town's picture from above. A balloon and a boat drift over it, and the mill turns.
         public Image Town()
         {
-            var town = on.Picture(Art.Get("backgrounds/town")).Cover().Named("Town");
+            var town = on.Picture().Cover().Named("Town");
             foreach (var (x, y, size, way) in ((float, float, float, float)[])[(546, 190, 1, 40), (16, 286, 0.78f, 26), (926, 270, 0.9f, -34)]) town.Passing("cloud", x, y, size).Sway(new(way, 0), 17);
             town.Passing("sails", 568, 506, 0.8f).SceneObject.AddComponent<Turning>();
             town.Passing("balloon", 490, 314).Sway(new(10, 18), 7);
