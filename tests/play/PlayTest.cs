@@ -1,4 +1,6 @@
 using Engine;
+using Tessin.Server;
+using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
@@ -6,7 +8,7 @@ namespace Tessin.PlayTests;
 [Collection("play")]
 public abstract class PlayTest : IDisposable
 {
-    protected static string World => Path.Combine(Player.Repository, "data", "world");
+    protected static string World => KeptPlayer.World;
 
     protected readonly string Data = Directory.CreateTempSubdirectory("tessin").FullName;
 
@@ -15,10 +17,22 @@ public abstract class PlayTest : IDisposable
 
     protected PlayTest() => Device.Opener = Opened.Add;
 
-    private protected static void Play(string data, Action<Player> play, string? server = null) =>
-        Player.Play(["--data", data, "--world", World, .. server == null ? (string[])[] : ["--server", server]], play);
+    private protected void Play(Action<Player> play, string? server = null) => Player.Play(Data, play, server);
 
-    private protected void Play(Action<Player> play, string? server = null) => Play(Data, play, server);
+    /// Begins at a screen, with somebody who has played for a while. The screen's keys may follow its name: "Growth CHARACTER_ID=3".
+    /// `owning` changes first what the server knows of this player.
+    private protected void PlayAt(string screen, Action<Player> play, Action<PlayerCall>? owning = null)
+    {
+        KeptPlayer.MoveInto(Data, owning);
+        Player.Play(Data, player =>
+        {
+            KeptPlayer.LogIn();
+            var shown = Exhibit.Screen(screen.Split(' '));
+            shown.Open();
+            player.Enter(shown.Name);
+            play(player);
+        });
+    }
 
     /// Another device that plays on the same server.
     private protected string Device2

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
+using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
@@ -15,21 +16,18 @@ sealed class Player
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly List<string> trouble = [];
-    readonly string pictures = Directory.CreateDirectory(Path.Combine(Repository, "artifacts", "play")).FullName;
+    readonly string pictures = Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "play")).FullName;
 
-    /// Runs the whole program with a player before it.
-    public static void Play(string[] arguments, Action<Player> play)
+    /// Runs the whole program with a player before it, in a data directory and on its own server or another.
+    public static void Play(string data, Action<Player> play, string? server = null)
     {
-        // Another run would know nothing of this.
-        Secrets.Current = null!;
-        ServerClock.Reset();
         var player = new Player();
         void Listen(LogEntry entry)
         {
             if (entry.Kind == LogKind.Exception) player.trouble.Add(entry.StackTrace);
         }
         Log.Written += Listen;
-        try { Assert.Equal(0, Desktop.Program.Start(arguments, () => play(player))); }
+        try { KeptPlayer.Run(data, () => play(player), server); }
         finally { Log.Written -= Listen; }
         // Those of worker threads stand only there.
         player.trouble.AddRange(File.ReadLines(Path.Combine(DataDirectory.Path, "game.log")).Where(line => line.Contains(" Exception: ")));
@@ -143,15 +141,5 @@ sealed class Player
     {
         for (var i = 0; i < rest; i++) Window.RunFrame(frame);
         File.WriteAllBytes(Path.Combine(pictures, $"{name}.png"), Window.Capture().ToPng());
-    }
-
-    public static string Repository
-    {
-        get
-        {
-            var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Tessin.slnx"))) folder = Path.GetDirectoryName(folder)!;
-            return folder;
-        }
     }
 }

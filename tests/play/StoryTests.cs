@@ -35,9 +35,14 @@ public class StoryTests : PlayTest
             player.Shoot("story-reward");
             player.Tap("閉じる");
             player.Enter("Battle");
+        });
+    }
 
-            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Simple);
-            player.Enter("StorySelect");
+    [DrawnFact]
+    public void A_love_story_asks_for_a_touch()
+    {
+        PlayAt("StorySelect", player =>
+        {
             player.Shoot("stories");
             player.Tap("看板娘の朝");
             player.Enter("Story");

@@ -91,7 +91,7 @@ public class TitleTests : PlayTest
         }, relay.Address);
         Assert.DoesNotContain(code, File.ReadAllText(Path.Combine(Data, "game.log")));
 
-        Play(Device2, player =>
+        Player.Play(Device2, player =>
         {
             player.Enter("Title");
             player.Tap("設定");

@@ -25,6 +25,9 @@ abstract class Exhibit(string name)
         All.FirstOrDefault(one => one.Name.Equals(word, StringComparison.OrdinalIgnoreCase)) is { } meant ? [meant]
             : [.. All.Where(one => one.Name.Contains(word, StringComparison.OrdinalIgnoreCase))];
 
+    /// A screen by its name, with the values of its keys: "Growth", "CHARACTER_ID=3".
+    public static Exhibit Screen(params string[] words) => new ScreenExhibit(Enum.Parse<Screens>(words[0])) { Values = words[1..] };
+
     /// Puts it on the stage anew, in place of all that is there.
     public void Open()
     {
