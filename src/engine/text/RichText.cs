@@ -7,12 +7,15 @@ readonly record struct Letter(int Character, Color? Color, float? Size);
 
 /// Reads texts with colour and size tags. Tags that aren't any are letters like others; one that is still being written at
 /// the text's end isn't shown yet.
-static class RichText
+public static class RichText
 {
+    /// For words of others within a text with tags: theirs stay letters.
+    public static string Quote(string words) => words.Replace("<", "<\u200B");
+
     [ThreadStatic] static Stack<Color>? colors;
     [ThreadStatic] static Stack<float>? sizes;
 
-    public static void Read(string text, bool tags, List<Letter> letters)
+    internal static void Read(string text, bool tags, List<Letter> letters)
     {
         letters.Clear();
         (colors ??= new()).Clear();

@@ -15,6 +15,8 @@ public static class GameScenes
         Add<ItemListScene>(Screens.ItemList);
         Add<NoticeScene>(Screens.Notice);
         Add<QuestTopScene>(Screens.QuestTop);
+        Add<FriendScene>(Screens.Friend);
+        Add<UserProfileScene>(Screens.UserProfile);
         ComingScreen.RegisterRest();
     }
 

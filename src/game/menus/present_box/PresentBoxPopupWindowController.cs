@@ -63,7 +63,8 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 
     public void LoadPresents()
     {
-        userPresentList = userPresents.FindAll();
+        // Nothing has been asked for yet without a table.
+        userPresentList = userPresents.ExistsTable() ? userPresents.FindAll() : [];
         Overlay.HomeUI.SetPresentCount(userPresentList.Count);
         allReceiveButton.Interactable = userPresentList.Count > 0;
         nonPresentText.Active = !isHistoryDisplay && userPresentList.Count == 0;

@@ -9,9 +9,15 @@ public sealed class CellFiller(Behaviour owner, Transform parent)
 {
     FrameTask? filling;
 
-    public FrameTask Fill<T>(IReadOnlyList<T> rows, int eachFrame, Action<T> make)
+    public void Clear()
     {
         filling?.Stop();
+        foreach (var cell in parent.Children) cell.SceneObject.Destroy();
+    }
+
+    public FrameTask Fill<T>(IReadOnlyList<T> rows, int eachFrame, Action<T> make)
+    {
+        Clear();
         return filling = owner.StartTask(Filling());
 
         IEnumerator Filling()
@@ -20,7 +26,6 @@ public sealed class CellFiller(Behaviour owner, Transform parent)
             loading.Play();
             try
             {
-                foreach (var cell in parent.Children) cell.SceneObject.Destroy();
                 yield return Wait.NextFrame;
                 for (var i = 0; i < rows.Count; i++)
                 {

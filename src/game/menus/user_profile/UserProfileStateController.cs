@@ -1,0 +1,90 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// What other players see of this one. The server alone judges the texts.
+public sealed class UserProfileStateController : SceneStateController
+{
+    internal InputField nickname = null!, greetingMessage = null!;
+    internal Template memberFrame = null!;
+    internal Transform memberParent = null!;
+    internal Label aliasIdText = null!;
+    internal Button aliasIdButton = null!;
+    internal SceneInfoController sceneInfoController = null!;
+
+    User user = null!;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        Initialize();
+        FinishLoading = true;
+        yield return Wait.NextFrame;
+    }
+
+    protected override void OnReady() { }
+
+    void Initialize()
+    {
+        user = UserDataManager.Instance.CurrentUser;
+        sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.UserProfile;
+        InitializeTexts();
+        var leader = ApplicationComponentManager.Get<UserTeamMembers>().GetLeaderByTeamNo(1);
+        var frame = memberFrame.Instantiate(memberParent).GetComponent<TeamEditFormationDetailFrameController>()!;
+        frame.Initialize(leader, leader, TeamEditConst.FrameType.Member1, TeamEditConst.SnapFrameType.NonSelected);
+        frame.SetMode(TeamEditFormationDetailFrameController.Mode.Confirm);
+        frame.SetDisplay();
+        aliasIdText.Text = $"ユーザーID：{user.AliasId}";
+        aliasIdButton.Clicked.Add(CopyAliasIdToClipBoard);
+    }
+
+    void InitializeTexts() => (nickname.Text, greetingMessage.Text) = (user.GetNickname(), user.GetGreetingMessage());
+
+    public void OnClickChangeButton(InputField field)
+    {
+        field.Interactable = true;
+        field.Focus();
+    }
+
+    public void OnEditEnd(InputField field)
+    {
+        field.Interactable = false;
+        if ((nickname.Text, greetingMessage.Text) != (user.GetNickname(), user.GetGreetingMessage())) ApiRequest();
+    }
+
+    void ApiRequest()
+    {
+        var request = new UserProfileAPIRequest(nickname.Text, greetingMessage.Text)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                UserDataManager.Instance.Renew(answer.user);
+                user = answer.user;
+            },
+        };
+        request.OnBadRequest = (response, error) =>
+        {
+            var words = error switch
+            {
+                UserProfileAPIRequest.ErrorCodeNGWord => "ニックネームに使用できない\n文字が含まれております。\n入力された内容をご確認ください。",
+                UserProfileAPIRequest.ErrorCodeNicknameLengthNotAllowd => "ニックネームは\n２文字から８文字までです。",
+                UserProfileAPIRequest.ErrorCodeGreetingMessageLengthNotAllowd => "あいさつ文は\n２文字から２０文字までです。",
+                UserProfileAPIRequest.ErrorCodeInvalidText => "エラーが発生しました。",
+                _ => null,
+            };
+            if (words == null) request.DefaultOnBadRequest(response, error);
+            else Overlay.Popup.OpenSimpleError("エラー", words).OnOkEvent.Add(() =>
+            {
+                if (!IsDestroyed) InitializeTexts();
+            });
+        };
+        request.Send(true);
+    }
+
+    void CopyAliasIdToClipBoard()
+    {
+        if (user.AliasId != "") ClipboardManager.Instance.SetClipBoard(user.AliasId);
+    }
+
+    public void OnClickReturnButton() => SceneTransitionManager.Instance.LoadAsyncReturnScene();
+}
