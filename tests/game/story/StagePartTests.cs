@@ -92,7 +92,10 @@ public class StagePartTests : StoryTest
         Next();
         Until(() => over);
         Assert.Equal((false, 0), (navigator.navigatorBackgroundImage.SceneObject.Active, navigator.clipRoot.Children.Count(c => !c.IsDestroyed)));
+        // Also what is hidden by now.
+        other.SceneObject.Active = false;
         navigator.CancelDisableAllButtons();
+        other.SceneObject.Active = true;
         Assert.True(other.IsUsable);
 
         System.Collections.IEnumerator Play()

@@ -29,6 +29,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     NavigatorStoryPlayer? navigatorStoryPlayer;
     readonly List<SceneObject> arrowInstances = [], panelInstances = [];
+    readonly List<Button> lockedButtons = [];
     bool isPlayingStory;
 
     /// A guide wants the battle's burst gauge full.
@@ -86,18 +87,20 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         instances.Clear();
     }
 
-    // Buttons. The guide's own ones always work.
+    // Buttons. The guide's own ones always work. To give back a single one, take its `Locked` away.
 
     public void DisableAllButtons(params Button[] activeButtons)
     {
-        foreach (var button in SceneObject.FindAll<Button>()) button.Locked = !activeButtons.Contains(button) && button.GetComponentInParent<OverlayNavigatorController>() != this;
+        CancelDisableAllButtons();
+        lockedButtons.AddRange(SceneObject.FindAll<Button>().Where(button => !activeButtons.Contains(button) && button.GetComponentInParent<OverlayNavigatorController>() != this));
+        foreach (var button in lockedButtons) button.Locked = true;
     }
 
-    public void CancelDisableAllButtons() => CancelDisableAllButtons([.. SceneObject.FindAll<Button>()]);
-
-    public void CancelDisableAllButtons(Button[] buttons)
+    /// Also those that are hidden now, such as the footer's.
+    public void CancelDisableAllButtons()
     {
-        foreach (var button in buttons) button.Locked = false;
+        foreach (var button in lockedButtons.Where(button => !button.IsDestroyed)) button.Locked = false;
+        lockedButtons.Clear();
     }
 
     // Arrows. The tag names the camera that sees what they point at.
