@@ -106,26 +106,4 @@ static class TeamScreens
         cell.Icon(Glyph.Close, 76, Palette.Coral).At(Anchor.Center, 0, -28);
         cell.Text(Look.Name.Sized(30), "はずす").At(Anchor.Bottom, 0, 30);
     }
-
-    /// Only to look at.
-    public static void OtherPlayer(Canvas ui)
-    {
-        ui.Wall();
-        ui.Title("チーム確認");
-        var name = ui.Panel().Box(28, 184, 1024, 150).Named("Player");
-        name.Icon(Icon.Girl, 104).At(Anchor.Left, 26);
-        name.Text(Look.Heading, "みお").Plain().Aligned(Anchor.Left).Box(150, 18, 420, 60);
-        name.Text(Look.Note, "店長さんのチーム").Aligned(Anchor.Left).Box(152, 84, 420, 40);
-        var ranking = name.Row(8, Anchor.Right).At(Anchor.Right, 34).Named("Ranking");
-        ranking.Icon(Icon.Crown, 84);
-        ranking.Text(Look.BigNumber, "128");
-        ranking.Text(Look.Name, "位");
-        // For stages, in the ranking's place.
-        var points = name.Row(16, Anchor.Right).At(Anchor.Right, 34).Named("CompletePoint").Hidden();
-        points.Text(Look.BigNumber, "0");
-        points.Rank("SSS", 84);
-        for (var i = 0; i < 4; i++) Frame(ui, i).Root.At(28, 372 + i * 316);
-        ui.ActionFooter();
-        ui.Button(Look.Secondary.Medium, Glyph.Swap, "表示切替").Sized(360, 92).At(Anchor.BottomRight, 32, 36);
-    }
 }
