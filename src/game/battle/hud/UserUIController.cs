@@ -61,7 +61,7 @@ public sealed class UserUIController : Behaviour
         hub.menuUIController = header.RoundButton<SingleIntervalButton>(Look.Cancel, Glyph.Menu, 80).At(22, 18).Named("MenuButton").SceneObject.AddComponent<MenuUIController>();
         hub.menuUIController.menuPopupWindowTemplate = Battle.MenuPopupWindow.Template;
         hub.menuUIController.GetComponent<Button>()!.Clicked.Wire(hub.menuUIController.OnClick);
-        hub.waveText = header.Text(Look.Number.Sized(48).OnDark(Palette.Plum, 12)).At(Anchor.Top, 0, 28).Named("Wave");
+        hub.waveText = header.Text(Look.Number.Sized(48).OnDark(Palette.Plum, 12) with { EqualDigits = false }).At(Anchor.Top, 0, 28).Named("Wave");
         hub.autoUIController = AutoUIController.Build(header).At(776, 22);
         hub.speedUIController = SpeedUIController.Build(header).At(942, 22);
         var footer = Strip("Footer");

@@ -95,6 +95,27 @@ public static class Motion
         if (page.SceneObject.Active) Dissolve(page, 0, () => page.SceneObject.Active = false);
     }
 
+    /// A panel slides up from below the screen, and down again. It takes no touches while it goes.
+    public static void SlideIn(Component panel, float way)
+    {
+        var group = GroupOf(panel);
+        if (!panel.SceneObject.Active) group.Shift = new(0, -way);
+        panel.SceneObject.Active = true;
+        Slide(panel, group, 0, 0.26f, calm);
+    }
+
+    public static void SlideOut(Component panel, float way)
+    {
+        if (panel.SceneObject.Active) Slide(panel, GroupOf(panel), -way, 0.18f, quick, () => panel.SceneObject.Active = false);
+    }
+
+    static void Slide(Component panel, CanvasGroup group, float to, float seconds, TweenStyle style, Action? end = null)
+    {
+        Tween.Stop(panel.SceneObject, TweenKind.Value);
+        group.BlocksTouches = to == 0;
+        Tween.Value(panel.SceneObject, group.Shift.Y, to, seconds, y => group.Shift = new(0, y), end, style);
+    }
+
     static void Dissolve(Component page, float to, Action? end, float delay = 0)
     {
         var group = GroupOf(page);

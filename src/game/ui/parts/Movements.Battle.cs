@@ -57,8 +57,21 @@ public static partial class Movements
     public static readonly AnimationController Drop = Arrival("Drop", new()
     {
         Length = 0.3f,
-        Tracks = [Fade("", [0, 0.05f], 0, 1), Zoom("", [0, 0.14f, 0.22f, 0.3f], 0.2f, 1.22f, 0.95f, 1), new() { Kind = TrackKind.Value, Property = "Shift", Times = [0, 0.14f, 0.3f], Values = [0, -40, 0, 16, 0, 0] }],
+        Tracks = [Fade("", [0, 0.05f], 0, 1), Zoom("", [0, 0.14f, 0.22f, 0.3f], 0.2f, 1.22f, 0.95f, 1), Shift([0, 0.14f, 0.3f], -40, 16, 0)],
     });
+
+    /// A flag jumps up at "Run" and stays.
+    public static readonly AnimationController LevelUp = new()
+    {
+        Name = "LevelUp",
+        Parameters = [new("Run", ParameterKind.Trigger)],
+        Layers = { Triggered(1, "Wait", "Run") },
+        Clips =
+        {
+            ["Wait"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] },
+            ["Run"] = new() { Length = 0.45f, Tracks = [Fade("", [0, 0.06f], 0, 1), Zoom("", [0, 0.16f, 0.27f, 0.36f, 0.45f], 0.3f, 1.35f, 0.92f, 1.05f, 1), Shift([0, 0.16f, 0.3f, 0.45f], 0, 34, -6, 0)] },
+        },
+    };
 
     /// Stands still but for one movement, which "Idle" cuts short.
     static AnimationController Arrival(string state, AnimationClip clip) => new()
@@ -83,6 +96,9 @@ public static partial class Movements
         Anywhere = [.. states.Skip(skip).Select(name => new Transition(name, [new(name)], Fade: 0))],
     };
 
+    /// Up and down.
+    static Track Shift(float[] times, params float[] heights) => new() { Kind = TrackKind.Value, Property = "Shift", Times = times, Values = [.. heights.SelectMany(y => (float[])[0, y])] };
+
     static Track Zoom(string node, float[] times, params float[] sizes) => new() { Node = node, Kind = TrackKind.Value, Property = "Zoom", Times = times, Values = sizes };
 
     /// A strip of film unrolls, runs on while its words are read, and closes.
@@ -93,8 +109,8 @@ public static partial class Movements
         [
             new() { Node = "Film", Kind = TrackKind.Scale, Times = [0, 0.12f, 0.2f, seconds - 0.2f, seconds], Values = [1, 0, 1, 1, 1.12f, 1, 1, 1, 1, 1, 1, 1, 1, 0, 1] },
             Slide("Film", [0, seconds], 360, 0, -360, 0),
-            Slide("Title", [0.06f, 0.26f, seconds - 0.22f, seconds], -900, 0, 0, 0, 24, 0, 700, 0),
-            Slide("Value", [0.12f, 0.34f, seconds - 0.22f, seconds], 900, 0, 0, 0, 24, 0, 700, 0),
+            Slide("Title", [0.06f, 0.26f, 0.34f, seconds - 0.3f, seconds - 0.22f, seconds], -900, 0, 0, 0, 0, 0, 0, 0, 0, 0, 900, 0),
+            Slide("Value", [0.12f, 0.34f, 0.42f, seconds - 0.3f, seconds - 0.22f, seconds], 900, 0, 0, 0, 0, 0, 0, 0, 0, 0, 900, 0),
             Fade("Words", [seconds - 0.2f, seconds - 0.04f], 1, 0), Fade("Above", [0.1f, 0.24f, 0.5f, 0.75f, 1, 1.25f], 0, 1, 0.3f, 1, 0.3f, 1),
         ],
     });

@@ -97,6 +97,16 @@ public static class Sparks
         return glow.SceneObject;
     });
 
+    /// A button that has waited long is ready: a ring of light, and stars that fly from its edge.
+    public static readonly Template Ready = new("ReadyEffect", parent =>
+    {
+        var ring = new SceneObject("ReadyEffect", parent).AddComponent<ParticleSystem>();
+        (ring.Sprite, ring.Bursts, ring.Duration, ring.Life, ring.Speed, ring.Size) = (Skins.Circle(300, 14), [new(0, 1), new(0.14f, 1)], 0.3f, new(0.5f), default, new(430));
+        (ring.Tints, ring.Growth) = ([Color.Hex(0xFFE9A8)], new(new(0, 0.6f, 1.2f), new(1, 1)));
+        Fly(ring.Transform, Art.Get(Icon.Star, 56), 16, new(30, 66), new(700, 1300), 180);
+        return ring.SceneObject;
+    });
+
     static void Fly(Transform parent, Sprite sprite, int count, Vector2 size, Vector2 speed, float angle)
     {
         var sparks = new SceneObject("Sparks", parent).AddComponent<ParticleSystem>();

@@ -35,6 +35,7 @@ public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
         // All that is left is to close it.
         okButton.SceneObject.Active = false;
         SetCancelButtonText("閉じる");
+        cancelButtonText.GetComponentInParent<Button>()!.At(Anchor.Bottom, 0, 68);
     }
 
     void ShowCard(UserCharacterCard card, int index)

@@ -137,7 +137,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         var info = photo.Root.SceneObject.AddComponent<BattleResultCharacterInfoController>();
         (info.photo, info.loveLevelObject, info.loveLevel, info.loveExpSlider) = (photo, photo.Love.Root.SceneObject, photo.Love.Level, photo.Love.Gauge);
         info.levelUpAnimator = photo.LevelUp.SceneObject.AddComponent<Animator>();
-        info.levelUpAnimator.Controller = Motion.Jubilation;
+        info.levelUpAnimator.Controller = Movements.LevelUp;
         return info;
     }
 }

@@ -24,6 +24,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     int battleMemberLoveExpDirectCount, dropRewardsCount;
     bool isFinishInitialize, isSkippedStep, isEvent;
     Tween? counting;
+    int? loopSEId;
 
     /// Only events give ranks and points.
     public bool IsEvent
@@ -117,9 +118,28 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
 
     void Count(Action<float> update, Action complete)
     {
-        if (isSkippedStep) complete();
-        else counting = Tween.Value(SceneObject, 0, 1, drawIntervalSeconds, update, complete, EasingKind.Linear);
+        if (isSkippedStep)
+        {
+            complete();
+            return;
+        }
+        loopSEId = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+        counting = Tween.Value(SceneObject, 0, 1, drawIntervalSeconds, update, () =>
+        {
+            StopCounting();
+            complete();
+        }, EasingKind.Linear);
     }
+
+    void StopCounting()
+    {
+        counting?.Stop();
+        var audio = AudioManager.LastInstance;
+        if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
+        loopSEId = null;
+    }
+
+    protected override void OnDestroy() => StopCounting();
 
     public void OnUpdateGold(float share) => treasureCoinText.Text = $"{(long)(Response.gold * (double)share)}";
 
@@ -144,7 +164,9 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
             var reward = drop.Reward;
             var (kind, id, count) = drop.ConvertedItem is { IsDefined: true } item ? (Rewards.Kind.Type.Item, item.Get().Id, 1) : (reward.RewardKindType, reward.RewardId, reward.RewardCount);
             icon.SetRewardIcon(kind, id, count, () => dropRewardsCount++);
-            if (!isSkippedStep) yield return Wait.Seconds(drawIntervalSeconds);
+            if (isSkippedStep) continue;
+            AudioManager.Instance.PlayExtraSE("SE_battle011");
+            yield return Wait.Seconds(drawIntervalSeconds);
         }
         while (!isSkippedStep && dropRewardsCount < Response.dropRewards.Count) yield return Wait.NextFrame;
         SetStep(Step.RewardFinished);
@@ -166,7 +188,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
 
     void Skip()
     {
-        counting?.Stop();
+        StopCounting();
         drawIntervalSeconds = 0;
         if (IsEvent) battleResultClearRankController.ForcePlayEnd();
         playerRankInfoController.ForceSetValue();
@@ -187,7 +209,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     /// Its buttons come when there is nothing more to show.
     public static readonly Template Template = PopupFrames.Template<BattleResultPopupWindow>("BattleResultPopup", (popup, ui) =>
     {
-        ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFD98A, 0.6f)).Sized(1500, 1500).At(Anchor.Top, 0, -730);
+        ui.Sized(1016, 1640);
+        ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFD98A, 0.6f)).Sized(1500, 1500).At(Anchor.Top, 0, -730).SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, 6);
         var page = ui.PopupWindow("", 1640, 1016).Cover();
         ui.Ribbon(Tone.Coral, "クエストクリア！", 740, 96, 50).At(Anchor.Top, 0, -94);
         popup.stageTitle = page.Words();

@@ -10,6 +10,7 @@ public sealed class BurstUIController : VeskaBehaviour
     internal Sprite guardSprite = null!, burstSprite = null!, gearNormalSprite = null!, gearMaxSprite = null!, gaugeNormalSprite = null!, gaugeMaxSprite = null!;
     internal AutoRotate gearRotate = null!;
     internal ImageAutoBlink gaugeBlink = null!;
+    internal Template readyEffectTemplate = null!;
 
     public readonly GameEvent OnGuardSelectedHandler = new(), OnBurstSelectedHandler = new();
 
@@ -25,7 +26,7 @@ public sealed class BurstUIController : VeskaBehaviour
 
     public void ReRender()
     {
-        gaugeImage.FillAmount = team.BurstGaugeValue / 100f;
+        Fill(team.BurstGaugeValue / 100f);
         var canUseBurst = team.CanUseBurst;
         (buttonImage.Sprite, gaugeImage.Sprite, gearImage.Sprite) = canUseBurst ? (burstSprite, gaugeMaxSprite, gearMaxSprite) : (guardSprite, gaugeNormalSprite, gearNormalSprite);
         gearRotate.Play = gaugeBlink.Play = canUseBurst;
@@ -34,9 +35,21 @@ public sealed class BurstUIController : VeskaBehaviour
             gearRotate.ResetRotation();
             gaugeBlink.Reset();
         }
-        else if (!prevCanUsedBurst) AudioManager.Instance.PlayExtraSE("SE_battle006");
+        else if (!prevCanUsedBurst)
+        {
+            AudioManager.Instance.PlayExtraSE("SE_battle006");
+            // The panel is still coming up.
+            WaitAction(0.25f, () => readyEffectTemplate.Instantiate(Transform));
+        }
         prevCanUsedBurst = canUseBurst;
         button.Interactable = !member.HasBadStateSealed;
+    }
+
+    /// The gauge runs up to what it has now.
+    void Fill(float share)
+    {
+        Tween.Stop(gaugeImage.SceneObject);
+        Tween.Value(gaugeImage.SceneObject, Math.Min(gaugeImage.FillAmount, 1), share, 0.5f, now => gaugeImage.FillAmount = now, null, EasingKind.OutCubic);
     }
 
     public void OnSelected()
@@ -55,13 +68,14 @@ public sealed class BurstUIController : VeskaBehaviour
         burst.gearRotate = burst.gearImage.SceneObject.AddComponent<AutoRotate>();
         (burst.gearRotate.play, burst.gearRotate.angle) = (false, new(0, 0, -40));
         burst.gaugeImage = burst.button.Picture(Skins.Circle(size * 0.78f, size * 0.055f)).At(Anchor.Center);
-        burst.gaugeImage.Filling = FillKind.Radial;
+        (burst.gaugeImage.Filling, burst.gaugeImage.FillAmount) = (FillKind.Radial, 0);
         burst.gaugeBlink = burst.gaugeImage.SceneObject.AddComponent<ImageAutoBlink>();
         (burst.gaugeBlink.play, burst.gaugeBlink.blinkMinAlpha, burst.gaugeBlink.blinkMaxAlpha, burst.gaugeBlink.blinkTime) = (false, 0.4f, 1, 1.6f);
         burst.buttonImage = burst.button.Picture(Skins.GearFace(Look.Secondary, "shield", "ガード", size * 0.66f)).At(Anchor.Center);
         (burst.guardSprite, burst.burstSprite) = (burst.buttonImage.Sprite!, Skins.GearFace(Look.Primary, "camera", "バースト", size * 0.66f));
         (burst.gearNormalSprite, burst.gearMaxSprite) = (burst.gearImage.Sprite!, Skins.Reel(size, "FFB52E"));
         (burst.gaugeNormalSprite, burst.gaugeMaxSprite) = (Skins.Circle(size * 0.78f, size * 0.055f, "FFB52E"), Skins.Circle(size * 0.78f, size * 0.055f, "FF8FC4"));
+        burst.readyEffectTemplate = Sparks.Ready;
         burst.button.SceneObject.AddComponent<PressMotion>();
         burst.button.Sound(SEKey.SE_common001).Clicked.Wire(burst.OnSelected);
         return burst;

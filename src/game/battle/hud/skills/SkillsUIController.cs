@@ -6,6 +6,9 @@ namespace Tessin;
 /// Lets the player choose what the acting heroine does: first a skill, then whom it meets. Guard and burst need no target.
 public sealed class SkillsUIController : VeskaBehaviour
 {
+    /// From under the screen up to the highest target.
+    const float height = 740;
+
     internal List<SkillUIController> skillUIControllers = [];
     internal BurstUIController burstUIController = null!;
     internal SkillDescriptionUIController skillDescriptionUIController = null!;
@@ -37,7 +40,7 @@ public sealed class SkillsUIController : VeskaBehaviour
     public void Show(BattleMember member)
     {
         (this.member, team) = (member, teamsController.GetTeam(member));
-        Motion.Reveal(this);
+        Motion.SlideIn(this, height);
         burstUIController.Show(team, member);
         SetUpSkills(member);
         touchEvent.Enabled = true;
@@ -64,7 +67,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         member = null;
         touchEvent.Enabled = false;
         targetsUIController.HideTargetMarks();
-        Motion.Vanish(this);
+        Motion.SlideOut(this, height);
     }
 
     void Select(int position)

@@ -66,9 +66,11 @@ public sealed class StatusUIController : FadeUIController
         var status = ui.SceneObject.AddComponent<StatusUIController>();
         status.lifePointSlider = ui.Gauge(GaugeLook.Life, 176, 24).Cover(10, 18, 10, 38);
         status.lifePointSlider.Maximum = 100;
-        status.lifePointFillAnimator = status.lifePointSlider.FillImage!.SceneObject.AddComponent<Animator>();
+        GaugeTrail.Follow(status.lifePointSlider);
+        status.lifePointFillAnimator = status.lifePointSlider.Fill!.SceneObject.AddComponent<Animator>();
         status.lifePointFillAnimator.Controller = Movements.Life;
-        status.levelText = ui.Text(Look.CardLevel(145)).At(14, -4);
+        ui.Text(Look.CardLevel(110), "LV").At(12, 1);
+        status.levelText = ui.Text(Look.CardLevel(145)).At(42, -4);
         status.elementImage = ui.Icon(Elements.Type.Fire, 48).At(Anchor.TopRight, -14, 6);
         (status.elementFireSprite, status.elementWaterSprite, status.elementAirSprite, status.elementLightSprite, status.elementDarkSprite) =
             (Art.Get(Elements.Type.Fire, 48)!, Art.Get(Elements.Type.Water, 48)!, Art.Get(Elements.Type.Air, 48)!, Art.Get(Elements.Type.Light, 48)!, Art.Get(Elements.Type.Dark, 48)!);

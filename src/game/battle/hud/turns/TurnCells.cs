@@ -70,6 +70,8 @@ public sealed class TurnCellBgUIController : FadeUIController
         selfRectTransform = RectTransform!;
     }
 
+    public bool IsFocused => ring.Enabled;
+
     public void SetTarget(RectTransform target) => targetRect = target;
 
     public void SetColor(Color color) => this.color = image.Color = color;

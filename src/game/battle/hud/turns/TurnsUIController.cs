@@ -69,6 +69,7 @@ public sealed class TurnsUIController : VeskaBehaviour
 
     void Slide(RectWithEntry cell, int place)
     {
+        if (place > 0) StepBack(cell);
         tweenAnimation.positionX = GetX(place);
         turnTweenPlayer.Play(new AbstractTweenPlayer.PlayProperty
         {
@@ -78,6 +79,15 @@ public sealed class TurnsUIController : VeskaBehaviour
                 if (!cell.cellBgController.IsDestroyed) cell.cellBgController.SetFocus(place == 0);
             },
         });
+    }
+
+    /// Whoever has acted passes behind the others.
+    static void StepBack(RectWithEntry cell)
+    {
+        if (!cell.cellBgController.IsFocused) return;
+        cell.cellBgController.SetFocus(false);
+        cell.cellController.Transform.SetAsFirstSibling();
+        cell.cellBgController.Transform.SetAsFirstSibling();
     }
 
     void Remove(RectWithEntry cell)
@@ -152,7 +162,7 @@ public sealed class TurnsUIController : VeskaBehaviour
         (turns.turnCellBgTemplate, turns.turnCellTemplate, turns.futureTurnCellTemplate) = (TurnCellBgUIController.Template, TurnCellUIController.Template, TurnCellUIController.FutureTemplate);
         (turns.monsterIconSets, turns.monsterBgColor) = (IconSet.All, Palette.Enemy);
         // As far as the last place that is seen.
-        turns.subCellMaxX = 980;
+        turns.subCellMaxX = 968;
         turns.turnTweenPlayer = bar.SceneObject.AddComponent<BasicTweenPlayer>();
         turns.tweenAnimation = bar.SceneObject.AddComponent<RectTransformMoveToXCurveTween>();
         (turns.tweenAnimation.group, turns.tweenAnimation.time, turns.tweenAnimation.curve) = ("Move", 0.35f, new Curve(new(0, 0, 3), new(1, 1)));
