@@ -1,19 +1,18 @@
 using Engine;
 using Category = Tessin.CharacterModelLoadProfiles.Category;
 using Element = Tessin.Elements.Type;
+using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 
-/// A battle's interface over a small battle: four heroines against three enemies, without their models.
+/// A battle's interface over a small battle, without its models.
 sealed class HudStage
 {
-    public readonly BattleTeam Players, Enemies;
     public readonly BattleTeamsController Teams;
     public readonly UserUIController Hud;
 
     public HudStage(BattleTeam players, BattleTeam enemies)
     {
-        (Players, Enemies) = (players, enemies);
         Teams = new SceneObject("Teams").AddComponent<BattleTeamsController>();
         (Teams.playersController, Teams.enemiesController) = (Side<BattlePlayersController>(), Side<BattleEnemiesController>());
         Teams.Initialize(players, enemies);
@@ -35,9 +34,11 @@ sealed class HudStage
         return side;
     }
 
-    public static BattleMember Heroine(int position, Element element, long card = 0, params FixedSkill[] skills) =>
-        new(new(Category.Character, [position, 1, 1]), BattleMember.Type.Player, card == 0 ? position : card, position, element, 46 + position, new(1000, 500, 400, 100, 100, []), BattleSkill.CreateFrom([.. skills]));
+    public static BattleMember Heroine(int position, params FixedSkill[] skills) =>
+        new(new(Category.Character, [1, 1, 1]), BattleMember.Type.Player, 1, position, Element.Fire, 40, new(1000, 500, 400, 100, 100), BattleSkill.CreateFrom([.. skills]));
 
-    public static BattleMember Monster(int position, Element element, int model = 3) =>
-        new(new(Category.Monster, [model, 1]), BattleMember.Type.Enemy, -1, position, element, 24, new(1000, 500, 400, 90, 100, []), BattleSkill.CreateFrom([SampleBattles.Skill(9, 0, SampleBattles.Ability(SkillAbilities.Abilities.Type.Attack, SkillAbilities.Targets.Type.RivalTeamMember))]));
+    public static BattleMember Monster(int position, Element element = Element.Fire) =>
+        new(new(Category.Monster, [1, 1]), BattleMember.Type.Enemy, -1, position, element, 24, new(1000, 500, 400, 90, 100), []);
+
+    public static FixedSkill Skill(Targets.Type target, Abilities.Type ability = Abilities.Type.Attack, int recast = 0) => SampleBattles.Skill(1, recast, SampleBattles.Ability(ability, target));
 }

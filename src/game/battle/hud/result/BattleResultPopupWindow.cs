@@ -209,7 +209,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     /// Its buttons come when there is nothing more to show.
     public static readonly Template Template = PopupFrames.Template<BattleResultPopupWindow>("BattleResultPopup", (popup, ui) =>
     {
-        ui.Sized(1016, 1640);
+        ui.Sized(1016, 1640).At(Anchor.Center, 0, 44);
         ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFD98A, 0.6f)).Sized(1500, 1500).At(Anchor.Top, 0, -730).SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, 6);
         var page = ui.PopupWindow("", 1640, 1016).Cover();
         ui.Ribbon(Tone.Coral, "クエストクリア！", 740, 96, 50).At(Anchor.Top, 0, -94);
