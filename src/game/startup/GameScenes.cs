@@ -17,6 +17,7 @@ public static class GameScenes
         Add<QuestTopScene>(Screens.QuestTop);
         Add<FriendScene>(Screens.Friend);
         Add<UserProfileScene>(Screens.UserProfile);
+        Add<QuestSelectScene>(Screens.QuestSelect);
         ComingScreen.RegisterRest();
     }
 

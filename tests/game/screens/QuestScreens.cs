@@ -14,26 +14,6 @@ static class QuestScreens
         ui.Places(menu ? null : Icon.Map, menu);
     }
 
-    public static void Chapters(Canvas ui)
-    {
-        ui.Ground(Samples.Background(15), 0.35f);
-        var list = ui.List().Cover(0, 262, 0, 324);
-        var third = list.QuestCell().Show("第三章", "月夜の歌とねぼすけドラゴン", Samples.Quest(3), 0, isLocked: true);
-        third.Reward.Set(Samples.Item(0), "×10");
-        list.QuestCell().Show("第二章", "時計塔は三時に眠る", Samples.Quest(2), 40, isNew: true).Reward.Set(Samples.Item(0), "×10");
-        list.QuestCell().Show("第一章", "森の小道と迷子の配達人", Samples.Quest(1), 100, isCleared: true).Reward.Set(Samples.Item(0), "×10");
-        QuestFrame(ui, "メインクエスト");
-    }
-
-    public static void Events(Canvas ui)
-    {
-        ui.Ground(Samples.Background(15), 0.35f);
-        var list = ui.List().Cover(0, 262, 0, 324);
-        list.QuestCell().Show("収穫祭イベント", "花かんむりと大きなカボチャ", Samples.Quest(201), 0, isNew: true).ShowPeriod("開催期間 10/01 12:00 〜 10/31 11:59", false);
-        list.QuestCell().Show("夏祭りイベント", "夜店と消えた線香花火", Samples.Quest(202), 0).ShowPeriod("交換可能期間 09/01 12:00 〜 09/15 11:59", true);
-        QuestFrame(ui, "イベント", null);
-    }
-
     public static void EventAbout(Canvas ui)
     {
         ui.Ground(Samples.Background(10), 0.35f);
@@ -125,7 +105,7 @@ static class QuestScreens
 
     public static void LevelOpened(Canvas ui)
     {
-        Chapters(ui);
+        Stages(ui);
         var page = ui.Popup("難易度解放", 30);
         page.Picture(Skins.Disc(Tone.Mint, 210)).Icon(Icon.Lock, 130).Turned(-12).At(Anchor.Center, 0, -4);
         page.PopupMessage("第一章　森の小道と迷子の配達人\n難易度「上級」が解放されました！").Style = Look.Message.Sized(34);
@@ -199,15 +179,6 @@ static class QuestScreens
         }
         ui.Bar(list).Box(1062, 610, 10, 1100);
         ui.ActionFooter();
-    }
-
-    public static void PastEvents(Canvas ui)
-    {
-        ui.Ground(Samples.Background(1), 0.35f);
-        var list = ui.List().Cover(0, 262, 0, 324);
-        list.QuestCell().Show("夏祭りイベント", "夜店と消えた線香花火", Samples.Quest(202), 0).ShowPeriod("開催期間 08/01 12:00 〜 08/31 11:59", false);
-        list.QuestCell().Show("冬のイベント", "雪あかりの郵便", Samples.Quest(203), 0, isLocked: true).ShowPeriod("開催期間 12/01 12:00 〜 12/31 11:59", false);
-        QuestFrame(ui, "イベントストーリー", null, menu: true);
     }
 
     public static void PastStages(Canvas ui)

@@ -56,6 +56,18 @@ public static partial class Skins
     public static Sprite Vacancy(float width, float height) => Once("vacancy", () => new Drawing(width, height, 4, 4).Fill(Drawing.Box(0, 0, width, height, 22), "FFF9EC", 0.8f)
         .Add($"<path d=\"{Drawing.Box(3, 3, width - 6, height - 6, 19)}\" fill=\"none\" stroke=\"#D9B98C\" stroke-width=\"4\" stroke-linecap=\"round\" stroke-dasharray=\"11 10\"/>").Bake(), width, height);
 
+    /// The colour of a quest's level, which fades into its picture from the left.
+    public static Sprite Wash(StageKind kind) => Once("wash", () =>
+    {
+        var drawing = new Drawing(64, 16, 0, 0);
+        return drawing.Add($"<rect width=\"64\" height=\"16\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#{LevelColor(kind)}"/><stop offset="1" stop-color="#{LevelColor(kind)}" stop-opacity="0"/></linearGradient>""")}\"/>").Bake();
+    }, (int)kind);
+
+    /// Lies over a quest or stage that isn't open yet.
+    public static Sprite Veil(StageKind kind) => Once("veil", () => new Drawing(72, 72, 0, 0).Fill(Drawing.Box(0, 0, 72, 72, 30), "3B2A46", 0.6f).Fill(Drawing.Box(0, 0, 72, 72, 30), LevelColor(kind), 0.15f).BakePatch(32), (int)kind);
+
+    static string LevelColor(StageKind kind) => kind switch { StageKind.Elementary => "12695F", StageKind.Advanced => "4A2A66", _ => "A8404C" };
+
     /// Dark glass for white words on pictures.
     public static Sprite Glass(float height) => Once("glass", () => new Drawing(height + 8, height, 4, 4)
         .Fill(Drawing.Box(0, 0, height + 8, height, height / 2), "3B2A46", 0.82f).Bake(new(height / 2 + 2, height / 2, height / 2 + 2, height / 2)), height);

@@ -127,6 +127,15 @@ public static class Pieces
             return button;
         }
 
+        /// In place of a list without lines.
+        public Area Nothing(string words)
+        {
+            var place = on.Area(900, 380).Named("Nothing");
+            place.Picture(Art.Get("daily/emptybox")).At(Anchor.Center, 0, -60);
+            place.Text(Look.Heading.Sized(38).In(Palette.Label), words).At(Anchor.Center, 0, 110);
+            return place;
+        }
+
         /// Turns while the game waits for something.
         public Image Spinner() => on.Picture(Skins.Reel(160, "8A7690")).Named("Spinner").With(reel => reel.SceneObject.AddComponent<Spinning>());
     }

@@ -33,29 +33,28 @@ public static class QuestParts
         public QuestCellParts QuestCell(StageKind kind = StageKind.Elementary)
         {
             var cell = on.Panel().Sized(1016, 318).Named("QuestCell");
-            cell.SceneObject.AddComponent<Button>().Transition = SelectTransition.None;
-            cell.SceneObject.AddComponent<PressMotion>();
             var window = cell.Put<Mask>("Window").Cover(5, 5, 5, 5);
             window.Radius = 26;
             var picture = window.Picture().Cover().Named("Picture");
             (picture.KeepsAspect, picture.Covers) = (true, true);
-            var (color, edge) = Colors(kind);
-            window.Picture(Skins.Shade).Tinted(color).Sized(308, 640).At(Anchor.Left, 166).Turned(-90);
-            var low = window.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.75f)).Box(0, 208, 1006, 100);
+            var wash = window.Picture(Skins.Wash(kind)).Box(0, 0, 640, 308).Named("Wash");
+            var edge = Edge(kind);
+            window.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.75f)).Box(0, 208, 1006, 100);
             // As wide as the picture leaves room for.
             var head = cell.Text(Look.Name.Sized(29).OnDark(edge, 8), "", Anchor.Left).Box(36, 92, 460, 40);
             var title = cell.Text(Look.Heading.Sized(40).OnDark(edge, 10), "", Anchor.Left).Box(36, 134, 456, 72);
             var rate = cell.Area(420, 60).At(36, 240).Named("ClearRate");
             var gauge = rate.Gauge(GaugeLook.Progress, 250, 30).At(Anchor.Left);
-            var reward = cell.Reward(132);
-            reward.Root.At(Anchor.BottomRight, 28, 26);
             return new()
             {
-                Root = cell, Picture = picture, Foot = low, Head = head, Title = title, ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
-                Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46), Shop = cell.Flag("交換所オープン中").At(22, 12), Reward = reward, Clear = cell.Stamp().At(Anchor.BottomRight, 16, 66),
-                New = cell.Flag("NEW").At(22, 12), Cover = cell.Cover("", 30), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
+                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Head = head, Title = title, ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
+                Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46), Shop = cell.Flag("交換所オープン中").At(22, 12).Hidden(), Reward = cell.Area(120, 120).At(Anchor.BottomRight, 28, 26).Named("Reward"), Clear = cell.Stamp().At(Anchor.BottomRight, 16, 60).Hidden(),
+                New = cell.Flag("NEW").At(22, 12), Cover = cell.Picture(Skins.Veil(kind)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
             };
         }
+
+        /// On the shelf of buttons: the level that is shown. A tap shows the other one.
+        public Button LevelButton() => on.Button(Look.Secondary.Medium, Glyph.Swap, "難易度：初級").Sized(380, 92).At(Anchor.BottomRight, 32, 212).Named("LevelButton");
 
         /// Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.
         public BossParts Boss()
@@ -81,9 +80,8 @@ public static class QuestParts
             var band = window.Area().Box(0, 0, 1010, 190);
             var picture = band.Picture().Cover().Named("Picture");
             (picture.KeepsAspect, picture.Covers) = (true, true);
-            var (color, edge) = Colors(kind);
             // The colour fades into the picture over its first half.
-            band.Picture(Skins.Shade).Tinted(color).Sized(190, 560).At(Anchor.Left, 185).Turned(-90);
+            band.Picture(Skins.Wash(kind)).Box(0, 0, 560, 190);
             if (kind == StageKind.Story)
                 for (var x = 24; x < 1010; x += 59)
                     foreach (var y in (int[])[8, 162]) band.Surface(new(1, 1, 1, 0.35f), 5).Box(x, y, 35, 20).TakesTouches = false;
@@ -91,18 +89,15 @@ public static class QuestParts
             row.Icon(kind == StageKind.Story ? Icon.Photos : Icon.Bolt, 58);
             return new()
             {
-                Root = cell, Picture = picture, Title = cell.Text(Look.Heading.Sized(48).OnDark(edge), title, Anchor.Left).Box(36, 84, 450, 86), Row = row,
+                Root = cell, Picture = picture, Title = cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), title, Anchor.Left).Box(36, 84, 450, 86), Row = row,
                 Stamina = kind == StageKind.Story ? row.Text(Look.Name.In(Palette.Note), "ストーリー") : row.Text(Look.Number, "x 0"), Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
                 Reward = cell.Reward(144), New = cell.Flag("NEW").At(22, 14), Cover = cell.Cover("", 30), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center), Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74),
             };
         }
     }
 
-    /// What fades into the picture, and the edge of words on it.
-    static (Color Ground, Color Edge) Colors(StageKind kind) => kind switch
-    {
-        StageKind.Elementary => (Color.Hex(0x12695F), Color.Hex(0x0F5E56)), StageKind.Advanced => (Color.Hex(0x4A2A66), Color.Hex(0x3B2052)), _ => (Color.Hex(0xA8404C), Color.Hex(0x8E2747)),
-    };
+    /// The edge of words on the colour of a level.
+    static Color Edge(StageKind kind) => kind switch { StageKind.Elementary => Color.Hex(0x0F5E56), StageKind.Advanced => Color.Hex(0x3B2052), _ => Color.Hex(0x8E2747) };
 }
 
 public sealed class PlaceParts
@@ -117,24 +112,13 @@ public sealed class PlaceParts
 
 public sealed class QuestCellParts
 {
-    public required Image Root, Picture, Foot, Shop, Clear, New, Cover, Lock;
+    public required Button Button;
+    public required Image Picture, Wash, Shop, Clear, New, Cover, Lock;
     public required Label Head, Title, Rate, Period;
     public required Area ClearRate;
     public required Slider Gauge;
-    public required RewardParts Reward;
-
-    public QuestCellParts Show(string head, string title, Sprite picture, int rate, bool isNew = false, bool isLocked = false, bool isCleared = false)
-    {
-        (Head.Text, Title.Text, Picture.Sprite, Rate.Text, Gauge.Value) = (head, title, picture, $"{rate}%", rate / 100f);
-        (New.SceneObject.Active, Cover.SceneObject.Active, Lock.SceneObject.Active, Clear.SceneObject.Active, Shop.SceneObject.Active) = (isNew, isLocked, isLocked, isCleared, false);
-        return this;
-    }
-
-    /// Events tell when they are open in place of a reward.
-    public void ShowPeriod(string period, bool shopIsOpen)
-    {
-        (Period.Text, Shop.SceneObject.Active, ClearRate.SceneObject.Active, Reward.Root.SceneObject.Active, Clear.SceneObject.Active) = (period, shopIsOpen, false, false, false);
-    }
+    /// For a `RewardIconController`.
+    public required Area Reward;
 }
 
 public sealed class BossParts

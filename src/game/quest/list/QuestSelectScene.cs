@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Tessin;
+
+public sealed class QuestSelectScene : SceneBuilder
+{
+    public override void Build()
+    {
+        var ui = Ui.Screen("UICanvas");
+        var scene = new SceneObject("QuestSelect");
+        var (screen, quests, ground) = (scene.AddComponent<QuestSelectStateController>(), scene.AddComponent<QuestSelectUIController>(), scene.AddComponent<QuestSelectBackgroundController>());
+        (screen.questSelectUIController, screen.questSelectBackgroundController) = (quests, ground);
+        (ground.backgroundImage, ground.backgroundImageList) = (ui.Picture().Cover().Named("Background"), [Art.Get("backgrounds/town")]);
+        ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
+
+        quests.nothingObject = ui.Nothing("いま行けるクエストはありません").At(Anchor.Center, 0, -80).SceneObject;
+        quests.elementaryLevelCellList = QuestCellListController.Build(ui, "Elementary", QuestCellController.Template, QuestEventCellController.Template);
+        quests.advancedLevelCellList = QuestCellListController.Build(ui, "Advanced", QuestCellController.AdvancedTemplate, QuestEventCellController.Template);
+        (quests.elementaryLevelCellListObject, quests.advancedLevelCellListObject) = (quests.elementaryLevelCellList.scrollRect.SceneObject, quests.advancedLevelCellList.scrollRect.SceneObject);
+        quests.sceneInfoController = SceneInfoController.Place(ui, "クエスト");
+        ui.ButtonShelf();
+        ui.BackButton().Clicked.Wire(quests.OnReturnButton);
+        quests.changeDifficultyButton = ui.LevelButton();
+        quests.changeDifficultyButtonText = quests.changeDifficultyButton.Words();
+    }
+}

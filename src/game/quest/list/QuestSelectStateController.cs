@@ -1,0 +1,74 @@
+using System.Collections;
+using Engine;
+using Category = Tessin.Quests.Category.Type;
+using Level = Tessin.Quests.Level.Type;
+
+namespace Tessin;
+
+/// The open quests of one kind.
+public sealed class QuestSelectStateController : SceneStateController
+{
+    internal QuestSelectUIController questSelectUIController = null!;
+    internal QuestSelectBackgroundController questSelectBackgroundController = null!;
+
+    Quests quests = null!;
+    ExchangeShops exchangeShops = null!;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        (quests, exchangeShops) = (ApplicationComponentManager.Get<Quests>(), ApplicationComponentManager.Get<ExchangeShops>());
+        var (category, level) = (Memory.PopLoad<Category>(Keys.Quest.QUEST_CATEGORY_TYPE), Memory.PopLoad<Level>(Keys.Quest.QUEST_LEVEL));
+        if (category.IsDefined) yield return Show(category.Get(), level.GetOrElse(Level.Elementary));
+        FinishLoading = true;
+    }
+
+    IEnumerator Show(Category category, Level level)
+    {
+        var list = GetQuestByCategory(category, GameManager.Now);
+        list.Reverse();
+        yield return questSelectUIController.SetQuestList(list, category);
+        questSelectUIController.SetUI(category, level);
+        yield return questSelectBackgroundController.SetBackground(category);
+    }
+
+    protected override void OnReady() { }
+
+    /// Events that are over stay as long as their shop is open.
+    public List<Quest> GetQuestByCategory(Category category, DateTime now)
+    {
+        var open = quests.FindByCategory(category.ToString(), now);
+        return category switch
+        {
+            Category.Normal => open,
+            Category.Event => [.. open.Concat(exchangeShops.FindOpendExcludeOpenedQuest(now).Select(shop => shop.Quest!)).OrderBy(quest => quest.DisplayOrder)],
+            Category.DayOfWeek => open.FindAll(quest => quest.IsInDaysOfWeek(now)),
+            _ => throw new InvalidOperationException("Unsupported categoryTye:" + category),
+        };
+    }
+}
+
+/// The picture behind the list.
+public sealed class QuestSelectBackgroundController : VeskaBehaviour
+{
+    public const long NORMAL_QUEST_BG_IMAGE_ID = 15;
+
+    internal Image backgroundImage = null!;
+    internal IReadOnlyList<Sprite> backgroundImageList = [];
+
+    /// A part of the screen's loading.
+    public IEnumerator SetBackground(Category categoryType)
+    {
+        switch (categoryType)
+        {
+            case Category.Event or Category.DayOfWeek:
+                backgroundImage.Sprite = backgroundImageList[0];
+                break;
+            case Category.Normal:
+                var isLoaded = false;
+                BackgroundResourcesManager.Instance.LoadSprite(NORMAL_QUEST_BG_IMAGE_ID, sprite => (backgroundImage.Sprite, isLoaded) = (sprite, true));
+                while (!isLoaded) yield return Wait.NextFrame;
+                break;
+            default: throw new InvalidOperationException("unsupported categoryType:" + categoryType);
+        }
+    }
+}
