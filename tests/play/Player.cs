@@ -80,6 +80,8 @@ sealed class Player
         Touch(at);
     }
 
+    public void Touch(Selectable control) => Touch(control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0)));
+
     void Touch(Vector3 at)
     {
         Input.Press(new(at.X, at.Y));

@@ -32,6 +32,8 @@ public class StoryScreenTests : ServerTest
     [Fact]
     public void The_first_prologue_is_read_and_leads_to_the_first_battle()
     {
+        // The battle has its own tests.
+        Scenes.Register<Nothing>("Battle");
         Memory.Save(Keys.Story.CONTENTS_TYPE, StoryStateController.ContentsType.QuestStage);
         Memory.Save(Keys.Story.TUTORIAL_PROLOGUE_STORY, UserTutorialStatuses.PrologueStory.Type.First);
         Voices("Quest", 9011001);

@@ -41,7 +41,7 @@ public class Slider : Selectable, IDrag
     /// Moves along its parent.
     public RectTransform? Knob { get => knob; set { knob = value; Show(); } }
 
-    public Image? FillImage => fill?.Graphic as Image;
+    public Image? FillImage => fill?.GetComponent<Image>();
 
     protected override void OnEnable()
     {

@@ -107,19 +107,36 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
     /// What the actor carries heals it, hurts it and runs down.
     public void EndTurn(BattleMember actor)
     {
-        if (actor.IsAlive)
-        {
-            if (actor.Find(SkillAbilities.Buffs.Type.AutoRecoverHp) is { } recovery) actor.RecoverHp(RecoveryOf(actor, recovery));
-            if (actor.Find(SkillAbilities.Debuffs.Type.Poison) is { } poison) actor.ReduceHp(poison.Apply(actor.Performance.Hp));
-        }
+        Recover(actor);
+        SufferPoison(actor);
+        RunDownEffects(actor);
+    }
+
+    /// The amount shown, null without an effect that heals. An immortal isn't healed.
+    public static int? Recover(BattleMember actor)
+    {
+        if (!actor.IsAlive || actor.Find(SkillAbilities.Buffs.Type.AutoRecoverHp) is not { } recovery) return null;
+        var amount = actor.HasImmortal ? 0 : recovery.Apply(actor.Performance.Hp);
+        actor.RecoverHp(amount);
+        return amount;
+    }
+
+    /// The damage, null without poison.
+    public static int? SufferPoison(BattleMember actor)
+    {
+        if (!actor.IsAlive || actor.Find(SkillAbilities.Debuffs.Type.Poison) is not { } poison) return null;
+        var damage = poison.Apply(actor.Performance.Hp);
+        actor.ReduceHp(damage);
+        return damage;
+    }
+
+    public static void RunDownEffects(BattleMember actor)
+    {
         actor.ReduceBuffDuration(SkillAbilities.ImpactTimings.Type.InAction);
         actor.ReduceDebuffDuration(SkillAbilities.ImpactTimings.Type.InAction);
         actor.ReduceBuffDuration(SkillAbilities.ImpactTimings.Type.PostAction);
         actor.ReduceDebuffDuration(SkillAbilities.ImpactTimings.Type.PostAction);
     }
-
-    /// The amount shown; an immortal isn't healed.
-    public static int RecoveryOf(BattleMember member, BattleBuff recovery) => member.HasImmortal ? 0 : recovery.Apply(member.Performance.Hp);
 
     public void RemoveDefeated()
     {

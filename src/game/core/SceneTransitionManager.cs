@@ -71,7 +71,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
         transition = StartTask(Reload(type));
     }
 
-    public void ApplyEndLoading(float seconds, Action callback)
+    public void ApplyEndLoading(float seconds, Action? callback = null)
     {
         addedLoading = false;
         OnFadeInHandler = callback;

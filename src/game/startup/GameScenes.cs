@@ -10,6 +10,7 @@ public static class GameScenes
         Add<BootScene>(Screens.Boot);
         Add<TitleScene>(Screens.Title);
         Add<StoryScene>(Screens.Story);
+        Add<BattleScene>(Screens.Battle);
         Add<StorySelectScene>(Screens.StorySelect);
         Add<GameOptionScene>(Screens.GameOption);
         Add<ItemListScene>(Screens.ItemList);

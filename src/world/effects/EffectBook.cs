@@ -29,6 +29,7 @@ static class EffectBook
                 AddTo(b, Screens, Screens.Keys, Folder);
                 foreach (var rarity in Stickers.Rarities) b.AddSprite(Folder + rarity.Name, Paint(rarity));
                 Shutter.Add(b, Folder);
+                Treasure.Add(b, Folder);
             });
         });
     }) { Code = ["effects", "figures/modelling", "figures/files"] };

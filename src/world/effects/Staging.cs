@@ -70,6 +70,14 @@ static class Staging
             var glints = Endless(e.Throw(Marks.Glint, 1, 0.8f, 0.11f, honey, new(0, 0.05f, 0)), 4);
             (glints.Shape, glints.Extent, glints.Speed, glints.Growth) = (EmitterShape.Box, new(1.0f, 0, 0.9f), new(0.4f, 0.8f), Breathe);
         },
+        // A skill that reaches everybody of a side: their places glow together. Stays until it is taken away.
+        ["TeamMark"] = e =>
+        {
+            var ring = Reveal.Turning(e, Marks.Gear, 3.9f, coral, 14);
+            (ring.Facing, ring.Nearer, ring.Transform.LocalPosition) = (ParticleFacing.Ground, 0, new(0, 0.015f, 0));
+            var lights = Endless(e.Throw(Marks.Glint, 1, 1.0f, 0.13f, coral, new(0, 0.05f, 0)), 10);
+            (lights.Shape, lights.Extent, lights.Speed, lights.Growth) = (EmitterShape.Box, new(3.4f, 0, 2.4f), new(0.4f, 0.8f), Breathe);
+        },
         // A monster has had enough: it goes in a puff.
         ["Terminate"] = e =>
         {

@@ -48,9 +48,10 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
         using var whole = CardPainter.Compose(scene, alone, face, (int)card.Id);
         // How many pixels a metre has there.
         float metre = CardPainter.Height / shot.Height * actor.Size;
+        const float closeness = 2.1f;
         var position = new BattleCardPosition
         {
-            snapshotPosition = { zoom = 1.5f, offsetX = (face.X / CardPainter.Width - 0.5f) * 1.5f, offsetY = (face.Y / CardPainter.Height - 0.5f) * 1.5f },
+            snapshotPosition = { zoom = closeness, offsetX = (face.X / CardPainter.Width - 0.5f) * closeness, offsetY = (0.5f - face.Y / CardPainter.Height) * closeness },
             cutInPosition = { scale = 1.2f, offsetY = (face.Y - CardPainter.Height / 2) * 1.2f },
             cutInPositionForTablet = { scale = 1.4f, offsetY = (face.Y - CardPainter.Height / 2) * 1.4f },
         };

@@ -62,7 +62,7 @@ public sealed partial class BattleCharacterController
         ApplyIdleMotion();
         PlayDefaultMotion();
         yield return Run(done => Fade!.FadeIn(0.3f, done));
-        if (badStatusEffectController != null) badStatusEffectController.Show();
+        ShowStatus();
 
         static IEnumerator Run(Action<Action> fade)
         {
@@ -70,10 +70,5 @@ public sealed partial class BattleCharacterController
             fade(() => over = true);
             while (!over) yield return Wait.NextFrame;
         }
-    }
-
-    void HideStatus()
-    {
-        if (badStatusEffectController != null) badStatusEffectController.Hide();
     }
 }

@@ -8,12 +8,15 @@ namespace Tessin;
 /// One fighter on the field. It stands alone on a place of its side's formation.
 public sealed partial class BattleCharacterController : AbstractCharacterController, IBattleCharacter
 {
-    internal Template terminateEffectTemplate = null!, standByEffectTemplate = null!, treasureBoxTemplate1 = null!, treasureBoxTemplate2 = null!,
-        treasureBoxTemplate3 = null!, goldTemplate = null!;
+    internal Template statusUITemplate = null!, targetMarkTemplate = null!, terminateEffectTemplate = null!, standByEffectTemplate = null!,
+        treasureBoxTemplate1 = null!, treasureBoxTemplate2 = null!, treasureBoxTemplate3 = null!, goldTemplate = null!;
+    internal float statusUIDOFMag = 8;
 
     BattleMember member = null!;
     BattleTeamController? teamController;
+    TargetMarkUIController? targetMarkUI;
     SceneObject? standByInstance;
+    StatusUIController? statusUIController;
     BadStatusEffectController? badStatusEffectController;
 
     public void Initialize(BattleMember member) => this.member = member;
@@ -25,6 +28,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
 
     public BattleTeamController Team => teamController ??= GetComponentInParent<BattleTeamController>()!;
     public Transform FormationPosition => Transform.Parent!;
+    public StatusUIController? StatusUI => statusUIController;
     public BadStatusEffectController? BadStatusEffect => badStatusEffectController;
 
     /// Views of the same member are equal.
@@ -62,9 +66,21 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
             badStatusEffectController.Initialize(member, ViewModelDetailProfile);
             badStatusEffectController.UpdateCurrent();
         }
+        // Stays through changes of clothes.
+        if (statusUIController == null) LoadStatusUI();
         PlayBattleFacial();
         if (Fade != null) Fade.Initialize();
         yield break;
+    }
+
+    void LoadStatusUI()
+    {
+        statusUIController = statusUITemplate.Instantiate(Transform).GetComponent<StatusUIController>()!;
+        var (profile, place) = (ViewModelDetailProfile, statusUIController.RectTransform!);
+        place.SizeDelta = new(MathF.Max(profile.Width * 108, 160), 80);
+        place.Position = place.Position with { Y = MathF.Min(profile.StatusUIHeight, 3.5f) };
+        statusUIController.GetComponent<DOFScaler>()!.BaseMagnitude = statusUIDOFMag;
+        statusUIController.Initialize(member);
     }
 
     void FitTouch()
@@ -103,14 +119,26 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
     {
         if (visibility)
         {
-            if (member.IsAlive && badStatusEffectController != null) badStatusEffectController.Show();
+            if (member.IsAlive) ShowStatus();
             if (ViewModelInstance != null && ViewModelInstance.Active) base.SetVisibility(true);
         }
         else
         {
-            if (badStatusEffectController != null) badStatusEffectController.Hide();
+            HideStatus();
             base.SetVisibility(false);
         }
+    }
+
+    void ShowStatus()
+    {
+        if (statusUIController != null) statusUIController.FadeInNow();
+        if (badStatusEffectController != null) badStatusEffectController.Show();
+    }
+
+    void HideStatus()
+    {
+        if (statusUIController != null) statusUIController.FadeOutNow();
+        if (badStatusEffectController != null) badStatusEffectController.Hide();
     }
 
     public void SetStandBy(bool active)
@@ -123,9 +151,22 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
         else if (standByInstance == null) standByInstance = standByEffectTemplate.Instantiate(Transform);
     }
 
-    public void ShowTargetMark(SkillAbilities.Abilities.Type abilityType, Elements.Type type, bool withCircle) { }
+    public void ShowTargetMark(SkillAbilities.Abilities.Type abilityType, Elements.Type type, bool withCircle)
+    {
+        if (targetMarkUI == null)
+        {
+            targetMarkUI = targetMarkTemplate.Instantiate(Transform).GetComponent<TargetMarkUIController>()!;
+            targetMarkUI.Transform.LocalPosition = new(0, ViewModelDetailProfile.Height * 0.5f, 0);
+        }
+        if (SkillAbilities.IsAttackable(abilityType)) targetMarkUI.Set(type, member.ElementType, withCircle);
+        else targetMarkUI.SetNormal(withCircle);
+    }
 
-    public void HideTargetMark() { }
+    public void HideTargetMark()
+    {
+        if (targetMarkUI != null) targetMarkUI.SceneObject.Destroy();
+        targetMarkUI = null;
+    }
 
     public void LookAtDefault() => Transform.WorldRotation = Quaternion.Identity;
 

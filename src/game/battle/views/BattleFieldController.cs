@@ -6,15 +6,16 @@ namespace Tessin;
 /// The ground that a battle is fought on, and the place beyond the world where great attacks happen.
 public sealed class BattleFieldController : VeskaBehaviour
 {
-    internal Transform specialAttackFloor = null!;
-    internal ParticleSystem specialAttackParticles = null!;
+    /// The field of great attacks. It lies ready from the start.
+    const int specialAttackField = 0, specialAttackSceneNum = 1;
+
+    /// Fields bring their own skies.
     internal Material? defaultSkyBoxMaterial;
 
+    Transform? specialAttackFloor;
     Material? specialAttackSkyboxMaterial;
     List<SceneObject> rootObjects = [];
     bool loaded;
-
-    protected override void Awake() => SetSpecialAttackStage(false);
 
     public static string GetRootObjectName(long fieldId, int sceneNum) => $"Field{fieldId:D4}_{sceneNum:D2}";
 
@@ -30,12 +31,17 @@ public sealed class BattleFieldController : VeskaBehaviour
         var skyLoaded = false;
         CommonTextureResourcesManager.Instance.LoadSkyboxMaterial(1, sky => (specialAttackSkyboxMaterial, skyLoaded) = (sky, true));
         while (!skyLoaded) yield return Wait.NextFrame;
+        // First, since the light of the place that came last is the one that counts.
+        yield return FieldResourcesManager.Instance.AdditionalLoadFieldScene(specialAttackField, specialAttackSceneNum, scene =>
+        {
+            specialAttackFloor = scene.Roots[0].Transform;
+            SetSpecialAttackStage(false);
+        });
         yield return FieldResourcesManager.Instance.AdditionalLoadFieldScene(fieldId, sceneNum, scene =>
         {
             rootObjects = scene.Roots.FindAll(root => root.Name == GetRootObjectName(fieldId, sceneNum));
             loaded = true;
         });
-        while (!loaded) yield return Wait.NextFrame;
         callback();
     }
 
@@ -49,5 +55,9 @@ public sealed class BattleFieldController : VeskaBehaviour
         SetSpecialAttackStage(specialAttack);
     }
 
-    void SetSpecialAttackStage(bool active) => specialAttackFloor.SceneObject.Active = specialAttackParticles.SceneObject.Active = active;
+    /// Its particles hang below its floor.
+    void SetSpecialAttackStage(bool active)
+    {
+        if (specialAttackFloor != null) specialAttackFloor.SceneObject.Active = active;
+    }
 }

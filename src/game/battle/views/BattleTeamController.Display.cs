@@ -47,11 +47,25 @@ public abstract partial class BattleTeamController
         else if (targetMarkInstance == null) targetMarkInstance = targetMarkTemplate.Instantiate(Formation.Transform);
     }
 
-    public void StatusUIFadeIn() { }
+    public void StatusUIFadeIn()
+    {
+        foreach (var view in AliveCharacterControllers)
+            if (view.StatusUI is { Visibility: false } gauge) gauge.FadeIn();
+    }
 
-    public void StatusUIFadeOutNow() { }
+    public void StatusUIFadeOutNow()
+    {
+        foreach (var view in characterControllers) view.StatusUI?.FadeOutNow();
+    }
 
-    public void UpdateStatusUI() { }
+    public void UpdateStatusUI()
+    {
+        foreach (var view in AliveCharacterControllers)
+        {
+            view.StatusUI?.UpdateContinuingSkillIcons();
+            view.StatusUI?.UpdateCurrentLifePoint();
+        }
+    }
 
     public void UpdateBadStatusEffect()
     {

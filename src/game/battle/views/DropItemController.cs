@@ -10,5 +10,6 @@ public sealed class DropItemController : VeskaBehaviour
 
     protected override void Start() => fade = GetComponent<RenderersFade>()!;
 
+    [ClipHandler]
     public void OnAnimationFadeOut() => fade.FadeOut(fadeOutSeconds, SceneObject.Destroy);
 }

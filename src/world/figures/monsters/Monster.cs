@@ -15,7 +15,7 @@ sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
 sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Make, params Coat[] Coats)
 {
     /// The heights in which a kind is met.
-    public static readonly (string Name, float Height)[] Sizes = [("S", 0.58f), ("M", 1.15f), ("L", 1.95f)];
+    public static readonly (string Name, float Height)[] Sizes = [("S", 0.80f), ("M", 1.15f), ("L", 1.95f)];
 
     /// <param name="coat">from 1</param>
     public Figure Build(int coat, Quality quality)

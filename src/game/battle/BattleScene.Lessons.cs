@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Tessin;
+
+public sealed partial class BattleScene
+{
+    /// What is said and what can be touched in the tutorial's two battles.
+    static TutorialBattleController Lessons(SceneObject battle, BattleController driver)
+    {
+        var lessons = battle.AddComponent<TutorialBattleController>();
+        var skills = driver.userUIController.SkillsUI;
+        (lessons.battleController, lessons.teamsController, lessons.skillsUIController) = (driver, driver.teamsController, skills);
+        lessons.targetButtons = [.. skills.targetsUIController.targetButtons.Select(target => target.GetComponent<Button>()!)];
+        var (first, burst) = (skills.skillUIControllers[0].button, skills.BurstUI.button);
+        List<Button> others = [.. skills.skillUIControllers.Skip(1).Select(skill => skill.button)];
+
+        lessons.stage1BeforePlayerActionScenarios = [new(1, "Guides/Battle1Player1"), new(2, "Guides/Battle1Player2")];
+        lessons.stage1SkillTapScenarios = [new(1, "Guides/Battle1Skill1")];
+        lessons.stage1BeforeEnemyActionScenarios = [new(1, "Guides/Battle1Enemy1")];
+        lessons.stage1TurnButtons = [new(1, [first], [.. others, burst])];
+        lessons.stage1TurnLockEnemyPositions = [new(1, [2], [1, 3, 4])];
+
+        lessons.stage2BeforePlayerActionScenarios = [new(1, "Guides/Battle2Player1"), new(2, "Guides/Battle2Player2")];
+        lessons.stage2TurnButtons = [new(2, [burst], [first, .. others])];
+        return lessons;
+    }
+}

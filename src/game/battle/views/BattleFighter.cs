@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Tessin;
+
+/// How a fighter's view is put together: everything but its model.
+public static class BattleFighter
+{
+    /// By it a touch tells fighters from what else stands around.
+    public const string Tag = "Fighter";
+
+    public static readonly Template Template = new("Fighter", parent =>
+    {
+        var fighter = new SceneObject("Fighter", parent) { Tag = Tag };
+        fighter.AddComponent<BoxCollider>();
+        fighter.AddComponent<BadStatusEffectController>();
+        var view = fighter.AddComponent<BattleCharacterController>();
+        view.shadowTemplate = FigureShadow.Template;
+        (view.statusUITemplate, view.targetMarkTemplate) = (StatusUIController.Template, TargetMarkUIController.Template);
+        (view.standByEffectTemplate, view.terminateEffectTemplate) = (Effect("StandBy"), Effect("Terminate"));
+        (view.treasureBoxTemplate1, view.treasureBoxTemplate2, view.treasureBoxTemplate3, view.goldTemplate) = (Effect("Treasure1"), Effect("Treasure2"), Effect("Treasure3"), Effect("TreasureGold"));
+        return fighter;
+    });
+
+    static Template Effect(string name) => Resources.Load<Template>("Effects/" + name)!;
+}
