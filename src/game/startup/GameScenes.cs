@@ -19,6 +19,8 @@ public static class GameScenes
         Add<FriendScene>(Screens.Friend);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
+        Add<QuestStageSelectScene>(Screens.QuestStageSelect);
+        Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
         ComingScreen.RegisterRest();
     }
 
