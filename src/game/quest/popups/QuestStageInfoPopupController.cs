@@ -9,6 +9,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     /// Hidden while the stamina is refilled.
     internal SceneObject contents = null!;
     internal Label title = null!, bossName = null!, bossLevelValue = null!;
+    internal Button stageTransitionButton = null!;
     internal SceneObject bossInfoObject = null!, rewardObject = null!, clearInfoButtonObject = null!;
     internal Image bossImage = null!;
     internal QuestStageBossElementController bossElementController = null!;
@@ -24,7 +25,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     {
         (this.questStage, this.selectedQuestLevel) = (questStage, selectedQuestLevel);
         hasPermission = ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(questStage);
-        title.Text = questStage.Title;
+        (title.Text, stageTransitionButton.Interactable) = (questStage.Title, hasPermission);
         clearInfoButtonObject.Active = questStage.Quest.CategoryType == Quests.Category.Type.Event;
         SetBossInfo(bosses);
         SetRewards(rewards);
@@ -104,7 +105,8 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         popup.clearInfoButtonObject = ranking.SceneObject;
         var (close, go) = page.PopupButtons("閉じる", "出撃準備へ");
         close.Loose().Clicked.Wire(popup.OnClose);
-        go.Loose().Clicked.Wire(popup.OnClickStageTransitionButton);
+        popup.stageTransitionButton = go.Loose();
+        go.Clicked.Wire(popup.OnClickStageTransitionButton);
     });
 }
 
