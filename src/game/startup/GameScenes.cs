@@ -21,6 +21,7 @@ public static class GameScenes
         Add<QuestSelectScene>(Screens.QuestSelect);
         Add<QuestStageSelectScene>(Screens.QuestStageSelect);
         Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
+        Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
         ComingScreen.RegisterRest();
     }
 

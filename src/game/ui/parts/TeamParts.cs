@@ -43,6 +43,7 @@ public static class TeamParts
             var area = frame.Area(458, 244).At(314, 16).Named("Main");
             var (members, skills, goods) = (area.Area().Cover().Named("Members"), area.Area().Cover().Hidden().Named("Skills"), area.Area().Cover().Hidden().Named("Goods"));
             var lead = members.Well(18).Box(0, 152, 458, 92).Named("LeaderSkill");
+            lead.TakesTouches = false;
             var parts = new TeamFrameParts
             {
                 Root = frame, Button = button, Strip = strip, Slots = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))], Members = members, Skills = skills, Goods = goods, LeaderSkill = lead,
@@ -68,6 +69,8 @@ public static class TeamParts
         Label[] StatWell()
         {
             var well = on.Well().Box(786, 16, 224, 244);
+            // Frames can be chosen by a tap on anything.
+            well.TakesTouches = false;
             return [.. stats.Select((name, i) => well.WellRow(name, 4 + i * 47))];
         }
 
