@@ -17,6 +17,9 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
+        [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.PastEventQuest] = "過去イベント",
     };

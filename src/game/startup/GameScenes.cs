@@ -22,6 +22,7 @@ public static class GameScenes
         Add<QuestStageSelectScene>(Screens.QuestStageSelect);
         Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
         Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
+        Add<TeamEditScene>(Screens.TeamEdit);
         ComingScreen.RegisterRest();
     }
 

@@ -430,6 +430,9 @@ public static class Ui
     /// The text of a button or of any other part that has one.
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
 
+    /// A way from one end to the other. Full where there is nothing left to reach.
+    public static void Show(this Slider gauge, long from, long to, long value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
+
     /// Puts a picture before a button's words; both stand in the middle together.
     static Button Lead(this Button button, Func<Widget, Image> picture)
     {

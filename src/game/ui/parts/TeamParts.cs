@@ -6,6 +6,9 @@ namespace Tessin;
 public sealed record TeamRole(string Name, Color Color)
 {
     public static readonly TeamRole Leader = new("リーダー", Color.Hex(0xDC4460)), Member = new("メンバー", Color.Hex(0x17897C)), Supporter = new("サポーター", Color.Hex(0x7656DE));
+
+    /// In the order of a team's frames.
+    public static readonly IReadOnlyList<TeamRole> All = [Leader, Member, Member, Supporter];
 }
 
 /// Teams, their members, and other players with theirs.
@@ -37,7 +40,7 @@ public static class TeamParts
             var button = frame.Tappable().Cover().Named("Plate");
             var edge = frame.Put<Mask>("Role").Cover(3, 3, 3, 3);
             edge.Radius = 27;
-            var strip = edge.Strip(role.Name, role.Color).Box(0, 0, 52, 270);
+            var strip = edge.Strip("", role.Color).Box(0, 0, 52, 270);
             var main = frame.Slot(216);
             main.Button.At(72, 28);
             var area = frame.Area(458, 244).At(314, 16).Named("Main");
@@ -51,7 +54,7 @@ public static class TeamParts
                 Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], GoodsPlaces = goods.GoodsPlaces(),
             };
             parts.SkillText.Overflow = Overflow.Wrap;
-            return parts.ShowLeaderSkill(role == TeamRole.Leader);
+            return parts.Play(role);
         }
 
         /// A heroine with the six things that she wears.
@@ -128,6 +131,12 @@ public sealed class TeamFrameParts
     /// HP, attack, defence, speed, luck.
     public required Label[] Stats;
     public required Area[] SkillPlaces, GoodsPlaces;
+
+    public TeamFrameParts Play(TeamRole role)
+    {
+        (Strip.Color, Strip.Words().Text) = (role.Color, role.Name);
+        return ShowLeaderSkill(role == TeamRole.Leader);
+    }
 
     public TeamFrameParts ShowLeaderSkill(bool shown)
     {
