@@ -26,14 +26,19 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     long addedExp => beforeUserCharacter!.LoveExp + currentAddExp;
 
-    public void Initialize() => loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
+    /// Without a heroine there is no photo.
+    public void Initialize() => SceneObject.Active = loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
 
-    public void InitializeCharacter(Character character) => CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
+    public void InitializeCharacter(Character character)
     {
-        if (IsDestroyed) return;
-        photo.Show(bust, Palette.Heroine(character.Id));
-        photo.Picture.SceneObject.Active = true;
-    });
+        SceneObject.Active = true;
+        CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
+        {
+            if (IsDestroyed) return;
+            photo.Show(bust, Palette.Heroine(character.Id));
+            photo.Picture.SceneObject.Active = true;
+        });
+    }
 
     public void InitializeLoveLevel(UserCharacter row)
     {
