@@ -29,7 +29,7 @@ if (args is ["sheets", ..])
 if (args is ["effects" or "staging", ..])
 {
     if (args[0] == "effects") EffectFilms.Write("data/world", "artifacts/effects", args[1..]);
-    else StagingFilms.Write("data/world", "artifacts/effects", args[1..]);
+    else CutsceneFilms.Write("data/world", "artifacts/films", args[1..]);
     return 0;
 }
 

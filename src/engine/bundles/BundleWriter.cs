@@ -53,11 +53,13 @@ public sealed class BundleWriter(string name)
         Add(asset, "Controller", $"{asset}.json", Json(new ControllerData(controller, own, textures)));
     }
 
-    /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here.
-    public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false) => AddTree(asset, "Template", build, model, rect);
+    /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here. It may name
+    /// assets of other bundles, which must be open when it is loaded.
+    public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false, string[]? from = null) => AddTree(asset, "Template", build, model, rect, names: from);
 
     /// A scene that loads by its name once the bundle is open, and with it those from which it takes its model and assets.
-    public void AddScene(string asset, Action<SceneObject> build, string? model = null, params BundleWriter[] from) => AddTree(asset, "Scene", build, model, false, from);
+    public void AddScene(string asset, Action<SceneObject> build, string? model = null, params BundleWriter[] from) =>
+        AddTree(asset, "Scene", build, model, false, from, from.Length > 0 ? [.. from.Select(w => w.Name)] : null);
 
     /// Takes over everything that another writer has written, so that several builders can give to one bundle.
     public void AddAll(string path)
@@ -72,7 +74,7 @@ public sealed class BundleWriter(string name)
         }
     }
 
-    void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect, BundleWriter[]? from = null)
+    void AddTree(string asset, string type, Action<SceneObject> build, string? model, bool rect, BundleWriter[]? from = null, string[]? names = null)
     {
         lock (stage)
         {
@@ -83,7 +85,7 @@ public sealed class BundleWriter(string name)
                 var given = root.Transform.Subtree().ToDictionary(t => t, t => (t.SceneObject.Components.Count, Stand(t)));
                 build(root);
                 var data = Describe(root, model, given, asleep.Transform);
-                if (from?.Length > 0) data.From = [.. from.Select(w => w.Name)];
+                if (names != null) data.From = [.. names];
                 Add(asset, type, $"{asset}.json", Json(data));
             }
             finally

@@ -14,8 +14,7 @@ public sealed partial class BattleScene : SceneBuilder
         driver.fieldController = battle.AddComponent<BattleFieldController>();
         driver.skillPlayer = battle.AddComponent<BattleSkillPlayer>();
         (driver.skillPlayer.teamsController, driver.skillPlayer.cameraController) = (teams, rig);
-        driver.cutsceneController = battle.AddComponent<BattleCutsceneController>();
-        (driver.cutsceneController.cameraController, driver.cutsceneController.teamsController) = (rig, teams);
+        driver.cutsceneController = BattleCutsceneController.Build(battle, rig, teams, driver.fieldController);
         driver.userUIController = UserUIController.Build(teams, rig.GetComponent<Camera>()!, BattleFighter.Tag);
         driver.textEffectController = BattleTextEffectController.Build(battle);
         driver.snapshotController = BattleCharacterSnapshotController.Build(driver.userUIController.GetComponent<Canvas>()!).At(840, 372);

@@ -19,10 +19,6 @@ public static class GameScenes
         Add<FriendScene>(Screens.Friend);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
-        Add<QuestStageSelectScene>(Screens.QuestStageSelect);
-        Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
-        Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
-        Add<TeamEditScene>(Screens.TeamEdit);
         ComingScreen.RegisterRest();
     }
 

@@ -20,6 +20,8 @@ static class Controllers
             Fighting.All(heroine.Weapon).Select(m => m.Value.ToClip(m.Key)), Manners.Walk.ToClip("Walk"));
         controller.Parameters.Add(new("Run", ParameterKind.Bool));
         Continue(controller, "Run", new("Run"), new("Run", Compare.Equal));
+        // For cut-scenes, which set no parameters.
+        controller.Layers[0].States.Add(new() { Name = "Dash", Clip = "Run", Transitions = Home(0.2f, 1) });
         return (controller, [.. clips, Fighting.Run.ToClip("Run")]);
     }
 

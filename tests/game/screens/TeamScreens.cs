@@ -48,4 +48,62 @@ static class TeamScreens
         for (var i = 0; i < 6 - index; i++) frame.GoodsPlaces[i].Goods(((int[])[1, 11, 10, 5, 8, 12])[i], 100, 30 - i * 4);
         return frame;
     }
+
+    public static void Members(Canvas ui) => Team(ui, 0);
+    public static void Skills(Canvas ui) => Team(ui, 1);
+    public static void Goods(Canvas ui) => Team(ui, 2);
+
+    static void Team(Widget ui, int kind)
+    {
+        Ground(ui, 0);
+        ui.NameBar("チーム1", 78).Box(140, 284, 800, 78);
+        ui.RoundButton(Look.Secondary, Glyph.Left, 84).At(28, 282);
+        ui.RoundButton(Look.Secondary, Glyph.Right, 84).At(968, 282);
+        for (var i = 0; i < 4; i++) Frame(ui, i, kind).Root.At(28, 384 + i * 286);
+        ui.ButtonShelf();
+        ui.Button(Look.Cancel.Medium, "すべてはずす").Box(32, 1616, 320, 92);
+        ui.Button(Look.Secondary.Medium, Glyph.Swap, "表示切替").Box(368, 1616, 270, 92);
+        ui.Button(Look.Primary.Medium, Icon.Star, "おまかせ").Box(654, 1616, 394, 92);
+        ui.Places(Icon.Photos);
+    }
+
+    /// One frame of the team with its chosen place, and the cards that may go there.
+    public static void Picker(Canvas ui)
+    {
+        ui.Wall();
+        ui.Title("編成");
+        var frame = Frame(ui, 0);
+        frame.Root.At(28, 182);
+        frame.Slots[2].Selected.SceneObject.Active = true;
+        var head = ui.ListHead("所持");
+        head.Root.At(28, 478);
+        (head.Count.Text, head.Sort.Words().Text) = ("128/200", "レアリティ");
+        var cards = Album(ui, 566, 324, remove: true);
+        foreach (var i in (int[])[0, 5, 11, 13]) cards[i].Covered("使用中");
+        for (var i = 1; i < 5; i++) (cards[i].Member.SceneObject.Active, cards[i].Member.Sprite) = (true, Skins.MemberMark(i < 4));
+        ui.ButtonShelf();
+        ui.BackButton();
+        ui.Button(Look.Cancel.Medium, "すべてはずす").Box(330, 1616, 330, 92);
+        ui.Button(Look.Primary.Medium, Icon.Star, "おまかせ").Box(688, 1616, 360, 92);
+        ui.Places(Icon.Photos);
+    }
+
+    static readonly int[] album = [103, 403, 703, 303, 203, 602, 102, 1003, 902, 1202, 503, 801, 1103, 1102, 502, 803, 402, 202, 1002, 903, 302, 603, 702, 1203, 101, 201, 301, 501, 601, 901, 1201, 701];
+
+    /// A grid of cards, five in a row.
+    public static CardIconParts[] Album(Widget ui, float top, float foot, bool remove = false)
+    {
+        var list = ui.GridList(188, 200, 18, 5).Cover(28, top, 28, foot);
+        if (remove) RemoveCell(list);
+        ui.Bar(list).Box(1060, top + 14, 10, 1890 - top - foot);
+        return [.. album.Select((id, i) => list.Card(id, 188, i is 0 or 3 ? 60 : Math.Max(1, 58 - i * 2), Math.Max(0, 4 - i / 5)))];
+    }
+
+    /// The first place of a list, which empties the chosen slot.
+    public static void RemoveCell(Widget list)
+    {
+        var cell = list.Button(Look.Cancel.Tall(188), "").Sized(188, 188).Named("RemoveButton");
+        cell.Icon(Glyph.Close, 76, Palette.Coral).At(Anchor.Center, 0, -28);
+        cell.Text(Look.Name.Sized(30), "はずす").At(Anchor.Bottom, 0, 30);
+    }
 }

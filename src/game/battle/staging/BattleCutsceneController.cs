@@ -1,38 +1,147 @@
 using System.Collections;
 using Engine;
+using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
-/// Stages what fighters do. So far their own movements tell it; the films of skills, waves and ends are still to come.
-public sealed class BattleCutsceneController : VeskaCutsceneController
+/// Stages what fighters do as little films: their skills, and how a battle begins and ends. A film that can't be had is
+/// noted and left out; the battle goes on.
+public sealed partial class BattleCutsceneController : VeskaCutsceneController
 {
-    internal BattleTeamsController teamsController = null!;
+    const float flashSeconds = 0.5f, burstFlashSeconds = 0.3f;
 
-    public IEnumerator PlaySkill(BattleCharacterController skillUser, List<BattleCharacterController> supporters, BattleSkill skill,
-        List<BattleCharacterController> manualTargets, SimulatedSkillTransition transition)
+    internal BattleFieldController fieldController = null!;
+    internal BattleTeamsController teamsController = null!;
+    internal SkillCaptionController skillCaptionController = null!;
+    internal SkillCutInController skillCutInController = null!;
+    internal MemorialBurstCutInController memorialBurstCutInController = null!;
+    internal ImageAddFade flashFade = null!;
+
+    CharacterCards characterCards = null!;
+    CharacterParts characterParts = null!;
+
+    protected override void Start() => (characterCards, characterParts) = (ApplicationComponentManager.Get<CharacterCards>(), ApplicationComponentManager.Get<CharacterParts>());
+
+    public static BattleCutsceneController Build(SceneObject battle, VeskaCameraController camera, BattleTeamsController teams, BattleFieldController field)
     {
-        foreach (var actor in supporters.Prepend(skillUser)) actor.PlayMotion(MotionOf(skill.CutSceneType));
-        yield return Wait.Seconds(0.5);
+        var films = battle.AddComponent<BattleCutsceneController>();
+        (films.cameraController, films.teamsController, films.fieldController) = (camera, teams, field);
+        films.skillCaptionController = SkillCaptionController.Build(battle);
+        (films.skillCutInController, films.memorialBurstCutInController) = (SkillCutInController.Build(), MemorialBurstScreens.Build());
+        // Over the picture and its captions, under popups.
+        var light = Ui.Screen("Flash", order: 7).Surface(Color.White).Cover();
+        light.TakesTouches = false;
+        films.flashFade = battle.AddComponent<ImageAddFade>();
+        films.flashFade.fadeImage = light;
+        return films;
     }
 
-    static string MotionOf(Skills.Cutscenes.Type type) => type switch
-    {
-        Skills.Cutscenes.Type.AttackAllA or Skills.Cutscenes.Type.AttackAllB or Skills.Cutscenes.Type.AttackAllC => "AttackAll",
-        Skills.Cutscenes.Type.SupportA or Skills.Cutscenes.Type.SupportB or Skills.Cutscenes.Type.SpecialSupport => "Support",
-        Skills.Cutscenes.Type.DisturbA or Skills.Cutscenes.Type.DisturbB or Skills.Cutscenes.Type.SpecialDisturb => "Disturb",
-        Skills.Cutscenes.Type.SpecialAttack => "Special",
-        Skills.Cutscenes.Type.MemorialBurst => "Burst",
-        _ => type.ToString(),
-    };
+    // Films
 
-    public void PlayBattleStart(BattleCharacterController characterController, Action onFinish) => Greet(characterController, "BattleStart", onFinish);
-    public void PlayWaveStart(List<BattleCharacterController> players, Action onFinish) => Greet(players[0], "BattleStart", onFinish);
-    public void PlayWinner(BattleCharacterController finisher, Action<SceneObject> onFinish) => Greet(finisher, "Win", () => onFinish(finisher.SceneObject));
-    public void PlayLoser(BattleCharacterController finisher, Action<SceneObject> onFinish) => Greet(finisher, "Lose", () => onFinish(finisher.SceneObject));
-
-    void Greet(BattleCharacterController star, string motion, Action onFinish)
+    /// A film that somebody asked for. The answer may be that there is none.
+    sealed class Film
     {
-        star.PlayMotion(motion);
-        WaitAction(1.2f, onFinish);
+        public bool HasArrived { get; private set; }
+        public Template? Template { get; private set; }
+
+        public void Take(Template? template) => (Template, HasArrived) = (template, true);
+    }
+
+    /// From whoever it belongs to.
+    Film LoadFilm(BattleCharacterController owner, string name)
+    {
+        var (film, profile) = (new Film(), owner.ModelLoadProfile);
+        if (profile.Category == Category.Character) CharacterResourcesManager.Instance.LoadCutscene(profile.CharacterId, name, film.Take);
+        else if (profile.Category == Category.Monster) MonsterPartsResourcesManager.Instance.LoadCutscene(profile, name, film.Take);
+        else throw new InvalidOperationException($"unsupported category: {profile.Category}");
+        return film;
+    }
+
+    static Film LoadCommonFilm(string name)
+    {
+        var film = new Film();
+        CommonEffectResourcesManager.Instance.LoadCutscene(name, film.Take);
+        return film;
+    }
+
+    /// Null, and a note, when it can't be played.
+    T? Make<T>(Film film, string name) where T : AbstractCutscenePlayer
+    {
+        if (film.Template != null && !cameraController.IsInAnimation) return film.Template.Instantiate().GetComponent<T>();
+        Log.Error(film.Template == null ? $"There is no cut-scene '{name}'." : $"The cut-scene '{name}' was left out: the camera is in another one.");
+        return null;
+    }
+
+    // The guarded play: one scene at a time has the camera.
+
+    public void PlaySkillCutscene(BattleSkillCutscenePlayer cutscenePlayer, BattleCharacterController skillUser, List<BattleCharacterController> skillReceivers,
+        SimulatedSkillTransition transition, bool mainCameraActiveStateRevert, Action? onStart, Action? onFinish) =>
+        Play(cutscenePlayer, () => cutscenePlayer.Initialize(cameraController.Camera, teamsController, skillUser, skillReceivers, transition), mainCameraActiveStateRevert, onStart, onFinish);
+
+    public void PlayTeamCutscene(BattleTeamCutscenePlayer cutscenePlayer, BattleCharacterController starController, BattleTeamController selfTeamController,
+        BattleTeamController rivalTeamController, bool mainCameraActiveStateRevert, Action? onStart, Action? onFinish) =>
+        Play(cutscenePlayer, () => cutscenePlayer.Initialize(cameraController.Camera, starController, selfTeamController, rivalTeamController), mainCameraActiveStateRevert, onStart, onFinish);
+
+    void Play(BattleCutscenePlayer player, Action initialize, bool mainCameraActiveStateRevert, Action? onStart, Action? onFinish) => Play(player, () =>
+    {
+        initialize();
+        player.MainCameraActiveStateRevert = mainCameraActiveStateRevert;
+    }, null, onStart, onFinish);
+
+    // Beginnings and ends
+
+    /// Seconds after which the driver shows its captions. Without a film the battle waits for them all the same.
+    const float battleStartSeconds = 2.5f, bossStartSeconds = 2, waveStartSeconds = 0.5f, winSeconds = 3, loseSeconds = 1;
+
+    public void PlayBattleStart(BattleCharacterController characterController, Action onFinish) =>
+        StartTask(PlayTeam(LoadFilm(characterController, "BattleStart"), "BattleStart", characterController, characterController.Member.IsPlayer ? battleStartSeconds : bossStartSeconds, null, copy => Open(copy, onFinish)));
+
+    public void PlayWaveStart(List<BattleCharacterController> players, Action onFinish)
+    {
+        const string name = "WaveStartCutscene";
+        StartTask(Stage());
+
+        IEnumerator Stage()
+        {
+            var film = LoadCommonFilm(name);
+            while (!film.HasArrived) yield return Wait.NextFrame;
+            if (Make<MultiCharactersCutscenePlayer>(film, name) is { } player) Play(player, players, teamsController.StatusUIFadeOutNow, () => Open(player.SceneObject, onFinish));
+            else
+            {
+                yield return Wait.Seconds(waveStartSeconds);
+                Open(null, onFinish);
+            }
+        }
+    }
+
+    void Open(SceneObject? copy, Action onFinish)
+    {
+        if (copy != null) copy.Destroy();
+        teamsController.StatusUIFadeIn();
+        cameraController.Reset();
+        onFinish();
+    }
+
+    /// Its last picture stays.
+    public void PlayWinner(BattleCharacterController finisher, Action<SceneObject?> onFinish) =>
+        StartTask(PlayTeam(LoadFilm(finisher, "AppealWinner"), "AppealWinner", finisher, winSeconds, finisher.PlayBattleFacial, onFinish, stays: true));
+
+    public void PlayLoser(BattleCharacterController finisher, Action<SceneObject?> onFinish) =>
+        StartTask(PlayTeam(LoadCommonFilm("LoserCutscene"), "LoserCutscene", finisher, loseSeconds, null, onFinish, stays: true));
+
+    IEnumerator PlayTeam(Film film, string name, BattleCharacterController star, float captionSeconds, Action? onStart, Action<SceneObject?> onFinish, bool stays = false)
+    {
+        while (!film.HasArrived) yield return Wait.NextFrame;
+        if (Make<BattleTeamCutscenePlayer>(film, name) is { } player)
+            PlayTeamCutscene(player, star, teamsController.GetTeamController(star.Member), teamsController.GetRivalTeamController(star.Member), !stays, () =>
+            {
+                onStart?.Invoke();
+                teamsController.StatusUIFadeOutNow();
+            }, () => onFinish(player.SceneObject));
+        else
+        {
+            yield return Wait.Seconds(captionSeconds);
+            onFinish(null);
+        }
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
     public void PlayBattleFacial() => PlayFacialOfHeroine("FaceEyeKetui3", "FaceMouthPoker1", "FaceEyePupilNormal");
     public void PlayDeadFacial() => PlayFacialOfHeroine("FaceEyeNormal", "FaceMouthAnger2", "FaceEyeDeformedClose");
 
-    void PlayFacialOfHeroine(string eyes, string mouth, string eyePupil)
+    internal void PlayFacialOfHeroine(string eyes, string mouth, string eyePupil)
     {
         if (IsHeroine) PlayFacial(new() { eyes = eyes, mouth = mouth, eyePupil = eyePupil });
     }

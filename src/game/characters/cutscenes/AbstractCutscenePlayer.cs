@@ -48,10 +48,10 @@ public abstract class AbstractCutscenePlayer : VeskaBehaviour
 
     Cutscene Bound => initialized ? cutscene : throw new InvalidOperationException("this instance is not initialized.");
 
-    /// Binding happens once; another cast needs another player.
-    protected void Initialize(Action bind)
+    /// Binding happens once, unless the player takes another cast.
+    protected void Initialize(Action bind, bool again = false)
     {
-        if (initialized) throw new InvalidOperationException("this instance is already initialize.");
+        if (initialized && !again) throw new InvalidOperationException("this instance is already initialize.");
         bind();
         initialized = true;
     }

@@ -23,7 +23,8 @@ public class VeskaCutsceneController : VeskaBehaviour
     public void Play<T>(MultiCharactersCutscenePlayer cutscenePlayer, List<T> characters, Transform? relativeBase, Action? onStart, Action? onFinish) where T : AbstractCharacterController =>
         Play(cutscenePlayer, [.. characters.Select(c => c.ViewModelInstance!.Transform)], relativeBase, onStart, onFinish);
 
-    void Play(AbstractCutscenePlayer cutscenePlayer, Action initialize, Transform? relativeBase, Action? onStart, Action? onFinish)
+    /// `initialize` gives the player its cast.
+    private protected void Play(AbstractCutscenePlayer cutscenePlayer, Action initialize, Transform? relativeBase, Action? onStart, Action? onFinish)
     {
         if (cameraController.IsInAnimation)
         {

@@ -57,6 +57,7 @@ public sealed class ButtonTextController : VeskaBehaviour
             texts = [.. GetComponentsInChildren<Label>(true)];
         }
         beforeTextColorList = [.. texts.Select(text => text.Color)];
+        normalSprite = button!.TargetImage?.Sprite;
     }
 
     Button Initialized
@@ -79,9 +80,7 @@ public sealed class ButtonTextController : VeskaBehaviour
 
     public void SetHighlight(bool isOn)
     {
-        var image = Initialized.TargetImage!;
-        normalSprite ??= image.Sprite;
-        image.Sprite = isOn ? highlightedSprite : normalSprite;
+        Initialized.TargetImage!.Sprite = isOn ? highlightedSprite : normalSprite;
         highlighted?.Invoke(isOn);
     }
 

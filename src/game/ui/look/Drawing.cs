@@ -103,8 +103,12 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return strips.ToString();
     }
 
-    public Sprite Bake(Border border = default) => SvgArt.Sprite(
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width + around * 2}" height="{height + around + below}" viewBox="{-around} {-around} {width + around * 2} {height + around + below}"><defs>{definitions}</defs>{shapes}</svg>""",
+    string Svg => $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width + around * 2}" height="{height + around + below}" viewBox="{-around} {-around} {width + around * 2} {height + around + below}"><defs>{definitions}</defs>{shapes}</svg>""";
+
+    /// A texture of its own that repeats itself, for materials.
+    public Texture BakeTexture() => new(SvgArt.ToPng(Svg, (int)width + around * 2, (int)height + around + below), "Drawing") { Wrap = TextureWrap.Repeat };
+
+    public Sprite Bake(Border border = default) => SvgArt.Sprite(Svg,
         border.IsEmpty ? default : new(border.Left + around, border.Top + around, border.Right + around, border.Bottom + below),
         new(around, around, around, below));
 

@@ -31,7 +31,7 @@ public static partial class Skins
 
     static string Color(Elements.Relative relation) => relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "FFE07A" };
 
-    /// The view-finder that closes around somebody to aim at: four arcs, and an arrow that points at her.
+    /// The view-finder that closes around somebody to aim at: four corners of a lens, and the point in its middle.
     public static Sprite TargetCircle(Elements.Relative relation) => Once("targetcircle", () =>
     {
         string Arcs(string color, int width) => $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
@@ -41,7 +41,7 @@ public static partial class Skins
     public static Sprite TargetCenter(Elements.Relative relation) => Once("targetcenter", () =>
     {
         const string arrow = "M30 4L52 30H38V52H22V30H8Z";
-        return new Drawing(60, 60, 8, 8).Add($"<g stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
+        return new Drawing(60, 60, 8, 8).Add($"<g transform=\"rotate(180 30 30)\" stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
     }, (int)relation);
 
     /// A strip of film with golden or red edges, to be repeated.
@@ -51,4 +51,42 @@ public static partial class Skins
         for (var i = 0; i < 3; i++) drawing.Fill(Drawing.Box(8 + i * 40, 14, 24, 18, 5), "FFFFFF", 0.8f).Fill(Drawing.Box(8 + i * 40, 168, 24, 18, 5), "FFFFFF", 0.8f);
         return drawing.Bake();
     });
+
+    /// Where the name of a skill stands: the end of a film in an element's colours, cut aslant where it reaches into the picture.
+    public static Sprite CaptionStrip(Elements.Type element, bool fromRight) => Once("captionstrip", () =>
+    {
+        const float w = 860, h = 132;
+        var tone = ElementTone.Of(element);
+        var drawing = new Drawing(w, h, 8, 12);
+        var (rim, face) = ($"M-20 0H{w}L{w - 66} {h}H-20Z", $"M-20 7H{w - 15}L{w - 74} {h - 7}H-20Z");
+        drawing.Add($"<g transform=\"{(fromRight ? $"translate({w} 0) scale(-1 1)" : "")}\">").Fill(rim, "FFFFFF").Fill(face, drawing.Gradient(tone.Header, tone.PlateFoot));
+        drawing.Add($"<g clip-path=\"{drawing.Clip(face)}\">").Fill($"M-20 7H{w}V34H-20ZM-20 {h - 34}H{w}V{h - 7}H-20Z", tone.Panel, 0.55f);
+        for (var i = 0; i < 19; i++) drawing.Fill(Drawing.Box(8 + i * 46, 13, 26, 15, 4), "FFFFFF", 0.85f).Fill(Drawing.Box(8 + i * 46, h - 28, 26, 15, 4), "FFFFFF", 0.85f);
+        drawing.Add("</g></g>");
+        return drawing.Art("elements/" + element.ToString().ToLowerInvariant(), fromRight ? 60 : w - 138, h / 2 - 39, 78).Bake();
+    }, (int)element, fromRight ? 1 : 0);
+
+    /// What races past behind somebody: streaks in an element's colours that repeat without a seam.
+    public static Texture SpeedGround(Elements.Type element)
+    {
+        const float w = 512, h = 256;
+        var tone = ElementTone.Of(element);
+        var drawing = new Drawing(w, h, 0, 0);
+        drawing.Fill($"M0 0H{w}V{h}H0Z", tone.Plate);
+        var random = new Random(7);
+        for (var i = 0; i < 26; i++)
+        {
+            var (x, y, length, thick) = (random.Next((int)w), i * h / 26, random.Next(120, 380), random.Next(3, 12));
+            var paint = (i % 4) switch { 0 => "FFFFFF", 1 => tone.PlateFoot, 2 => tone.Header, _ => tone.IconTop };
+            foreach (var turn in (float[])[0, -w]) drawing.Fill($"M{x + turn} {y}L{x + turn + length} {y - thick / 2f}V{y + thick / 2f}Z", paint, i % 4 == 0 ? 0.75f : 0.9f);
+        }
+        return drawing.BakeTexture();
+    }
+
+    /// The way in which a surface opens: from the left to the right.
+    public static Texture Wipe()
+    {
+        var drawing = new Drawing(128, 8, 0, 0);
+        return drawing.Add($"<rect width=\"128\" height=\"8\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>""")}\"/>").BakeTexture();
+    }
 }

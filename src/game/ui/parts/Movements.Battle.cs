@@ -127,6 +127,60 @@ public static partial class Movements
         Clips = { ["Light"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] }, ["FadeOut"] = new() { Length = 0.5f, Tracks = [Fade("", [0, 0.5f], 0, 1)] } },
     };
 
+    /// Shoots in from a side at "Show" (-1 is the left one), stays while it is read, and leaves the way it came.
+    public static AnimationController Caption(int side) => new()
+    {
+        Name = "Caption", Parameters = [new("Show", ParameterKind.Trigger)],
+        Layers = { Triggered(1, "Away", "Show") },
+        Clips =
+        {
+            ["Away"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] },
+            ["Show"] = new()
+            {
+                Length = 1.5f,
+                Tracks = [Fade("", [0, 0.06f, 1.38f, 1.5f], 0, 1, 1, 0), Slide("Strip", [0, 0.14f, 0.2f, 1.32f, 1.5f], 700 * side, 0, -14 * side, 0, 0, 0, 0, 0, 700 * side, 0), Slide("Name", [0.06f, 0.24f, 0.3f], 260 * side, 0, -8 * side, 0, 0, 0)],
+            },
+        },
+    };
+
+    /// A card bursts into its window at "Play", drifts, and is gone with a flash.
+    public static readonly AnimationController SkillCutIn = new()
+    {
+        Name = "SkillCutIn", Parameters = [new("Play", ParameterKind.Trigger)],
+        Layers = { Triggered(1, "Away", "Play") },
+        Clips =
+        {
+            ["Away"] = new() { Length = 0.1f },
+            ["Play"] = new()
+            {
+                Length = 1.5f,
+                Tracks =
+                [
+                    Fade("Dark", [0, 0.12f, 1.4f, 1.5f], 0, 1, 1, 0), Fade("Light", [0, 0.05f, 0.3f], 0.9f, 0.9f, 0),
+                    new() { Node = "Window", Kind = TrackKind.Scale, Times = [0, 0.12f, 0.18f, 0.24f, 1.36f, 1.5f], Values = [1, 0.04f, 1, 1, 1.1f, 1, 1, 0.97f, 1, 1, 1, 1, 1, 1, 1, 1, 0, 1] },
+                    Slide("Card", [0, 0.2f, 0.28f, 1.3f, 1.5f], 900, 0, -20, 0, 0, 0, -46, 0, -900, 0),
+                    Slide("FilmAbove", [0, 1.5f], 700, 0, -700, 0), Slide("FilmBelow", [0, 1.5f], -700, 0, 700, 0),
+                ],
+                Events = [new(0.02f, nameof(SkillCutInController.StartLines))],
+            },
+        },
+    };
+
+    /// A close-up shoots into its window at "Slide", from a side.
+    public static AnimationController Monitor(int side) => new()
+    {
+        Name = "Monitor", Parameters = [new("Slide", ParameterKind.Trigger)],
+        Layers = { Triggered(1, "Away", "Slide") },
+        Clips =
+        {
+            ["Away"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] },
+            ["Slide"] = new() { Length = 2.4f, Tracks = [Fade("", [0, 0.02f], 0, 1), Slide("Picture", [0, 0.16f, 0.24f, 2.4f], 1500 * side, 0, -24 * side, 0, 0, 0, -40 * side, 0)] },
+        },
+    };
+
+    /// Cuts through the picture from a side as soon as it is there, and runs on.
+    public static AnimationController Line(int side) => Once(new() { Length = 4, Tracks = [Slide("", [0, 0.12f, 4], 1600 * side, 0, 0, 0, -120 * side, 0)] });
+
     /// Runs by itself as soon as it is there.
     static AnimationController Once(AnimationClip clip) => new() { Name = "Once", Layers = { new() { States = [new() { Name = "Once", Clip = "Once" }] } }, Clips = { ["Once"] = clip } };
 }

@@ -21,24 +21,19 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     int currentLevelValue;
     CharacterLoveLevel currentLevel = null!, nextLevel = null!;
     long currentAddExp;
-    readonly CountingSound sound = new();
+    int? loopSEId;
     bool isSkipped;
 
     long addedExp => beforeUserCharacter!.LoveExp + currentAddExp;
 
-    /// Without a heroine there is no photo.
-    public void Initialize() => SceneObject.Active = loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
+    public void Initialize() => loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
 
-    public void InitializeCharacter(Character character)
+    public void InitializeCharacter(Character character) => CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
     {
-        SceneObject.Active = true;
-        CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
-        {
-            if (IsDestroyed) return;
-            photo.Show(bust, Palette.Heroine(character.Id));
-            photo.Picture.SceneObject.Active = true;
-        });
-    }
+        if (IsDestroyed) return;
+        photo.Show(bust, Palette.Heroine(character.Id));
+        photo.Picture.SceneObject.Active = true;
+    });
 
     public void InitializeLoveLevel(UserCharacter row)
     {
@@ -63,7 +58,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
         IEnumerator Filling()
         {
-            sound.Start();
+            loopSEId = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
             var gained = afterUserCharacter!.LoveExp - beforeUserCharacter!.LoveExp;
             while (currentAddExp < gained)
             {
@@ -73,7 +68,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
                 currentAddExp = step > 0 ? Math.Min(currentAddExp + step, gained) : gained;
                 UpdateDisplay();
             }
-            sound.Stop();
+            StopLoop();
             loveExpDirectTask = null;
             callback();
         }
@@ -87,7 +82,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
             if (level.Exp > addedExp) break;
             currentLevel = level;
         }
-        loveExpSlider.Show(currentLevel.Exp, nextLevel.Exp, addedExp);
+        ShowBar(currentLevel.Exp, nextLevel.Exp, addedExp);
         if (currentLevelValue < currentLevel.Level) LevelUp(currentLevel.Level);
     }
 
@@ -102,9 +97,12 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     void ShowBar(UserCharacter row)
     {
-        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) loveExpSlider.Show(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
-        else loveExpSlider.Show(0, 0, 0);
+        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) ShowBar(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
+        else ShowBar(0, 0, 0);
     }
+
+    /// Full where there is nothing left to reach.
+    void ShowBar(long from, long to, long value) => (loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     /// Shows the end at once.
     public void SkipUpdate()
@@ -122,7 +120,14 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     {
         loveExpDirectTask?.Stop();
         loveExpDirectTask = null;
-        sound.Stop();
+        StopLoop();
+    }
+
+    void StopLoop()
+    {
+        var audio = AudioManager.LastInstance;
+        if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
+        loopSEId = null;
     }
 
     /// Her photo on its peg.

@@ -60,7 +60,7 @@ public sealed class StatusUIController : FadeUIController
     public static readonly Template Template = new("Status", parent =>
     {
         var ui = new SceneObject("Status", parent, rect: true).AddComponent<Canvas>().Sized(196, 80);
-        ui.Kind = CanvasKind.World;
+        (ui.Kind, ui.SceneObject.Layer) = (CanvasKind.World, BattleLayers.Gauges);
         ui.SceneObject.AddComponent<TraceCameraRotation>();
         ui.SceneObject.AddComponent<DOFScaler>().BaseScale = new(unit);
         var status = ui.SceneObject.AddComponent<StatusUIController>();

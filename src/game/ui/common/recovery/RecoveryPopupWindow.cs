@@ -6,18 +6,10 @@ namespace Tessin;
 public abstract class RecoveryPopupWindow : OkCancelPopupWindow
 {
     internal Button recoveryButton = null!;
-    /// Only where items are taken.
-    internal RecoveryItems items = null!;
 
     protected static User CurrentUser => UserDataManager.Instance.CurrentUser;
 
     private protected abstract bool IsCounting { get; }
-
-    /// None when time has brought everything back.
-    internal abstract Option<long> SecondsLeft { get; }
-
-    /// From what is shown to what the player has now.
-    internal abstract void CountUp(User user, Action callback);
 
     public override void Initialize()
     {
@@ -28,8 +20,6 @@ public abstract class RecoveryPopupWindow : OkCancelPopupWindow
     }
 
     public abstract void SetDisplay();
-
-    public List<UserItem> GetUseUserItems(out List<long> useItemAmountList) => items.GetUseUserItems(out useItemAmountList);
 
     public override void OnOk()
     {

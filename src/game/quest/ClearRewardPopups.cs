@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Tessin;
+
+/// What the player gets for a whole level of a quest.
+public sealed class QuestClearRewardPopupController : OverlayPopupWindow
+{
+    internal Label title = null!;
+    internal Transform questRewardCellPosition = null!;
+
+    public void SetReward(QuestCompleteReward reward)
+    {
+        title.Text = ClearRewards.QuestLabel;
+        ClearRewards.Add(questRewardCellPosition, reward, ClearRewards.QuestLabel);
+        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
+    }
+
+    public void OnClose() => Close();
+
+    public static readonly Template Template = PopupFrames.Template<QuestClearRewardPopupController>("QuestClearRewardPopup", (popup, page) =>
+        (popup.title, popup.questRewardCellPosition) = ClearRewards.Build(page, popup.OnClose));
+}
+
+/// What the player gets for a stage, also for how well she did in it.
+public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
+{
+    internal Label title = null!;
+    internal Transform questStageRewardCellPosition = null!;
+
+    public void SetReward(List<QuestStageCompleteReward> rewards)
+    {
+        title.Text = "クリア報酬";
+        foreach (var reward in rewards)
+        {
+            var stage = ApplicationComponentManager.Get<QuestStages>().FindById(reward.QuestStageId).GetOrException();
+            var isForRank = stage.Quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty();
+            ClearRewards.Add(questStageRewardCellPosition, reward, isForRank ? $"{reward.CompleteRankType}ランク報酬" : ClearRewards.QuestLabel);
+        }
+        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
+    }
+
+    public void OnClose() => Close();
+
+    public static readonly Template Template = PopupFrames.Template<QuestStageClearRewardPopupController>("QuestStageClearRewardPopup", (popup, page) =>
+        (popup.title, popup.questStageRewardCellPosition) = ClearRewards.Build(page, popup.OnClose));
+}
+
+/// The common page of both.
+static class ClearRewards
+{
+    public const string QuestLabel = "クエストクリア報酬";
+
+    public static (Label Title, Transform Rows) Build(Area page, Action close)
+    {
+        var title = page.PopupPage();
+        var rows = page.Column(16).Transform;
+        page.PopupButton("閉じる").Loose().Clicked.Wire(close);
+        return (title, rows);
+    }
+
+    public static void Add(Transform rows, RewardEntity reward, string label)
+    {
+        var cell = QuestStageRewardCellController.Template.Instantiate(rows).GetComponent<QuestStageRewardCellController>()!;
+        cell.SetReward(reward, false);
+        cell.SetRewardLabel(label);
+    }
+}

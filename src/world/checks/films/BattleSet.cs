@@ -1,0 +1,150 @@
+using System.Collections;
+using Engine;
+using SkiaSharp;
+using Ability = Tessin.SkillAbilities.Abilities.Type;
+using Scene = Tessin.Skills.Cutscenes.Type;
+
+namespace Tessin.World;
+
+/// The battle's own screen with whoever one likes. Nobody takes turns: scenes play when they are called for.
+sealed class BattleSet : IDisposable
+{
+    public const float Frame = 1 / 60f;
+
+    readonly string data = Directory.CreateTempSubdirectory("films").FullName;
+    BattleController driver = null!;
+
+    /// Half of the usual size shows enough, and four times as fast.
+    public BattleSet(string world, bool large = false)
+    {
+        if (!large) Screen.SetResolution(360, 640);
+        DataDirectory.Path = data;
+        Secrets.Current = new Secrets();
+        Directory.CreateDirectory(Path.Combine(data, "DAT"));
+        Directory.CreateSymbolicLink(Path.Combine(data, "DAT", "Resources"), Path.GetFullPath(Path.Combine(world, "assets")));
+        Window.Open("Tessin", hidden: true);
+        Resources.Mount(Bundle.Open(Path.Combine(world, "builtin")));
+        GameScenes.Register();
+        Scenes.Register("Empty", () => new Nothing());
+        Scenes.Load("Empty");
+        GameManager.OnApplicationAwake();
+        var folder = new WorldFolder(world);
+        Fill<CharacterCards, CharacterCard>();
+        Fill<CharacterParts, CharacterPart>();
+        Fill<Characters, Character>();
+        ApplicationComponentManager.Get<SystemConfigurations>().Save(folder.Single<SystemConfiguration>());
+
+        void Fill<TTable, TRow>() where TTable : DBDaoBase<TRow>, new() where TRow : KeyedEntity, new() => ApplicationComponentManager.Get<TTable>().Replace(folder.Rows<TRow>());
+    }
+
+    sealed class Nothing : SceneBuilder { public override void Build() { } }
+
+    public BattleTeamsController Teams => driver.teamsController;
+    public BattleCutsceneController Films => driver.cutsceneController;
+    public List<BattleCharacterController> Ours => Teams.Players.CharacterControllers;
+    public List<BattleCharacterController> Theirs => Teams.Enemies.CharacterControllers;
+
+    /// By their cards.
+    public static List<BattleMember> Heroines(BattleMember.Type side, params IEnumerable<long> cards) => [.. cards.Select((id, i) =>
+    {
+        var card = ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException();
+        return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, World.Heroine.BattleNo, World.Heroine.BattleNo]), side, id, i + 1, card.ElementType, 50, new(3000, 900, 600, 100, 50), []);
+    })];
+
+    public static List<BattleMember> Monsters(params IEnumerable<(long Model, CharacterModelLoadProfiles.Size.Type Size)> kinds) => [.. kinds.Select((kind, i) =>
+        new BattleMember(new(CharacterModelLoadProfiles.Category.Monster, [kind.Model, 1], kind.Size), BattleMember.Type.Enemy, -1, i + 1, (Elements.Type)(kind.Model % 5), 50, new(3000, 900, 600, 100, 50), []))];
+
+    public void Enter(int field, List<BattleMember> ours, List<BattleMember> theirs)
+    {
+        Scenes.Load("Battle");
+        driver = SceneObject.FindFirst<BattleController>()!;
+        driver.fsm.Enabled = false;
+        driver.userUIController.SceneObject.Active = false;
+        Run(0.05f);
+        Teams.Initialize(new(ours, 0), new(theirs, 0));
+        Until(Load());
+        foreach (var view in Ours.Concat(Theirs)) view.ApplyIdleMotion();
+        Run(1);
+
+        IEnumerator Load()
+        {
+            yield return CommonEffectResourcesManager.Instance.PreLoad();
+            var loading = 2;
+            Teams.LoadViewModels(() => loading--);
+            driver.fieldController.Load(field, 1, () => loading--);
+            while (loading > 0) yield return Wait.NextFrame;
+        }
+    }
+
+    /// Runs frames until something has come to its end.
+    public void Until(IEnumerator what)
+    {
+        var task = driver.StartTask(what);
+        for (var end = DateTime.UtcNow.AddMinutes(2); !task.Done; Step())
+            if (DateTime.UtcNow > end) throw new TimeoutException("It never ended.");
+    }
+
+    public void Run(float seconds)
+    {
+        for (float left = seconds; left > 0.0001f; left -= Frame) Step();
+    }
+
+    public static void Step()
+    {
+        // Files are read beside the game.
+        Thread.Sleep(1);
+        Loop.Step(Frame, draws: false);
+    }
+
+    /// A skill that plays a certain scene, with an ability that fits.
+    public static BattleSkill Skill(Scene scene) => new(new() { Id = 1, Name = "さくら一文字", CutScene = scene.ToString(), Abilities = [new() { Ability = AbilityOf(scene).ToString(), Target = "RivalTeamMember" }] });
+
+    static Ability AbilityOf(Scene scene) => scene switch
+    {
+        Scene.SupportA or Scene.SpecialSupport => Ability.BuffAtkUp,
+        Scene.SupportB => Ability.RecoverHp,
+        Scene.DisturbA or Scene.DisturbB or Scene.SpecialDisturb => Ability.DebuffAtkDown,
+        Scene.Guard => Ability.Guard,
+        Scene.MemorialBurst => Ability.MemorialBurst,
+        _ => Ability.Attack,
+    };
+
+    /// What it does: it hits everybody whom it reaches, the great ones hard.
+    public static SimulatedSkillTransition Outcome(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets)
+    {
+        var ability = new SimulatedAbilityTransition(AbilityOf(scene), targets.Count);
+        foreach (var target in targets)
+        {
+            var hit = new SimulatedTransition(target.Member, target.Member.CurrentHp / 2);
+            bool hurts = SkillAbilities.IsAttackable(AbilityOf(scene)) || scene == Scene.MemorialBurst;
+            if (hurts) (hit.damage, hit.isCritical, hit.hitEffectType) = (Skills.Cutscenes.IsSpecial(scene) ? 5260 : 1284, Skills.Cutscenes.IsSpecial(scene), SimulatedTransition.HitEffectType.AttackEven);
+            ability.AddTargetTransition(target, [hit]);
+        }
+        var result = new SimulatedSkillTransition(user);
+        result.AddTransition(ability);
+        return result;
+    }
+
+    public IEnumerator Play(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets, List<BattleCharacterController>? supporters = null)
+    {
+        var outcome = Outcome(user, scene, targets);
+        yield return Films.PlaySkill(user, supporters ?? [], Skill(scene), targets, outcome);
+        yield return Wait.Seconds(0.1);
+        yield return driver.skillPlayer.DisplaySkillTransitions(outcome);
+    }
+
+    /// The present picture, as the player sees it.
+    public static SKBitmap Take(int width)
+    {
+        Loop.Step(0);
+        using var whole = SKBitmap.Decode(Window.Capture().ToPng());
+        return whole.Resize(new SKImageInfo(width, whole.Height * width / whole.Width), new SKSamplingOptions(SKCubicResampler.Mitchell));
+    }
+
+    public void Dispose()
+    {
+        Loop.End();
+        Directory.Delete(Path.Combine(data, "DAT", "Resources"));
+        Directory.Delete(data, true);
+    }
+}
