@@ -30,22 +30,19 @@ static class HomeScreens
         ui.Places(Icon.Shop, menu: true);
     }
 
-    /// What the overlay shows only here.
     static void HomePanel(Widget ui, bool birthday)
     {
-        var panel = ui.Area().Cover().Named("Home");
-        panel.HomeButton(Icon.Present, "プレゼント").At(923, 202).Badge("12");
-        panel.HomeButton(Icon.Mission, "ミッション").At(923, 380).Badge("3");
-        panel.HomeButton(Icon.Bell, "お知らせ").At(923, 558).Badge();
-        panel.HomeButton(Icon.Girl, "交代").At(923, 736);
-        if (birthday) panel.BirthdayButton().At(34, 1190);
-
-        var strip = panel.BannerStrip();
-        strip.Root.At(28, 1462);
-        string[] banners = ["home_gacha", "home_guide", "home_welcome"];
-        strip.Pages.SetMaxContentSize(banners.Length);
-        strip.Dots.Rebuild();
-        foreach (var name in banners) strip.Pages.Content.GetComponent<GridLayout>()!.BannerPage().Picture.Sprite = Samples.Banner(name);
+        // It wakes when it is complete.
+        var place = ui.Area().Cover().Hidden();
+        var panel = OverlayHomeUIController.Build(place);
+        place.SceneObject.Active = true;
+        panel.birthdayStoryButton.SceneObject.Active = birthday;
+        panel.SetPresentCount(12);
+        panel.SetMissionCount(3);
+        panel.SetNoticeReadStatus(true);
+        foreach (var name in (string[])["home_gacha", "home_guide", "home_welcome"]) panel.AddBanner(Samples.Banner(name), new None<BannerAction>());
+        panel.CommitBanner();
+        panel.RebuildIndex();
     }
 
     /// A visitor has come over for a chat; the evening's light is on. The whole screen leads on.
