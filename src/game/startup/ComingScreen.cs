@@ -13,9 +13,11 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.Home] = "ホーム", [Screens.Communication] = "おしゃべり", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
-        [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
+        [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.QuestEventDescription] = "イベント", [Screens.PastEventQuest] = "過去イベント",
     };

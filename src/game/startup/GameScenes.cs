@@ -17,6 +17,7 @@ public static class GameScenes
         Add<NoticeScene>(Screens.Notice);
         Add<QuestTopScene>(Screens.QuestTop);
         Add<FriendScene>(Screens.Friend);
+        Add<LoginBonusScene>(Screens.LoginBonus);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
         ComingScreen.RegisterRest();

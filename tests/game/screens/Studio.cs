@@ -7,8 +7,6 @@ namespace Tessin.Tests;
 /// Heroines in their places before the camera, with the built world's models. Where there is none yet the places are empty.
 static class Studio
 {
-    const float distance = 4;
-
     /// Lets the game find the world's files, as if it had downloaded them.
     public static void Open()
     {
@@ -19,22 +17,9 @@ static class Studio
         Directory.CreateSymbolicLink(Path.Combine(DataDirectory.Path, "DAT", "Resources"), Path.Combine(Samples.Repository, "data", "world", "assets"));
     }
 
-    /// Looks ahead at a height, and sees so much of the world from top to bottom.
-    public static Camera Camera(float height, float seen)
-    {
-        var camera = SceneObject.Create<Camera>("Camera");
-        camera.Transform.Position = new(0, height, -distance);
-        (camera.FieldOfView, camera.Near, camera.Clear, camera.SceneObject.Tag) = (MathF.Atan(seen / 2 / distance) * 360 / MathF.PI, 0.05f, ClearMode.Depth, Engine.Camera.MainTag);
-        return camera;
-    }
+    public static Camera Camera(float height, float seen) => Portrait.Camera(height, seen);
 
-    /// A canvas behind all that the main camera sees.
-    public static Canvas Behind()
-    {
-        var camera = SceneObject.Create<Camera>("BackgroundCamera");
-        (camera.Depth, camera.Clear, camera.LayerMask) = (-1, ClearMode.Color, 1 << 5);
-        return Ui.Screen("BackgroundCanvas", camera);
-    }
+    public static Canvas Behind() => Portrait.Page();
 
     /// One of the world's places behind her.
     public static void Scene(int place, float height, float seen, float zoom = 1)

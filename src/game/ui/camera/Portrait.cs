@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Tessin;
+
+/// Heroines before a flat page: they stand around the world's middle, some steps before the camera.
+public static class Portrait
+{
+    const float distance = 4;
+    const int pageLayer = 5;
+
+    /// A canvas behind all that the main camera sees.
+    public static Canvas Page()
+    {
+        var camera = SceneObject.Create<Camera>("PageCamera");
+        (camera.Depth, camera.Clear, camera.LayerMask) = (-1, ClearMode.Color, 1 << pageLayer);
+        return Ui.Screen("PageCanvas", camera);
+    }
+
+    /// Looks ahead at a height, and sees so much of the world from top to bottom.
+    public static Camera Camera(float height, float seen)
+    {
+        var camera = SceneObject.Create<Camera>("MainCamera");
+        camera.Transform.Position = new(0, height, -distance);
+        (camera.FieldOfView, camera.Near, camera.Clear, camera.SceneObject.Tag) = (MathF.Atan(seen / 2 / distance) * 360 / MathF.PI, 0.05f, ClearMode.Depth, Engine.Camera.MainTag);
+        return camera;
+    }
+}

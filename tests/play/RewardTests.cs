@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// What comes every day.
+public class RewardTests : PlayTest
+{
+    [DrawnFact]
+    public void Login_bonuses_are_handed_over_one_by_one() => PlayAt("ItemList", player =>
+    {
+        List<LoginBonusReceiveAPIFormat.LoginBonusInfo>? infos = null;
+        new LoginBonusReceiveAPIRequest { OnSuccess = (_, answer) => infos = answer.loginBonusInfos }.Send(true);
+        player.Until(() => infos != null, "Today's bonuses");
+        ApplicationMemoryStorageManager.Instance.Save(Keys.LoginBonus.INFOS, infos!);
+        SceneTransitionManager.Instance.LoadAsync(Screens.LoginBonus);
+        var shown = infos!.Where(info => !info.loginBonus.IsIgnoreKind).OrderByDescending(info => info.loginBonus.DisplayOrder).ToList();
+        Assert.NotEmpty(shown);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            player.Until(() => player.CanTap("つぎへ"), shown[i].loginBonus.Name);
+            Assert.True(Player.Sees($"{shown[i].userPresent!.Name}×{shown[i].userPresent!.RewardCount}"));
+            player.Shoot($"login-{shown[i].loginBonus.Kind}");
+            player.Tap("つぎへ");
+        }
+        player.Enter("Home");
+    });
+}
