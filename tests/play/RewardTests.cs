@@ -24,4 +24,20 @@ public class RewardTests : PlayTest
         }
         player.Enter("Home");
     });
+
+    [DrawnFact]
+    public void Missions_are_explained_and_rewarded() => PlayAt("Mission", player =>
+    {
+        player.Shoot("missions");
+        SceneObject.FindFirst<MissionCellController>()!.OnTap();
+        player.Until(() => Player.Sees("閉じる"), "A popup");
+        player.Shoot("mission-detail");
+        player.Tap("閉じる");
+        player.Tap("デイリー");
+        player.Read("残り");
+        player.Shoot("missions-daily");
+        player.Tap("まとめて受取");
+        player.Until(() => Player.Sees("受け取れる報酬はありません。") || Player.Sees("報酬を受け取りました"), "An answer");
+        player.Shoot("mission-rewards");
+    });
 }

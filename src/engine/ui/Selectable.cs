@@ -61,7 +61,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
     public SpriteBlock Sprites { get; set; } = new();
 
     /// What changes with the state; without one, the picture on the same object.
-    public Graphic? TargetGraphic { get => target ?? Rect.Graphic; set => target = value; }
+    public Graphic? TargetGraphic { get => target ?? Rect.Graphic ?? GetComponent<Graphic>(); set => target = value; }
 
     public Image? TargetImage => TargetGraphic as Image;
 

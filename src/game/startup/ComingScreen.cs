@@ -20,6 +20,8 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.QuestEventDescription] = "イベント", [Screens.PastEventQuest] = "過去イベント",
+        [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.PVPRanking] = "ランキング",
+        [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.PastEventQuest] = "過去イベント",
     };
 
     public static void RegisterRest()

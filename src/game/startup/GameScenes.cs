@@ -18,6 +18,7 @@ public static class GameScenes
         Add<QuestTopScene>(Screens.QuestTop);
         Add<FriendScene>(Screens.Friend);
         Add<LoginBonusScene>(Screens.LoginBonus);
+        Add<MissionScene>(Screens.Mission);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
         ComingScreen.RegisterRest();
