@@ -6,8 +6,8 @@ public static class Loop
     static readonly List<Behaviour> starting = [], updating = [];
     static readonly List<Behaviour>[] late = [.. Enum.GetValues<LateStage>().Select(_ => new List<Behaviour>())];
 
-    /// Runs one frame that lasts so many real seconds. Tools leave out the drawing of those that nobody sees.
-    public static void Step(float seconds, bool draws = true)
+    /// Runs one frame that lasts so many real seconds.
+    public static void Step(float seconds, bool seen = true)
     {
         Time.Advance(seconds);
         Input.Step();
@@ -26,7 +26,7 @@ public static class Loop
         Graphic.StepFades();
         Layout.Settle();
         Label.PrepareAll();
-        if (draws) Picture.Draw();
+        if (seen) Picture.Draw();
         Mixer.Step(Time.RealDelta);
         FrameTasks.Step(endOfFrame: true);
         Scenes.Bury();

@@ -30,6 +30,7 @@ public abstract class PlayTest : IDisposable
             var shown = Exhibit.Screen(screen.Split(' '));
             shown.Open();
             player.Enter(shown.Name);
+            shown.Settle();
             play(player);
         });
     }

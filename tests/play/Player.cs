@@ -16,6 +16,7 @@ sealed class Player
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly List<string> trouble = [];
+    int frames;
     readonly string pictures = Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "play")).FullName;
 
     /// Runs the whole program with a player before it, in a data directory and on its own server or another.
@@ -38,8 +39,10 @@ sealed class Player
 
     public void Frame()
     {
-        Window.RunFrame(frame);
+        Window.RunFrame(frame, seen: ++frames % 5 == 0);
         Check();
+        // What nobody sees costs next to nothing; files and answers would fall behind the game's time.
+        if (frames % 5 != 0) Thread.Sleep(5);
     }
 
     public void Until(Func<bool> condition, string what)
@@ -141,7 +144,7 @@ sealed class Player
     /// Keeps a picture of the screen as it is when everything has come to rest.
     public void Shoot(string name, int rest = 12)
     {
-        for (var i = 0; i < rest; i++) Window.RunFrame(frame);
+        for (var i = 1; i <= rest; i++) Window.RunFrame(frame, seen: i > rest - 2);
         File.WriteAllBytes(Path.Combine(pictures, $"{name}.png"), Window.Capture().ToPng());
     }
 }

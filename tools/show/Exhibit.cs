@@ -42,9 +42,9 @@ abstract class Exhibit(string name)
     public void Settle()
     {
         var overlay = OverlayUIManager.Instance.F;
-        for (var end = DateTime.UtcNow.AddSeconds(60); overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active; Window.RunFrame(1 / 20f))
+        for (var end = DateTime.UtcNow.AddSeconds(60); overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active; Window.RunFrame(1 / 20f, seen: false))
             if (DateTime.UtcNow > end) throw new TimeoutException($"{Name} never finished loading.");
-        for (var i = 0; i < 25; i++) Window.RunFrame(1 / 20f);
+        for (var i = 0; i < 25; i++) Window.RunFrame(1 / 20f, seen: i > 21);
     }
 
     protected abstract void Enter();

@@ -115,7 +115,7 @@ static class KeptPlayer
     {
         var done = false;
         start(() => done = true);
-        for (var end = DateTime.UtcNow + patience; !done; Window.RunFrame(1 / 20f))
+        for (var end = DateTime.UtcNow + patience; !done; Window.RunFrame(1 / 20f, seen: false))
             if (DateTime.UtcNow > end) throw new TimeoutException($"{what} never came. The screen says: {string.Join(" | ", SceneObject.FindAll<Label>().Select(label => label.Text))}");
     }
 

@@ -89,8 +89,9 @@ public static unsafe class Window
         return false;
     }
 
-    /// One frame: input, the game's step, the picture. It comes at the wanted rate, unless whoever plays by program says how long it lasts.
-    public static void RunFrame(float? length = null)
+    /// One frame: input, the game's step, the picture. It comes at the wanted rate, unless whoever plays by program says how long it
+    /// lasts, and perhaps that nobody looks.
+    public static void RunFrame(float? length = null, bool seen = true)
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
@@ -103,8 +104,8 @@ public static unsafe class Window
         var now = Stopwatch.GetTimestamp();
         var seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
         frameStart = now;
-        Loop.Step(length ?? (float)seconds);
-        SDL_GL_SwapWindow(window);
+        Loop.Step(length ?? (float)seconds, seen);
+        if (seen) SDL_GL_SwapWindow(window);
         if (length != null) return;
         var rest = 1.0 / Time.TargetFrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));

@@ -9,18 +9,23 @@ sealed class ComingScreen(string sign) : SceneBuilder
     static readonly Dictionary<Screens, string> signs = new()
     {
         [Screens.Home] = "ホーム", [Screens.Communication] = "おしゃべり", [Screens.Battle] = "バトル", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
-        [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
+        [Screens.QuestStageSelect] = "ステージ", [Screens.Arbeit] = "アルバイト",
         [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.Home] = "ホーム", [Screens.Communication] = "おしゃべり", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
+        [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.QuestEventDescription] = "イベント", [Screens.PastEventQuest] = "過去イベント",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.PVPRanking] = "ランキング",
+        [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
+        [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
+        [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.PastEventQuest] = "過去イベント",
     };
 

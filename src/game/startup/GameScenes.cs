@@ -21,6 +21,10 @@ public static class GameScenes
         Add<MissionScene>(Screens.Mission);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
+        Add<QuestStageSelectScene>(Screens.QuestStageSelect);
+        Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
+        Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
+        Add<TeamEditScene>(Screens.TeamEdit);
         ComingScreen.RegisterRest();
     }
 

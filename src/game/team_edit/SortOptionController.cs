@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 public enum SortOrder { Desc, Asc }
@@ -18,15 +16,8 @@ public sealed record SortKey<TRow>(Func<TRow, long> Value)
 
 /// One way to sort a list, which the player can choose. The first value that differs decides; what is equal in all of them
 /// stands in the order of the rows' ids.
-public abstract class SortOptionController<TRow, TOption>(string name, SortKey<TRow>[] chain) : VeskaBehaviour
-    where TRow : KeyedEntity where TOption : SortOptionController<TRow, TOption>
+public abstract class SortOptionController<TRow>(string name, SortKey<TRow>[] chain) where TRow : KeyedEntity
 {
-    internal SceneObject? checkMark;
-
-    public readonly GameEvent<TOption> onTap = new();
-
-    public bool IsOn { get; private set; }
-
     public string GetName() => name;
 
     public void Sort(List<TRow> list) => list.Sort((a, b) =>
@@ -35,15 +26,4 @@ public abstract class SortOptionController<TRow, TOption>(string name, SortKey<T
             if (key.Compare(a, b) is not 0 and var result) return result;
         return a.Id.CompareTo(b.Id);
     });
-
-    public void On() => Show(true);
-    public void Off() => Show(false);
-
-    void Show(bool isOn)
-    {
-        IsOn = isOn;
-        if (checkMark != null) checkMark.Active = isOn;
-    }
-
-    public void OnTap() => onTap.Invoke((TOption)this);
 }

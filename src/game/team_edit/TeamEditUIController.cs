@@ -1,7 +1,79 @@
+using System.Collections;
+using Engine;
+using Category = Tessin.TeamEditConst.Category;
+using UrlKey = Tessin.HelpService.Scenes.UrlKey;
+
 namespace Tessin;
 
-public sealed partial class TeamEditUIController : VeskaBehaviour
+/// The tabs of the team's screen.
+public sealed class TeamEditUIController : VeskaBehaviour
 {
-    /// The tabs.
-    public enum Category { TeamEditFormation, Strengthen, Evolve, Awake, Goods }
+    /// By category.
+    static readonly (string Title, UrlKey Help)[] heads = [("編成", UrlKey.TeamEdit), ("強化", UrlKey.TeamEditStrengthen), ("進化", UrlKey.TeamEditEvolve), ("覚醒", UrlKey.TeamEditAwake), ("グッズ", UrlKey.TeamEditAccessory)];
+
+    internal SceneInfoController sceneInfoController = null!;
+    internal ButtonTextController[] categoryButton = [];
+    internal SceneObject categoryButtonsObject = null!;
+    internal TeamEditFormationController formationController = null!;
+    /// Serves the three tabs on which cards grow.
+    internal TeamEditCommonSnapSelectController snapSelectController = null!;
+
+    Category currentCategory;
+
+    public IEnumerator InitializeLoad() => formationController.InitializeLoad();
+
+    public void Initialize(Category category)
+    {
+        currentCategory = category;
+        formationController.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
+        (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
+        SetDisplay(true);
+    }
+
+    void SetDisplay(bool isInit)
+    {
+        SetActiveCategoryButtons(true);
+        for (var i = 0; i < categoryButton.Length; i++) categoryButton[i].SetHighlight(i == (int)currentCategory);
+        var (title, help) = heads[(int)currentCategory];
+        sceneInfoController.SetTitleText(title);
+        sceneInfoController.UrlKey = help;
+        switch (currentCategory)
+        {
+            case Category.TeamEditFormation:
+                formationController.ShowTop(!isInit);
+                break;
+            case Category.Goods:
+                break;
+            default:
+                snapSelectController.SceneObject.Active = true;
+                snapSelectController.Initialize(currentCategory);
+                break;
+        }
+    }
+
+    void HideCategory()
+    {
+        formationController.Hide();
+        snapSelectController.SceneObject.Active = false;
+    }
+
+    /// The one in view is shown afresh.
+    public void OnClickCategory(Category category)
+    {
+        HideCategory();
+        currentCategory = category;
+        SetDisplay(false);
+    }
+
+    /// A tab covers the screen with a picker of its own, until it returns.
+    void GoToSelectHandler() => SetActiveCategoryButtons(false);
+
+    void ReturnFromSelectHandler()
+    {
+        Overlay.Layout.SetByScene(Screens.TeamEdit);
+        SetActiveCategoryButtons(true);
+        if (currentCategory == Category.TeamEditFormation) formationController.ShowTop(false);
+    }
+
+    void SetActiveCategoryButtons(bool value) => categoryButtonsObject.Active = value;
 }

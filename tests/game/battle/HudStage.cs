@@ -16,6 +16,9 @@ sealed class HudStage
         Teams = new SceneObject("Teams").AddComponent<BattleTeamsController>();
         (Teams.playersController, Teams.enemiesController) = (Side<BattlePlayersController>(), Side<BattleEnemiesController>());
         Teams.Initialize(players, enemies);
+        // What is seen of a fighter hangs on its measures.
+        foreach (var view in (BattleCharacterController[])[.. Teams.Players.CharacterControllers, .. Teams.Enemies.CharacterControllers])
+            typeof(AbstractCharacterController).GetProperty(nameof(view.ViewModelDetailProfile))!.SetValue(view, view.SceneObject.AddComponent<ModelDetailProfile>());
         var camera = Camera.Main ?? SceneObject.Create<Camera>("Camera");
         Hud = new Template("Hud", _ => UserUIController.Build(Teams, camera, "Fighter").SceneObject).Instantiate().GetComponent<UserUIController>()!;
     }
@@ -23,7 +26,12 @@ sealed class HudStage
     static T Side<T>() where T : BattleTeamController, new()
     {
         var side = SceneObject.Create<T>(typeof(T).Name);
-        side.characterTemplate = new("Fighter", parent => new SceneObject("Fighter", parent).AddComponent<BattleCharacterController>().SceneObject);
+        side.characterTemplate = new("Fighter", parent =>
+        {
+            var fighter = new SceneObject("Fighter", parent).AddComponent<BattleCharacterController>();
+            fighter.targetMarkTemplate = TargetMarkUIController.Template;
+            return fighter.SceneObject;
+        });
         side.targetMarkTemplate = new("Mark", parent => new("Mark", parent));
         side.formationSettings = [new("", new("Formation", parent =>
         {

@@ -111,9 +111,11 @@ public class HudTests : CardTest
         Assert.Equal(reached, string.Join(' ', decided.SelectMany(action => action.Targets).Select(member => $"{(member.IsPlayer ? 'p' : 'e')}{member.Position}")));
         if (reached != "") Assert.Equal(10, decided[0].AdditionalBurstGaugeValue);
 
-        // Its buttons offer nobody else.
+        // Its marks and buttons offer nobody else.
         Skills.OnSkillSelected(1);
         var open = Skills.targetsUIController.targetButtons.Where(button => button.SceneObject.Active && button.GetComponent<Button>()!.Interactable).ToList();
+        var marks = SceneObject.FindAll<TargetMarkUIController>().Count(mark => !mark.IsDestroyed);
+        Assert.Equal(target is Targets.Type.RivalTeam or Targets.Type.SelfTeam ? 0 : open.Count, marks);
         decided.Clear();
         open.ForEach(button => button.OnClick());
         Assert.Equal(open.Count, decided.Count);

@@ -73,7 +73,7 @@ static class GoodsScreens
     static GoodsIconParts[] Grid(Widget ui, float top, bool remove)
     {
         var list = ui.GridList(188, 200, 18, 5).Cover(28, top, 28, 324);
-        if (remove) TeamScreens.RemoveCell(list);
+        if (remove) list.RemoveCell();
         ui.Bar(list).Box(1060, top + 14, 10, 1566 - top);
         return [.. Enumerable.Range(0, 34).Select(i =>
         {

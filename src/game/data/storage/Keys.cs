@@ -146,7 +146,7 @@ public static class Keys
 
     public sealed class TeamEdit
     {
-        public static readonly IKey INIT_CATEGORY = In<TeamEdit, TeamEditUIController.Category>();
+        public static readonly IKey INIT_CATEGORY = In<TeamEdit, TeamEditConst.Category>();
     }
 
     public sealed class Title

@@ -31,19 +31,10 @@ public sealed class FriendOtherUserCellController : TeamEditFormationDetailFrame
     public override void SetDisplay()
     {
         base.SetDisplay();
-        (nickNameText.Text, rankText.Text, loginTimeText.Text, greetText.Text) = (OtherUser.Nickname, $"{OtherUser.Rank}", GetLastAccessedTime(), OtherUser.GreetingMessage);
+        (nickNameText.Text, rankText.Text, loginTimeText.Text, greetText.Text) = (OtherUser.Nickname, $"{OtherUser.Rank}", OtherUser.GetLastAccessedTime(), OtherUser.GreetingMessage);
         (actionButtonObject.Active, receivePetitionButtonObject.Active) = (tab != Tab.ReceivedPetition, tab == Tab.ReceivedPetition);
         actionButtonText.Text = tab switch { Tab.Friend => "解除", Tab.SentPetition => "取消", Tab.NewPetition => "申請", _ => actionButtonText.Text };
     }
-
-    public string GetLastAccessedTime() => (GameManager.Now - OtherUser.LastAccessedTime) switch
-    {
-        { Days: >= 99 } => "99日前",
-        { Days: not 0 and var days } => $"{days}日前",
-        { Hours: not 0 and var hours } => $"{hours}時間前",
-        { Minutes: not 0 and var minutes } => $"{minutes}分前",
-        _ => "1分前",
-    };
 
     public void OnClickActionButton()
     {

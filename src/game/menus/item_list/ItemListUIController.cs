@@ -31,16 +31,16 @@ public sealed class ItemListUIController : VeskaBehaviour
     {
         switch (cell.UserItem.Item.KindEnum)
         {
-            case Kind.Enhancement or Kind.SkillLevelUp: AskForTeamEdit("強化", TeamEditUIController.Category.Strengthen); break;
-            case Kind.Evolution: AskForTeamEdit("進化", TeamEditUIController.Category.Evolve); break;
-            case Kind.Awakening: AskForTeamEdit("覚醒", TeamEditUIController.Category.Awake); break;
+            case Kind.Enhancement or Kind.SkillLevelUp: AskForTeamEdit("強化", TeamEditConst.Category.Strengthen); break;
+            case Kind.Evolution: AskForTeamEdit("進化", TeamEditConst.Category.Evolve); break;
+            case Kind.Awakening: AskForTeamEdit("覚醒", TeamEditConst.Category.Awake); break;
             case Kind.Ticket: Ask("ガチャ", () => GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple)); break;
             case Kind.StaminaRecovery: RefreshAfter(cell, Overlay.Popup.OpenStaminaRecoverItem([cell.UserItem.Item], [cell.UserItem])); break;
             case Kind.ArenaTicket: RefreshAfter(cell, Overlay.Popup.OpenArenaTicketRecoverItem([cell.UserItem.Item], [cell.UserItem])); break;
         }
     }
 
-    void AskForTeamEdit(string where, TeamEditUIController.Category category) => Ask(where, () =>
+    void AskForTeamEdit(string where, TeamEditConst.Category category) => Ask(where, () =>
     {
         Memory.Save(Keys.TeamEdit.INIT_CATEGORY, category);
         GoTo(Screens.TeamEdit, SceneTransitionManager.LoadType.Type.Simple);

@@ -154,6 +154,8 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
         popup.presentContent = list.Content.SceneObject;
         var history = list.Put<ColumnLayout>("History");
         (history.Padding, history.Spacing, history.Align, history.Rect.Fit) = (new(0, 16, 0, 24), 12, Anchor.Top, FitTo.Height);
+        // Beside the presents, not among them.
+        history.Transform.SetParent(list.Transform, false);
         popup.historyContent = history.At(Anchor.Top).Hidden().SceneObject;
         var none = well.Area().Cover().Named("None");
         none.Picture(Art.Get("daily/emptybox")).At(Anchor.Center, 0, -60);

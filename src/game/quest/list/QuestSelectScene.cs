@@ -8,10 +8,8 @@ public sealed class QuestSelectScene : SceneBuilder
     {
         var ui = Ui.Screen("UICanvas");
         var scene = new SceneObject("QuestSelect");
-        var (screen, quests, ground) = (scene.AddComponent<QuestSelectStateController>(), scene.AddComponent<QuestSelectUIController>(), scene.AddComponent<QuestSelectBackgroundController>());
-        (screen.questSelectUIController, screen.questSelectBackgroundController) = (quests, ground);
-        (ground.backgroundImage, ground.backgroundImageList) = (ui.Picture().Cover().Named("Background"), [Art.Get("backgrounds/town")]);
-        ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
+        var (screen, quests) = (scene.AddComponent<QuestSelectStateController>(), scene.AddComponent<QuestSelectUIController>());
+        (screen.questSelectUIController, screen.questSelectBackgroundController) = (quests, QuestSelectBackgroundController.Build(ui));
 
         quests.nothingObject = ui.Nothing("いま行けるクエストはありません").At(Anchor.Center, 0, -80).SceneObject;
         quests.elementaryLevelCellList = QuestCellListController.Build(ui, "Elementary", QuestCellController.Template, QuestEventCellController.Template);

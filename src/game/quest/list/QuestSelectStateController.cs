@@ -46,29 +46,3 @@ public sealed class QuestSelectStateController : SceneStateController
         };
     }
 }
-
-/// The picture behind the list.
-public sealed class QuestSelectBackgroundController : VeskaBehaviour
-{
-    public const long NORMAL_QUEST_BG_IMAGE_ID = 15;
-
-    internal Image backgroundImage = null!;
-    internal IReadOnlyList<Sprite> backgroundImageList = [];
-
-    /// A part of the screen's loading.
-    public IEnumerator SetBackground(Category categoryType)
-    {
-        switch (categoryType)
-        {
-            case Category.Event or Category.DayOfWeek:
-                backgroundImage.Sprite = backgroundImageList[0];
-                break;
-            case Category.Normal:
-                var isLoaded = false;
-                BackgroundResourcesManager.Instance.LoadSprite(NORMAL_QUEST_BG_IMAGE_ID, sprite => (backgroundImage.Sprite, isLoaded) = (sprite, true));
-                while (!isLoaded) yield return Wait.NextFrame;
-                break;
-            default: throw new InvalidOperationException("unsupported categoryType:" + categoryType);
-        }
-    }
-}

@@ -25,8 +25,9 @@ public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
 
     public static readonly Template Template = PopupFrames.Template<LoveStoryClearRewardPopupController>("LoveStoryClearRewardPopup", (popup, page) =>
     {
-        popup.popupTitle = page.PopupPage();
-        (popup.rewardIconController, popup.rewardLabel, popup.rewardName) = QuestStageRewardCellController.Line(page.Well().Sized(760, 152));
+        popup.popupTitle = page.PopupPage(list: true);
+        var line = page.RewardLine(840);
+        (popup.rewardIconController, popup.rewardLabel, popup.rewardName) = (line.Icon.SceneObject.AddComponent<RewardIconController>(), line.Label, line.Name.Wide(640));
         page.PopupButton("閉じる").Loose().Clicked.Wire(popup.OnClose);
     });
 }

@@ -20,7 +20,7 @@ public sealed class LoveLevelGaugeContorller : FadeUIController
     CharacterLoveLevel currentLoveLevel = null!, nextLoveLevel = null!;
     List<CharacterLoveLevel> nextLevelList = [];
     int lastDisplayedLevel;
-    int? countingSound;
+    readonly CountingSound countingSound = new();
 
     public long CurrentExp => beforeLoveExp + (long)addedExp;
 
@@ -31,7 +31,7 @@ public sealed class LoveLevelGaugeContorller : FadeUIController
         characterLoveLevels = ApplicationComponentManager.Get<CharacterLoveLevels>();
     }
 
-    protected override void OnDisable() => StopCounting();
+    protected override void OnDisable() => countingSound.Stop();
 
     public void SetUp(long beforeLoveExp, long afterLoveExp)
     {
@@ -47,7 +47,7 @@ public sealed class LoveLevelGaugeContorller : FadeUIController
     public IEnumerator Play(Action? callback)
     {
         var difference = afterLoveExp - beforeLoveExp;
-        countingSound = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+        countingSound.Start();
         while (addedExp < difference)
         {
             addedExp = seconds > 0 ? Math.Min(addedExp + difference * (double)(Time.Delta / seconds), difference) : difference;
@@ -60,15 +60,8 @@ public sealed class LoveLevelGaugeContorller : FadeUIController
             }
             yield return Wait.NextFrame;
         }
-        StopCounting();
+        countingSound.Stop();
         callback?.Invoke();
-    }
-
-    void StopCounting()
-    {
-        var audio = AudioManager.LastInstance;
-        if (countingSound is { } sound && audio != null) audio.StopSELoop(sound);
-        countingSound = null;
     }
 
     void ChooseLevels()

@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// Asks how a team is to be put together by itself.
-public sealed class TeamEditFormationAutoPopupWindow : OverlayPopupWindow
+public sealed class TeamEditFormationAutoPopupWindow : DecisionPopupWindow
 {
     /// The whole team anew, or only the cards that help.
     public enum ContentType { All, Sub }
@@ -12,19 +12,11 @@ public sealed class TeamEditFormationAutoPopupWindow : OverlayPopupWindow
     internal Toggle[] contentToggles = [], attackToggles = [], attributeToggles = [];
     internal Button commitButton = null!;
 
-    public GameEvent OnDecisionEvent { get; } = new();
     public Button CommitButton => commitButton;
 
     public bool IsOnContentToggle(ContentType type) => contentToggles[(int)type].IsOn;
     public bool IsOnParamaterToggle(ParamaterType type) => attackToggles[(int)type].IsOn;
     public bool IsOnElementToggle(Elements.Type element) => (int)element < attributeToggles.Length && attributeToggles[(int)element].IsOn;
-
-    public void OnDecision()
-    {
-        if (!IsClosed) OnDecisionEvent.Invoke();
-    }
-
-    public void OnClose() => Close();
 
     public static readonly Template Template = PopupFrames.Template<TeamEditFormationAutoPopupWindow>("FormationAutoPopup", (popup, page) =>
     {
@@ -34,9 +26,6 @@ public sealed class TeamEditFormationAutoPopupWindow : OverlayPopupWindow
         popup.attackToggles = page.Choices("優先する能力", 2, "攻撃", "防御");
         popup.attributeToggles = page.ElementChoices();
         popup.contentToggles[0].IsOn = popup.attackToggles[0].IsOn = true;
-        var (cancel, commit) = page.PopupButtons("やめる", "編成する");
-        cancel.Loose().Clicked.Wire(popup.OnClose);
-        popup.commitButton = commit.Loose();
-        commit.Clicked.Wire(popup.OnDecision);
+        popup.commitButton = popup.AddButtons(page, "やめる", "編成する");
     });
 }

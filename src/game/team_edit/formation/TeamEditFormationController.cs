@@ -11,6 +11,7 @@ public sealed class TeamEditFormationController : VeskaBehaviour
 
     readonly UserOptions userOptions = ApplicationComponentManager.Get<UserOptions>();
     TeamEditFormationTopController? topController;
+    TeamEditFormationSnapSelectController? snapSelectController;
     List<UserTeamMember>? userTeamMemberList;
     TeamEditService teamEditService = null!;
 
@@ -44,21 +45,50 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     }
 
     /// -1: the team that was chosen last.
-    public void Initialize(int selectTeamNo, TeamEditFormationDetailFrameController.Mode mode) => TopController.Initialize(this, selectTeamNo == -1 ? LoadSelectTeamNo() : selectTeamNo, mode);
+    public void Initialize(int selectTeamNo, TeamEditFormationDetailFrameController.Mode mode)
+    {
+        TopController.Initialize(this, selectTeamNo == -1 ? LoadSelectTeamNo() : selectTeamNo, mode);
+        if (mode == TeamEditFormationDetailFrameController.Mode.Edit) TopController.OnSelectedSnapFrameHandler = SelectedSnapFrameHandler;
+    }
 
     /// Another player's member stands in for the supporter.
     public void SetOtherUser(OtherUser? otherUser) => TopController.SetOtherUser(otherUser);
 
     public void ShowTop(bool isFadeIn)
     {
-        TopController.SceneObject.Active = true;
+        ShowSnapSelect(false);
         TopController.SetDisplay(isFadeIn);
     }
 
     public void Hide()
     {
+        ShowSnapSelect(false);
         TopController.SceneObject.Active = false;
         userTeamMemberList = null;
+    }
+
+    void ShowSnapSelect(bool isShown)
+    {
+        TopController.SceneObject.Active = !isShown;
+        if (snapSelectController != null) snapSelectController.SceneObject.Active = isShown;
+    }
+
+    // The cards of one frame
+
+    public void SelectedSnapFrameHandler(TeamEditConst.FrameType frameType, TeamEditConst.SnapFrameType snapFrameType)
+    {
+        Overlay.Layout.SetOff();
+        OnGoToSnapSelectHandler?.Invoke();
+        snapSelectController ??= TeamEditFormationSnapSelectController.Template.Instantiate(Transform).GetComponent<TeamEditFormationSnapSelectController>()!;
+        ShowSnapSelect(true);
+        snapSelectController.Initialize(this, frameType, snapFrameType);
+    }
+
+    /// The way back. A changed team is saved first.
+    public void SnapSelectToTop()
+    {
+        if (snapSelectController!.IsChanged()) ExecEditAPI();
+        else OnReturnFromSnapSelectHandler?.Invoke();
     }
 
     public void ChangeShowType(Show showType) => TopController.ChangeShowType(showType);
@@ -69,15 +99,6 @@ public sealed class TeamEditFormationController : VeskaBehaviour
         SaveSelectTeamNo(TopController.currentTeamNo);
         OnReturnFromSnapSelectHandler?.Invoke();
     });
-
-    /// Copies the cards of an edited row.
-    public void UpdateTeamMember(int targetTeamNo, UserTeamMember teamMember)
-    {
-        var held = UserTeamMemberList.Find(member => member.TeamNo == targetTeamNo && member.MemberNo == teamMember.MemberNo);
-        if (held == null) UserTeamMemberList.Add(teamMember);
-        else
-            for (var i = 0; i < (int)TeamEditConst.SnapFrameType.Max; i++) held.SetUserCharacterCardId(i, teamMember.UserCharacterCardIds[i]);
-    }
 
     // The shown team
 

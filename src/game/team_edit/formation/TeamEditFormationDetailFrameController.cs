@@ -152,6 +152,8 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     public void SetSnapData(UserCharacterCard userCharacterCard, Slot setSnapFrameType, bool isSelected)
     {
         var index = (int)setSnapFrameType;
+        // A card stands in one place of a frame only.
+        if (CurrentUserTeamMember.UserCharacterCardIds.IndexOf(userCharacterCard.Id) is >= 0 and var old && old != index) Clear(old);
         CurrentUserTeamMember.SetUserCharacterCardId(index, userCharacterCard.Id);
         if (snapIconControllers[index] is { } icon)
         {
@@ -172,10 +174,15 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         for (var i = 0; i < snapIconControllers.Length; i++)
         {
             if (isAll ? i == 0 && isMainNotRemove : i != (int)SelectSnapFrameType) continue;
-            RemoveIcon(i);
-            CurrentUserTeamMember.SetUserCharacterCardId(i, 0);
+            Clear(i);
         }
         ShowBlank();
+    }
+
+    void Clear(int index)
+    {
+        RemoveIcon(index);
+        CurrentUserTeamMember.SetUserCharacterCardId(index, 0);
     }
 
     void ShowCard(UserCharacterCard card, int index, bool isSelected)

@@ -142,14 +142,6 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         }
     }
 
-    /// Takes over a row that has been edited.
-    public void UpdateTeamMember(UserTeamMember teamMember)
-    {
-        var index = CurrentTeamMemberList.FindIndex(member => member.TeamNo == currentTeamNo && member.MemberNo == teamMember.MemberNo);
-        if (index >= 0) CurrentTeamMemberList[index] = teamMember;
-        formationController.UpdateTeamMember(currentTeamNo, teamMember);
-    }
-
     /// For the screen where teams are edited, with tools at its foot, and for those where one is chosen.
     public static readonly Template EditTemplate = Build(284, 384, 286, hasTools: true), SelectTemplate = Build(292, 404, 316, hasTools: false);
 
@@ -160,12 +152,14 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         flick.TouchArea();
         top.imageFlickController = flick.SceneObject.AddComponent<ImageFlickController>();
         top.teamNumText = ui.NameBar("", 78).Box(140, head, 800, 78).Words();
-        ui.RoundButton(Look.Secondary, Glyph.Left, 84).At(28, head - 2).Named("LeftButton").Clicked.Wire(top.OnClickLeft);
-        ui.RoundButton(Look.Secondary, Glyph.Right, 84).At(968, head - 2).Named("RightButton").Clicked.Wire(top.OnClickRight);
+        var (left, right) = (ui.RoundButton(Look.Secondary, Glyph.Left, 84).At(28, head - 2).Named("LeftButton"), ui.RoundButton(Look.Secondary, Glyph.Right, 84).At(968, head - 2).Named("RightButton"));
+        left.Clicked.Wire(top.OnClickLeft);
+        right.Clicked.Wire(top.OnClickRight);
         var team = flick.Area().Cover().Named("Team");
         top.slide = team.SceneObject.AddComponent<CanvasGroup>();
-        TeamRole[] roles = [TeamRole.Leader, TeamRole.Member, TeamRole.Member, TeamRole.Supporter];
-        top.detailFrameControllers = [.. roles.Select((role, i) => TeamEditFormationDetailFrameController.For(role).Instantiate(team.Transform).GetComponent<TeamEditFormationDetailFrameController>()!.At(28, frames - 180 + i * pitch))];
+        top.detailFrameControllers = [.. TeamRole.All.Select((role, i) => TeamEditFormationDetailFrameController.For(role).Instantiate(team.Transform).GetComponent<TeamEditFormationDetailFrameController>()!.At(28, frames - 180 + i * pitch))];
+        // Whoever only looks at the chosen team stays there.
+        if (!hasTools) top.editModeShowObjects = [left.SceneObject, right.SceneObject];
         if (!hasTools) return;
         var tools = ui.Area().Cover().Named("Tools");
         top.editModeShowObjects = [tools.SceneObject];

@@ -57,7 +57,6 @@ public sealed class ButtonTextController : VeskaBehaviour
             texts = [.. GetComponentsInChildren<Label>(true)];
         }
         beforeTextColorList = [.. texts.Select(text => text.Color)];
-        normalSprite = button!.TargetImage?.Sprite;
     }
 
     Button Initialized
@@ -80,7 +79,9 @@ public sealed class ButtonTextController : VeskaBehaviour
 
     public void SetHighlight(bool isOn)
     {
-        Initialized.TargetImage!.Sprite = isOn ? highlightedSprite : normalSprite;
+        var image = Initialized.TargetImage!;
+        normalSprite ??= image.Sprite;
+        image.Sprite = isOn ? highlightedSprite : normalSprite;
         highlighted?.Invoke(isOn);
     }
 

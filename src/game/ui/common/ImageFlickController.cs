@@ -14,6 +14,9 @@ public sealed class ImageFlickController : VeskaBehaviour, IDrag
     public Action? OnRightFlickHandler { get; set; }
     public Action? OnLeftFlickHandler { get; set; }
 
+    /// Flicks lead nowhere from now on.
+    public void HoldStill() => (OnRightFlickHandler, OnLeftFlickHandler) = (null, null);
+
     public void OnBeginDrag(PointerEvent e) => touchStartPos = e.PressPosition;
     public void OnDrag(PointerEvent e) { }
 

@@ -13,13 +13,13 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     internal SceneObject rankUpObject = null!;
     internal Slider expSlider = null!;
 
+    readonly CountingSound sound = new();
     User beforeUser = null!, afterUser = null!;
     long getExp, currentAddExp;
     List<PlayerRank> RankList = [];
     int currentRankValue;
     PlayerRank afterRank = null!, nextRank = null!;
     FrameTask? counting;
-    int? loopSEId;
 
     long AddedExp => beforeUser.Exp + currentAddExp;
 
@@ -34,16 +34,13 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         rankUpObject.Active = false;
         if (!beforeUser.NextRank.IsDefined)
         {
-            SetGauge(0, 0, 0);
+            expSlider.Show(0, 0, 0);
             return;
         }
         var next = beforeUser.NextRank.Get();
         nextExpNumText.Text = $"{next.Exp - beforeUser.Exp}";
-        SetGauge(beforeUser.CurrentRank.Exp, next.Exp, beforeUser.Exp);
+        expSlider.Show(beforeUser.CurrentRank.Exp, next.Exp, beforeUser.Exp);
     }
-
-    /// Full where there is nothing left to reach.
-    void SetGauge(long from, long to, long value) => (expSlider.Minimum, expSlider.Maximum, expSlider.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     public void SetDisplay(float expDirectionStartTime, Action? callback)
     {
@@ -56,7 +53,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         yield return Wait.Seconds(startTime);
         if (FindRanks())
         {
-            loopSEId = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+            sound.Start();
             while (AddedExp < afterUser.Exp)
             {
                 var band = nextRank.Exp - afterRank.Exp;
@@ -66,7 +63,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
                 yield return Wait.NextFrame;
             }
         }
-        StopLoop();
+        sound.Stop();
         counting = null;
         callback?.Invoke();
     }
@@ -91,7 +88,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         }
         expNumText.Text = $"{getExp - currentAddExp}";
         nextExpNumText.Text = $"{Math.Max(0, nextRank.Exp - AddedExp)}";
-        SetGauge(afterRank.Exp, nextRank.Exp, AddedExp);
+        expSlider.Show(afterRank.Exp, nextRank.Exp, AddedExp);
         if (afterRank.Rank <= currentRankValue) return;
         currentRankValue = afterRank.Rank;
         AudioManager.Instance.PlaySE(SEKey.SE_common013);
@@ -114,14 +111,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     {
         counting?.Stop();
         counting = null;
-        StopLoop();
-    }
-
-    void StopLoop()
-    {
-        var audio = AudioManager.LastInstance;
-        if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
-        loopSEId = null;
+        sound.Stop();
     }
 
     /// For popups with results.

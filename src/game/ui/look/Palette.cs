@@ -29,8 +29,12 @@ public static class Palette
 
     internal static Color Hex(string digits) => Color.Hex(Convert.ToUInt32(digits, 16));
 
-    /// What code paints in pure black or red is shown in the house's own tones.
-    public static Color Soften(Color color) => color with { A = 1 } == Color.Black ? Color.Hex(0x2F2029, color.A) : color with { A = 1 } == Color.Hex(0xFF0000) ? Warning.WithAlpha(color.A) : color;
+    /// What code paints in pure black, red or magenta is shown in the house's own tones.
+    public static Color Soften(Color color)
+    {
+        var pure = color with { A = 1 };
+        return pure == Color.Black ? Color.Hex(0x2F2029, color.A) : pure == Color.Hex(0xFF0000) ? Warning.WithAlpha(color.A) : pure == Color.Hex(0xFF00FF) ? Color.Hex(0xB5329C, color.A) : color;
+    }
 }
 
 /// The tones of a surface, as hexadecimal digits: from the top to the foot, and of the lip below.

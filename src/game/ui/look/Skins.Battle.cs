@@ -31,7 +31,7 @@ public static partial class Skins
 
     static string Color(Elements.Relative relation) => relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "FFE07A" };
 
-    /// The view-finder that closes around somebody to aim at: four corners of a lens, and the point in its middle.
+    /// The view-finder that closes around somebody to aim at: four arcs, and an arrow that points at her.
     public static Sprite TargetCircle(Elements.Relative relation) => Once("targetcircle", () =>
     {
         string Arcs(string color, int width) => $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
@@ -41,7 +41,7 @@ public static partial class Skins
     public static Sprite TargetCenter(Elements.Relative relation) => Once("targetcenter", () =>
     {
         const string arrow = "M30 4L52 30H38V52H22V30H8Z";
-        return new Drawing(60, 60, 8, 8).Add($"<g transform=\"rotate(180 30 30)\" stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
+        return new Drawing(60, 60, 8, 8).Add($"<g stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
     }, (int)relation);
 
     /// A strip of film with golden or red edges, to be repeated.

@@ -157,7 +157,8 @@ public static class Ui
             var image = on.Picture(Skins.Tab(false)).Sized(width, 84).Named("TabButton");
             (image.TakesTouches, image.Reach) = (true, 8);
             var (button, label) = (image.SceneObject.AddComponent<Button>().Sound(SEKey.SE_common003), image.Text(other, words).Cover(12, 0, 12, 6));
-            button.Transition = SelectTransition.None;
+            // Named, because what stands on a hidden view finds it only when it is shown.
+            (button.Transition, button.TargetGraphic) = (SelectTransition.None, image);
             var tab = image.SceneObject.AddComponent<ButtonTextController>();
             (tab.button, tab.texts, tab.highlightedSprite) = (button, [label], Skins.Tab(true));
             tab.highlighted = now => (label.Style, image.Overhang) = (now ? current : other, now ? 8 : 0);
@@ -428,6 +429,9 @@ public static class Ui
 
     /// The text of a button or of any other part that has one.
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
+
+    /// A way from one end to the other. Full where there is nothing left to reach.
+    public static void Show(this Slider gauge, long from, long to, long value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     /// Puts a picture before a button's words; both stand in the middle together.
     static Button Lead(this Button button, Func<Widget, Image> picture)

@@ -56,10 +56,10 @@ public sealed partial class OverlayFooterUIController : VeskaBehaviour
         foreach (var (name, icon, words, go, scenes) in places)
         {
             var button = counter.FooterButton(icon, words, footer.sceneButtons.Count).Named(name);
-            button.Button.Clicked.Wire(go);
+            Wire(button.Button, go);
             footer.sceneButtons.Add(new(button, scenes));
         }
-        menu.Place.GetComponent<Area>()!.MenuButton().Clicked.Wire(footer.OnTapMenu);
+        Wire(menu.Place.GetComponent<Area>()!.MenuButton(), footer.OnTapMenu);
 
         // A plant stands where the menu button isn't.
         var plant = counter.Transform.Find("Plant")!.SceneObject;
@@ -72,5 +72,12 @@ public sealed partial class OverlayFooterUIController : VeskaBehaviour
             footer.AsyncNoticeAll();
         };
         return footer;
+
+        // A guide may let only some of them react.
+        void Wire(Button button, Action go)
+        {
+            button.Clicked.Wire(go);
+            button.StateChanged.Add((state, _) => Motion.GroupOf(button).Alpha = state == SelectState.Disabled ? 0.5f : 1);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using ItemKind = Tessin.Items.Kind.Type;
 
 namespace Tessin;
@@ -8,74 +9,61 @@ public sealed partial class OverlayPopupContainer
     UserStaminaRecoveryService StaminaRecovery => field ??= new();
     UserArenaTicketRecoveryService ArenaTicketRecovery => field ??= new();
 
-    public OkCancelPopupWindow OpenStaminaRecover()
-    {
-        if (FindItems(ItemKind.StaminaRecovery) is var (items, userItems)) return OpenStaminaRecoverItem(items, userItems);
-        var popup = Open<StaminaRecoveryCoinPopupWindow>(StaminaRecoveryCoinPopupWindow.Template);
-        popup.SetDisplay();
-        WireStamina(popup, () => StaminaRecovery.RecoveryUseCoin(user => popup.RecoveryStaminaDirection(user.Stamina, popup.SetDisplay)));
-        return popup;
-    }
+    public OkCancelPopupWindow OpenStaminaRecover() => FindItems(ItemKind.StaminaRecovery) is var (items, held)
+        ? OpenStaminaRecoverItem(items, held) : OpenForCoins<StaminaRecoveryCoinPopupWindow>(StaminaRecoveryCoinPopupWindow.Template, StaminaRecovery);
 
-    public StaminaRecoveryItemPopupWindow OpenStaminaRecoverItem(List<Item> itemList, List<UserItem> userItemList)
-    {
-        var popup = Open<StaminaRecoveryItemPopupWindow>(StaminaRecoveryItemPopupWindow.Template);
-        popup.SetStaminaRecoveryItems(itemList, userItemList);
-        popup.SetDisplay();
-        WireStamina(popup, () =>
-        {
-            var used = popup.GetUseUserItems(out var amounts);
-            StaminaRecovery.RecoveryUseItem(used, amounts, user => popup.RecoveryStaminaDirection(user.Stamina, () => popup.SetStaminaRecoveryItems(itemList, Held(itemList))));
-        });
-        return popup;
-    }
+    public OkCancelPopupWindow OpenArenaTicketRecover() => FindItems(ItemKind.ArenaTicket) is var (items, held)
+        ? OpenArenaTicketRecoverItem(items, held) : OpenForCoins<ArenaTicketRecoveryCoinPopupWindow>(ArenaTicketRecoveryCoinPopupWindow.Template, ArenaTicketRecovery);
 
-    public OkCancelPopupWindow OpenArenaTicketRecover()
-    {
-        if (FindItems(ItemKind.ArenaTicket) is var (items, userItems)) return OpenArenaTicketRecoverItem(items, userItems);
-        var popup = Open<ArenaTicketRecoveryCoinPopupWindow>(ArenaTicketRecoveryCoinPopupWindow.Template);
-        popup.SetDisplay();
-        WireTickets(popup, () => ArenaTicketRecovery.RecoveryUseCoin(user => popup.RecoveryTicketDirection(user.ArenaTicket, popup.SetDisplay)));
-        return popup;
-    }
+    public StaminaRecoveryItemPopupWindow OpenStaminaRecoverItem(List<Item> itemList, List<UserItem> userItemList) => OpenForItems<StaminaRecoveryItemPopupWindow>(
+        StaminaRecoveryItemPopupWindow.Template, StaminaRecovery, itemList, userItemList, (popup, held) => popup.SetStaminaRecoveryItems(itemList, held));
 
-    public ArenaTicketRecoveryItemPopupWindow OpenArenaTicketRecoverItem(List<Item> itemList, List<UserItem> userItemList)
-    {
-        var popup = Open<ArenaTicketRecoveryItemPopupWindow>(ArenaTicketRecoveryItemPopupWindow.Template);
-        popup.SetArenaTicketRecoveryItems(itemList, userItemList);
-        popup.SetDisplay();
-        WireTickets(popup, () =>
-        {
-            var used = popup.GetUseUserItems(out var amounts);
-            ArenaTicketRecovery.RecoveryUseItem(used, amounts, user => popup.RecoveryTicketDirection(user.ArenaTicket, () =>
-            {
-                popup.SetArenaTicketRecoveryItems(itemList, Held(itemList));
-                popup.SetDisplay();
-            }));
-        });
-        return popup;
-    }
-
-    static List<UserItem> Held(List<Item> items) => ApplicationComponentManager.Get<UserItems>().FindByItems(items);
+    public ArenaTicketRecoveryItemPopupWindow OpenArenaTicketRecoverItem(List<Item> itemList, List<UserItem> userItemList) => OpenForItems<ArenaTicketRecoveryItemPopupWindow>(
+        ArenaTicketRecoveryItemPopupWindow.Template, ArenaTicketRecovery, itemList, userItemList, (popup, held) => popup.SetArenaTicketRecoveryItems(itemList, held));
 
     /// Null when the player has none of that kind.
     static (List<Item>, List<UserItem>)? FindItems(ItemKind kind)
     {
         var items = ApplicationComponentManager.Get<Items>().FindByKindType(kind);
-        var userItems = Held(items);
-        return userItems.Sum(item => item.ItemCount) > 0 ? (items, userItems) : null;
+        var held = Held(items);
+        return held.Sum(item => item.ItemCount) > 0 ? (items, held) : null;
     }
 
-    void WireStamina(OkCancelPopupWindow popup, Action recover) => Wire(popup, () => UserDataManager.Instance.AllStaminaRecoverySeconds, recover);
-    void WireTickets(OkCancelPopupWindow popup, Action recover) => Wire(popup, () => UserDataManager.Instance.AllArenaTicketRecoverySeconds, recover);
+    static List<UserItem> Held(List<Item> items) => ApplicationComponentManager.Get<UserItems>().FindByItems(items);
 
-    /// Time may have filled it up while the popup was open.
-    void Wire(OkCancelPopupWindow popup, Func<Option<long>> secondsLeft, Action recover)
+    T OpenForCoins<T>(Template template, RecoveryService service) where T : RecoveryPopupWindow
+    {
+        var popup = Open<T>(template);
+        popup.SetDisplay();
+        Wire(popup, () => service.RecoveryUseCoin(user => popup.CountUp(user, popup.SetDisplay)));
+        return popup;
+    }
+
+    T OpenForItems<T>(Template template, RecoveryService service, List<Item> itemList, List<UserItem> userItemList, Action<T, List<UserItem>> setItems) where T : RecoveryPopupWindow
+    {
+        var popup = Open<T>(template);
+        Show(userItemList);
+        Wire(popup, () =>
+        {
+            var used = popup.GetUseUserItems(out var amounts);
+            service.RecoveryUseItem(used, amounts, user => popup.CountUp(user, () => Show(Held(itemList))));
+        });
+        return popup;
+
+        void Show(List<UserItem> held)
+        {
+            setItems(popup, held);
+            popup.SetDisplay();
+        }
+    }
+
+    void Wire(RecoveryPopupWindow popup, Action recover)
     {
         popup.OnCancelEvent.Add(popup.Close);
         popup.OnOkEvent.Add(() =>
         {
-            if (secondsLeft().IsDefined)
+            // Time may have filled it up while the popup was open.
+            if (popup.SecondsLeft.IsDefined)
             {
                 recover();
                 return;

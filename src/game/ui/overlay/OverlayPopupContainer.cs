@@ -21,12 +21,12 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     public T Open<T>(Template template, int layerIndex = 0) where T : OverlayPopupWindow
     {
         BackgroundOn();
-        var covers = layers[layerIndex].ChildCount > 0;
+        var below = layers[layerIndex].Children.LastOrDefault()?.SceneObject.GetComponentInChildren<OverlayPopupWindow>(true);
         var wrapper = popupWrapImage.Instantiate(layers[layerIndex]);
         try
         {
             var popup = template.Instantiate(wrapper.Transform).GetComponent<T>()!;
-            if (covers) wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => popup.IsClosed ? 0 : 0.6f;
+            wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
             popup.OnCloseEvent.Add(OnWindowClose);

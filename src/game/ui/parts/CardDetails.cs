@@ -9,10 +9,10 @@ public static class CardDetails
 
     extension(Widget on)
     {
-        public CardDetailParts CardDetail(Elements.Type element)
+        public CardDetailParts CardDetail(Elements.Type element, bool hasWall = true)
         {
             var page = on.Area().Cover().Named("CardDetail");
-            page.ElementWall(element);
+            if (hasWall) page.ElementWall(element);
             var name = page.Text(Look.Heading.Sized(46).OnDark(Palette.Hex(ElementTone.Of(element).PlateFoot)), "", Anchor.Left).Box(44, 14, 990, 64);
             var photo = page.CardPhoto(element);
             photo.Root.Box(32, 172, 544, 770);
@@ -136,7 +136,15 @@ public sealed class CardPhotoParts
 }
 
 /// A trait's line; its lock shows until awakening releases it.
-public sealed record TraitParts(Label Label, Label Description, Image Lock);
+public sealed record TraitParts(Label Label, Label Description, Image Lock)
+{
+    /// The label of a trait that the card doesn't have keeps the element's colour.
+    public void Show(PassiveSkill? skill, bool isReleased)
+    {
+        (Lock.Enabled, Description.Text) = (skill != null && !isReleased, skill?.Description ?? "なし");
+        if (skill != null) Label.Color = Description.Color = Color.White.WithAlpha(isReleased ? 1 : 0.5f);
+    }
+}
 
 public sealed class CardDetailParts
 {
@@ -177,6 +185,7 @@ public sealed class CardDetailParts
         var now = Stats[stat];
         (now.Text, now.Color) = (after, Palette.Chosen);
         var line = now.Transform.Parent!.GetComponent<Area>()!;
+        if (line.Transform.Find("Before") != null) return;
         line.Text(Look.Number.Sized(32).In(Color.White), before, Anchor.Right).Cover(90, 0, 196, 4).Named("Before");
         line.Icon(Glyph.Right, 34, Palette.Chosen).At(Anchor.Right, 148);
     }

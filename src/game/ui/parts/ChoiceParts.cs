@@ -19,6 +19,15 @@ public static class ChoiceParts
             };
         }
 
+        /// The first place of a list; empties what is chosen above it.
+        public Button RemoveCell()
+        {
+            var cell = on.Button(Look.Cancel.Tall(188), "").Sized(188, 188).Named("RemoveButton");
+            cell.Icon(Glyph.Close, 76, Palette.Coral).At(Anchor.Center, 0, -28);
+            cell.Text(Look.Name.Sized(30), "はずす").At(Anchor.Bottom, 0, 30);
+            return cell;
+        }
+
         /// A heading and choices of which one is on.
         public Toggle[] Choices(string heading, int columns, params string[] words)
         {

@@ -64,7 +64,7 @@ public static class ItemParts
             }
             return new()
             {
-                Root = line, Icon = line.Area(104, 104).At(Anchor.Left, 12).Named("Icon"), Name = line.Text(Look.Name.Sized(30), "", Anchor.Left).Box(132, 14, width - 152, 46),
+                Root = line, Icon = line.Area(120, 120).At(Anchor.Left, 4).Named("Icon"), Name = line.Text(Look.Name.Sized(30), "", Anchor.Left).Box(132, 14, width - 152, 46),
                 Owned = Amount("所持", needed ? 302 : 132), Need = needed ? Amount("必要", 132) : null,
             };
         }
@@ -158,6 +158,14 @@ public sealed class MaterialParts
     public required Area Icon;
     public required Label Name, Owned;
     public required Label? Need;
+
+    public void Show(Item item, long owned)
+    {
+        (Name.Text, Owned.Text, Icon.Transform.LocalScale) = (item.Name, $"{owned}", new(0.87f));
+        var cell = ItemCellController.Template.Instantiate(Icon.Transform).GetComponent<ItemCellController>()!;
+        cell.LoadIconImage(item.Id);
+        cell.SetActiveItemCount(false);
+    }
 }
 
 public sealed class StepperParts

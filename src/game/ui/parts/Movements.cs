@@ -76,6 +76,19 @@ public static partial class Movements
         Clips = { ["Turn"] = new() { Length = 5, Loop = true, Tracks = [Fade("Picture", [0, 4.6f, 4.8f, 5], 1, 1, 0, 1)], Events = [new(4.8f, nameof(QuestTopEventBannerController.ChangeBanner))] } },
     };
 
+    /// Not seen until its trigger lets it glide in from somewhere.
+    public static AnimationController Appear(string trigger, Vector2 from) => new()
+    {
+        Name = "Appear",
+        Parameters = [new(trigger, ParameterKind.Trigger)],
+        Layers = { new() { States = [new() { Name = "Wait", Clip = "Wait" }, new() { Name = "Appear", Clip = "Appear" }], Anywhere = [new("Appear", [new(trigger)], Fade: 0)] } },
+        Clips =
+        {
+            ["Wait"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] },
+            ["Appear"] = new() { Length = 0.25f, Tracks = [Fade("", [0, 0.2f], 0, 1), new() { Kind = TrackKind.Value, Property = "Shift", Times = [0, 0.25f], Values = [from.X, from.Y, 0, 0] }] },
+        },
+    };
+
     /// By x and y from where it stands, at each of the times.
     static Track Slide(string node, float[] times, params float[] places) =>
         new() { Node = node, Kind = TrackKind.Position, Relative = true, Times = times, Values = [.. places.Chunk(2).SelectMany(p => (float[])[p[0], p[1], 0])] };

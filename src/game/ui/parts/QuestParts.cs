@@ -63,16 +63,17 @@ public static class QuestParts
             panel.Picture(Skins.Shade).Tinted(Color.Hex(0x6A3F7E)).Cover(4, 4, 4, 4).Radius = 20;
             panel.Text(Look.Number.Sized(30).In(Color.Hex(0xFFE07A)), "BOSS", Anchor.Left).Box(262, 18, 140, 40);
             panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない効果", Anchor.Left).Box(262, 154, 160, 60);
+            var photo = panel.Photo().Sized(226, 226).At(Anchor.Left, 16);
             return new()
             {
-                Root = panel, Picture = panel.Photo().Sized(226, 226).At(Anchor.Left, 16), Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
-                Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(262, 108, 200, 48), Element = panel.Picture().Sized(88, 88).At(Anchor.TopRight, 20, 20),
+                Root = panel, Picture = photo.Transform.GetChild(0).GetComponent<Image>()!, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
+                Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(262, 108, 200, 48), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
                 Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Sized(58, 58).Box(424 + i * 66, 156, 58, 58))],
             };
         }
 
-        /// A stage of a quest.
-        public StageParts Stage(StageKind kind, string title)
+        /// A stage of a quest: a battle, or a story on film.
+        public StageParts Stage(StageKind level)
         {
             var cell = on.Panel().Sized(1016, 312).Named("Stage");
             var window = cell.Put<Mask>("Window").Cover(3, 3, 3, 3);
@@ -81,17 +82,22 @@ public static class QuestParts
             var picture = band.Picture().Cover().Named("Picture");
             (picture.KeepsAspect, picture.Covers) = (true, true);
             // The colour fades into the picture over its first half.
-            band.Picture(Skins.Wash(kind)).Box(0, 0, 560, 190);
-            if (kind == StageKind.Story)
-                for (var x = 24; x < 1010; x += 59)
-                    foreach (var y in (int[])[8, 162]) band.Surface(new(1, 1, 1, 0.35f), 5).Box(x, y, 35, 20).TakesTouches = false;
-            var row = cell.Row(22).Box(44, 204, 640, 92);
-            row.Icon(kind == StageKind.Story ? Icon.Photos : Icon.Bolt, 58);
+            var wash = band.Picture(Skins.Wash(level)).Box(0, 0, 560, 190).Named("Wash");
+            var film = band.Area().Cover().Named("Film");
+            film.Picture(Skins.Wash(StageKind.Story)).Box(0, 0, 560, 190);
+            for (var x = 24; x < 1010; x += 59)
+                foreach (var y in (int[])[8, 162]) film.Surface(new(1, 1, 1, 0.35f), 5).Box(x, y, 35, 20).TakesTouches = false;
+            var (battle, story) = (cell.Row(22).Box(44, 204, 640, 92).Named("Battle"), cell.Row(22).Box(44, 204, 640, 92).Named("Story"));
+            battle.Icon(Icon.Bolt, 58);
+            story.Icon(Icon.Photos, 58);
+            story.Text(Look.Name.In(Palette.Note), "ストーリー");
+            Label Title(StageKind kind) => cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), "", Anchor.Left).Box(36, 84, 450, 86);
             return new()
             {
-                Root = cell, Picture = picture, Title = cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), title, Anchor.Left).Box(36, 84, 450, 86), Row = row,
-                Stamina = kind == StageKind.Story ? row.Text(Look.Name.In(Palette.Note), "ストーリー") : row.Text(Look.Number, "x 0"), Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
-                Reward = cell.Reward(144), New = cell.Flag("NEW").At(22, 14), Cover = cell.Cover("", 30), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center), Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74),
+                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Film = film, Title = Title(level), StoryTitle = Title(StageKind.Story), Battle = battle, Story = story,
+                Stamina = battle.Text(Look.Number, "x 0"), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => battle.Icon(element, 60))],
+                Reward = cell.Area(120, 120).At(Anchor.BottomRight, 44, 36).Named("Reward"), New = cell.Flag("NEW").At(22, 14), Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74), Rank = cell.Area().At(Anchor.TopRight, 100, 56),
+                Cover = cell.Picture(Skins.Veil(level)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center), Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
             };
         }
     }
@@ -123,8 +129,10 @@ public sealed class QuestCellParts
 
 public sealed class BossParts
 {
-    public required Image Root, Picture, Element;
+    public required Image Root, Picture;
     public required Label Name, Level;
+    /// One of these is shown: fire, water, air, light, dark.
+    public required Image[] Elements;
     public required Image[] Resistances;
 }
 
@@ -132,18 +140,14 @@ public enum StageKind { Elementary, Advanced, Story }
 
 public sealed class StageParts
 {
-    public required Image Root, Picture, New, Cover, Lock, Clear;
-    public required Label Title, Stamina;
-    /// Behind the stamina stand the elements of those who wait there.
-    public required RowLayout Row;
-    public required Button Info;
-    public required RewardParts Reward;
-
-    /// What is not yet open, and what is over.
-    public StageParts Set(bool isNew, bool isLocked, bool isCleared)
-    {
-        Reward.Root.At(Anchor.BottomRight, 34, 32);
-        (New.SceneObject.Active, Cover.SceneObject.Active, Lock.SceneObject.Active, Clear.SceneObject.Active) = (isNew, isLocked, isLocked, isCleared);
-        return this;
-    }
+    public required Button Button, Info;
+    public required Image Picture, Wash, New, Cover, Lock, Clear;
+    public required Label Title, StoryTitle, Stamina;
+    /// What battles need and who waits there; in its place stories say that they are some.
+    public required RowLayout Battle, Story;
+    /// Fire, water, air, light, dark.
+    public required Image[] Elements;
+    public required Area Film;
+    /// For a `RewardIconController`, and for the player's best rank.
+    public required Area Reward, Rank;
 }

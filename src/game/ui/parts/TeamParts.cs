@@ -6,6 +6,9 @@ namespace Tessin;
 public sealed record TeamRole(string Name, Color Color)
 {
     public static readonly TeamRole Leader = new("リーダー", Color.Hex(0xDC4460)), Member = new("メンバー", Color.Hex(0x17897C)), Supporter = new("サポーター", Color.Hex(0x7656DE));
+
+    /// In the order of a team's frames.
+    public static readonly IReadOnlyList<TeamRole> All = [Leader, Member, Member, Supporter];
 }
 
 /// Teams, their members, and other players with theirs.
@@ -37,12 +40,13 @@ public static class TeamParts
             var button = frame.Tappable().Cover().Named("Plate");
             var edge = frame.Put<Mask>("Role").Cover(3, 3, 3, 3);
             edge.Radius = 27;
-            var strip = edge.Strip(role.Name, role.Color).Box(0, 0, 52, 270);
+            var strip = edge.Strip("", role.Color).Box(0, 0, 52, 270);
             var main = frame.Slot(216);
             main.Button.At(72, 28);
             var area = frame.Area(458, 244).At(314, 16).Named("Main");
             var (members, skills, goods) = (area.Area().Cover().Named("Members"), area.Area().Cover().Hidden().Named("Skills"), area.Area().Cover().Hidden().Named("Goods"));
             var lead = members.Well(18).Box(0, 152, 458, 92).Named("LeaderSkill");
+            lead.TakesTouches = false;
             var parts = new TeamFrameParts
             {
                 Root = frame, Button = button, Strip = strip, Slots = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))], Members = members, Skills = skills, Goods = goods, LeaderSkill = lead,
@@ -50,7 +54,7 @@ public static class TeamParts
                 Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], GoodsPlaces = goods.GoodsPlaces(),
             };
             parts.SkillText.Overflow = Overflow.Wrap;
-            return parts.ShowLeaderSkill(role == TeamRole.Leader);
+            return parts.Play(role);
         }
 
         /// A heroine with the six things that she wears.
@@ -68,6 +72,8 @@ public static class TeamParts
         Label[] StatWell()
         {
             var well = on.Well().Box(786, 16, 224, 244);
+            // Frames can be chosen by a tap on anything.
+            well.TakesTouches = false;
             return [.. stats.Select((name, i) => well.WellRow(name, 4 + i * 47))];
         }
 
@@ -125,6 +131,12 @@ public sealed class TeamFrameParts
     /// HP, attack, defence, speed, luck.
     public required Label[] Stats;
     public required Area[] SkillPlaces, GoodsPlaces;
+
+    public TeamFrameParts Play(TeamRole role)
+    {
+        (Strip.Color, Strip.Words().Text) = (role.Color, role.Name);
+        return ShowLeaderSkill(role == TeamRole.Leader);
+    }
 
     public TeamFrameParts ShowLeaderSkill(bool shown)
     {

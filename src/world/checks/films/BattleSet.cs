@@ -93,7 +93,7 @@ sealed class BattleSet : IDisposable
     {
         // Files are read beside the game.
         Thread.Sleep(1);
-        Loop.Step(Frame, draws: false);
+        Loop.Step(Frame, seen: false);
     }
 
     /// A skill that plays a certain scene, with an ability that fits.

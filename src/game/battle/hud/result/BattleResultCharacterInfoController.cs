@@ -21,19 +21,24 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     int currentLevelValue;
     CharacterLoveLevel currentLevel = null!, nextLevel = null!;
     long currentAddExp;
-    int? loopSEId;
+    readonly CountingSound sound = new();
     bool isSkipped;
 
     long addedExp => beforeUserCharacter!.LoveExp + currentAddExp;
 
-    public void Initialize() => loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
+    /// Without a heroine there is no photo.
+    public void Initialize() => SceneObject.Active = loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
 
-    public void InitializeCharacter(Character character) => CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
+    public void InitializeCharacter(Character character)
     {
-        if (IsDestroyed) return;
-        photo.Show(bust, Palette.Heroine(character.Id));
-        photo.Picture.SceneObject.Active = true;
-    });
+        SceneObject.Active = true;
+        CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
+        {
+            if (IsDestroyed) return;
+            photo.Show(bust, Palette.Heroine(character.Id));
+            photo.Picture.SceneObject.Active = true;
+        });
+    }
 
     public void InitializeLoveLevel(UserCharacter row)
     {
@@ -58,7 +63,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
         IEnumerator Filling()
         {
-            loopSEId = AudioManager.Instance.PlaySELoop(SEKey.SE_common012);
+            sound.Start();
             var gained = afterUserCharacter!.LoveExp - beforeUserCharacter!.LoveExp;
             while (currentAddExp < gained)
             {
@@ -68,7 +73,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
                 currentAddExp = step > 0 ? Math.Min(currentAddExp + step, gained) : gained;
                 UpdateDisplay();
             }
-            StopLoop();
+            sound.Stop();
             loveExpDirectTask = null;
             callback();
         }
@@ -82,7 +87,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
             if (level.Exp > addedExp) break;
             currentLevel = level;
         }
-        ShowBar(currentLevel.Exp, nextLevel.Exp, addedExp);
+        loveExpSlider.Show(currentLevel.Exp, nextLevel.Exp, addedExp);
         if (currentLevelValue < currentLevel.Level) LevelUp(currentLevel.Level);
     }
 
@@ -97,12 +102,9 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     void ShowBar(UserCharacter row)
     {
-        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) ShowBar(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
-        else ShowBar(0, 0, 0);
+        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) loveExpSlider.Show(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
+        else loveExpSlider.Show(0, 0, 0);
     }
-
-    /// Full where there is nothing left to reach.
-    void ShowBar(long from, long to, long value) => (loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     /// Shows the end at once.
     public void SkipUpdate()
@@ -120,14 +122,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     {
         loveExpDirectTask?.Stop();
         loveExpDirectTask = null;
-        StopLoop();
-    }
-
-    void StopLoop()
-    {
-        var audio = AudioManager.LastInstance;
-        if (loopSEId is { } id && audio != null) audio.StopSELoop(id);
-        loopSEId = null;
+        sound.Stop();
     }
 
     /// Her photo on its peg.

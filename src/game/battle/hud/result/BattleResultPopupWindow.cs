@@ -15,6 +15,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     internal PlayerRankInfoController playerRankInfoController = null!;
     internal List<BattleResultCharacterInfoController> battleResultCharacterInfoControllerList = [];
     internal List<BattleResultRewardIconController> battleResultRewardIconControllerList = [];
+    internal Image treasureCoin = null!;
     internal SceneObject treasureClearPoint = null!, buttons = null!, screenButtonObject = null!;
 
     List<UserCharacter> beforeUserCharacters = [], afterUserCharacters = [];
@@ -35,6 +36,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
             isEvent = value;
             battleResultClearRankController.SetActive(value);
             treasureClearPoint.Active = value;
+            if (value) treasureCoin.Box(336, 154, 636, 92);
+            else treasureCoin.Box(44, 216, 928, 92);
         }
     }
 
@@ -216,7 +219,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         popup.stageTitle = page.Words();
 
         popup.battleResultClearRankController = BattleResultClearRankController.Build(page).At(44, 134);
-        popup.treasureCoinText = page.Gain(Icon.Coin, "獲得ゴールド", 636).At(336, 154).Words();
+        popup.treasureCoin = page.Gain(Icon.Coin, "獲得ゴールド", 636);
+        popup.treasureCoinText = popup.treasureCoin.Words();
         var points = page.Gain(Icon.Star, "獲得Pt", 636).At(336, 264);
         (popup.treasureClearPoint, popup.treasureClearPointText) = (points.SceneObject, points.Words());
         popup.playerRankInfoController = PlayerRankInfoController.Build(page, 928).At(44, 398);

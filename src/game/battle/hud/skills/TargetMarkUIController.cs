@@ -45,7 +45,9 @@ public sealed class TargetMarkUIController : VeskaBehaviour
         (scaler.BaseScale, scaler.BaseMagnitude) = (new(unit), 8);
         var mark = ui.SceneObject.AddComponent<TargetMarkUIController>();
         mark.circleImage = ui.Picture(Skins.TargetCircle(Relative.Even)).At(Anchor.Center);
-        mark.centerImage = ui.Picture(Skins.TargetCenter(Relative.Even)).At(Anchor.Center);
+        // Below her, so that it hides no face.
+        mark.centerImage = ui.Picture(Skins.TargetCenter(Relative.Even)).At(Anchor.Bottom, 0, -22);
+        Motion.Bob(mark.centerImage);
         (mark.advantageCircleSprite, mark.disAdvantageCircleSprite, mark.normalCircleSprite) = (Skins.TargetCircle(Relative.Advantage), Skins.TargetCircle(Relative.Disadvantage), Skins.TargetCircle(Relative.Even));
         (mark.advantageCenterSprite, mark.disAdvantageCenterSprite, mark.normalCenterSprite) = (Skins.TargetCenter(Relative.Advantage), Skins.TargetCenter(Relative.Disadvantage), Skins.TargetCenter(Relative.Even));
         mark.circleImage.SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, -60);

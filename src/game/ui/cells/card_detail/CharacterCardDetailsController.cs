@@ -14,16 +14,9 @@ public sealed class CharacterCardDetailsController : OverlayPopupWindow
         CharacterCardImageController.Drive(page.Photo).SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
         page.Experience.Value = (float)((double)userCharacterCard.Exp / userCharacterCard.GetNextCurrentLevel.Exp);
         page.Rest.Text = $"あと{userCharacterCard.GetCurrentRemainExpToNextCurrentLevel}";
-        for (var i = 0; i < page.Traits.Length; i++) ShowTrait(page.Traits[i], card.PassiveSkills.ElementAtOrDefault(i), i < userCharacterCard.AwakeningStep);
+        for (var i = 0; i < page.Traits.Length; i++) page.Traits[i].Show(card.PassiveSkills.ElementAtOrDefault(i), i < userCharacterCard.AwakeningStep);
         CharacterCardSkillsController.Drive(page, card.ElementType).SetSkill(userCharacterCard);
         page.Root.Button(Look.Cancel, "閉じる").Sized(400, 100).At(Anchor.Bottom, 0, 26).Named("CloseButton").Clicked.Add(Close);
-    }
-
-    /// The label of a trait that the card doesn't have keeps the element's colour.
-    static void ShowTrait(TraitParts trait, PassiveSkill? skill, bool isReleased)
-    {
-        (trait.Lock.Enabled, trait.Description.Text) = (skill != null && !isReleased, skill?.Description ?? "なし");
-        if (skill != null) trait.Label.Color = trait.Description.Color = Color.White.WithAlpha(isReleased ? 1 : 0.5f);
     }
 
     public static readonly Template Template = PopupFrames.Template<CharacterCardDetailsController>("CardDetails", (_, page) => page.Cover());

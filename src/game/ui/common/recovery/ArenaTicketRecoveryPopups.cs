@@ -9,6 +9,9 @@ public abstract class ArenaTicketRecoveryPopupWindowBase : RecoveryPopupWindow
 
     private protected override bool IsCounting => tickets.IsDirectionRunning;
 
+    internal override Option<long> SecondsLeft => UserDataManager.Instance.AllArenaTicketRecoverySeconds;
+    internal override void CountUp(User user, Action callback) => RecoveryTicketDirection(user.ArenaTicket, callback);
+
     public override void SetDisplay() => tickets.UpdateDisplay();
 
     public void RecoveryTicketDirection(int afterArenaTicket, Action callback) => tickets.RecoveryTicketDirection(afterArenaTicket, callback);
@@ -55,8 +58,6 @@ public sealed class ArenaTicketRecoveryCoinPopupWindow : ArenaTicketRecoveryPopu
 /// By items.
 public sealed class ArenaTicketRecoveryItemPopupWindow : ArenaTicketRecoveryPopupWindowBase
 {
-    internal RecoveryItems items = null!;
-
     int currentRecoveryTicket;
 
     public void SetArenaTicketRecoveryItems(List<Item> items, List<UserItem> userItems)
@@ -64,8 +65,6 @@ public sealed class ArenaTicketRecoveryItemPopupWindow : ArenaTicketRecoveryPopu
         currentRecoveryTicket = User.MaxArenaTicket - CurrentUser.ArenaTicket;
         this.items.Set(items, userItems, item => Math.Max(0, currentRecoveryTicket / item.Value));
     }
-
-    public List<UserItem> GetUseUserItems(out List<long> useItemAmountList) => items.GetUseUserItems(out useItemAmountList);
 
     public static readonly Template Template = PopupFrames.Template<ArenaTicketRecoveryItemPopupWindow>("ArenaTicketRecoveryItemPopup", (popup, page) =>
     {

@@ -6,10 +6,18 @@ namespace Tessin;
 public abstract class RecoveryPopupWindow : OkCancelPopupWindow
 {
     internal Button recoveryButton = null!;
+    /// Only where items are taken.
+    internal RecoveryItems items = null!;
 
     protected static User CurrentUser => UserDataManager.Instance.CurrentUser;
 
     private protected abstract bool IsCounting { get; }
+
+    /// None when time has brought everything back.
+    internal abstract Option<long> SecondsLeft { get; }
+
+    /// From what is shown to what the player has now.
+    internal abstract void CountUp(User user, Action callback);
 
     public override void Initialize()
     {
@@ -20,6 +28,8 @@ public abstract class RecoveryPopupWindow : OkCancelPopupWindow
     }
 
     public abstract void SetDisplay();
+
+    public List<UserItem> GetUseUserItems(out List<long> useItemAmountList) => items.GetUseUserItems(out useItemAmountList);
 
     public override void OnOk()
     {

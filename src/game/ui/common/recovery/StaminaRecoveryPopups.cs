@@ -14,6 +14,9 @@ public abstract class StaminaRecoveryPopupWindowBase : RecoveryPopupWindow
 
     private protected override bool IsCounting => isDirectionRunning;
 
+    internal override Option<long> SecondsLeft => UserDataManager.Instance.AllStaminaRecoverySeconds;
+    internal override void CountUp(User user, Action callback) => RecoveryStaminaDirection(user.Stamina, callback);
+
     private protected static int MaxStamina => CurrentUser.CurrentRank.MaxStamina;
 
     public override void SetDisplay() => ApplyStamina(currentStamina = CurrentUser.Stamina, MaxStamina);
@@ -83,8 +86,6 @@ public sealed class StaminaRecoveryCoinPopupWindow : StaminaRecoveryPopupWindowB
 /// By items, each of which gives back a share of the maximum.
 public sealed class StaminaRecoveryItemPopupWindow : StaminaRecoveryPopupWindowBase
 {
-    internal RecoveryItems items = null!;
-
     /// So many percent are missing.
     int currentStaminaRecoveryPossibleParcent;
 
@@ -94,8 +95,6 @@ public sealed class StaminaRecoveryItemPopupWindow : StaminaRecoveryPopupWindowB
         // Values are hundredths of a percent. The last item may give more than is missing.
         this.items.Set(items, userItems, item => (long)Math.Ceiling(currentStaminaRecoveryPossibleParcent / (double)Math.Max(1, item.Value / 100)));
     }
-
-    public List<UserItem> GetUseUserItems(out List<long> useItemAmountList) => items.GetUseUserItems(out useItemAmountList);
 
     public static readonly Template Template = PopupFrames.Template<StaminaRecoveryItemPopupWindow>("StaminaRecoveryItemPopup", (popup, page) =>
     {

@@ -22,16 +22,11 @@ public sealed class QuestStageRewardCellController : VeskaBehaviour
 
     public void ShowGlowEffect() => glowEffectImageObject.Active = true;
 
-    public static readonly Template Template = Ui.Template<QuestStageRewardCellController>("QuestStageRewardCell", 760, 152, (cell, ui) =>
+    public static readonly Template Template = Ui.Template<QuestStageRewardCellController>("QuestStageRewardCell", 840, 144, (cell, ui) =>
     {
-        ui.Well().Cover();
-        cell.glowEffectImageObject = ui.Ring(20).Hidden().SceneObject;
-        (cell.rewardIconController, cell.rewardLabel, cell.rewardName) = Line(ui);
-        cell.clearText = ui.Stamp().At(Anchor.Right, 20).Hidden().SceneObject;
+        var line = ui.RewardLine(840);
+        cell.rewardIconController = line.Icon.SceneObject.AddComponent<RewardIconController>();
+        (cell.rewardLabel, cell.rewardName, cell.clearText) = (line.Label, line.Name.Wide(640), line.Clear.SceneObject);
+        cell.glowEffectImageObject = ui.Ring(24).Hidden().SceneObject;
     });
-
-    /// Icon, occasion and name of a reward.
-    internal static (RewardIconController Icon, Label Label, Label Name) Line(Widget row) =>
-        (row.Area(120, 120).At(Anchor.Left, 16).SceneObject.AddComponent<RewardIconController>(),
-            row.Text(Look.Label, "", Anchor.Left).Box(164, 22, 570, 44), row.Text(Look.Name, "", Anchor.Left).Box(164, 68, 570, 62));
 }

@@ -33,8 +33,7 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
         foreach (var reward in rewards)
         {
             var stage = ApplicationComponentManager.Get<QuestStages>().FindById(reward.QuestStageId).GetOrException();
-            var isForRank = stage.Quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty();
-            ClearRewards.Add(questStageRewardCellPosition, reward, isForRank ? $"{reward.CompleteRankType}ランク報酬" : ClearRewards.QuestLabel);
+            ClearRewards.Add(questStageRewardCellPosition, reward, ClearRewards.LabelOf(reward, stage.Quest));
         }
         AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
     }
@@ -50,9 +49,13 @@ static class ClearRewards
 {
     public const string QuestLabel = "クエストクリア報酬";
 
+    /// Only events reward ranks.
+    public static string LabelOf(QuestStageCompleteReward reward, Quest quest) =>
+        quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty() ? $"{reward.CompleteRankType}ランク報酬" : QuestLabel;
+
     public static (Label Title, Transform Rows) Build(Area page, Action close)
     {
-        var title = page.PopupPage();
+        var title = page.PopupPage(list: true);
         var rows = page.Column(16).Transform;
         page.PopupButton("閉じる").Loose().Clicked.Wire(close);
         return (title, rows);

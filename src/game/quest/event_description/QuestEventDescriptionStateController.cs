@@ -1,0 +1,58 @@
+using System.Collections;
+using Engine;
+using Category = Tessin.Quests.Category.Type;
+
+namespace Tessin;
+
+/// What an event or a labyrinth is about, before its stages.
+public sealed class QuestEventDescriptionStateController : SceneStateController
+{
+    internal Image bannerImage = null!;
+    internal Label titleText = null!, descriptionText = null!, periodText = null!;
+    internal Button eventButton = null!, labyrinthButton = null!;
+
+    Quest? quest;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        quest = Memory.Load<Quest>(Keys.Quest.QUEST) is { IsDefined: true } given ? given.Get() : null;
+        if (quest == null)
+        {
+            // It leads to the title.
+            GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "エラーが発生しました。");
+            yield break;
+        }
+        var isLoaded = false;
+        ApplicationComponentManager.Get<BannerService>().LoadBannerImage(quest.EventImageAliasId!, quest.EventImageHash, picture => (bannerImage.Sprite, isLoaded) = (picture, true),
+            () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウロード中にエラーが発生しました。"));
+        (titleText.Text, descriptionText.Text, periodText.Text) = (quest.Title, quest.EventDescription ?? "", QuestPeriod.Of(quest));
+        (eventButton.SceneObject.Active, labyrinthButton.SceneObject.Active) = (quest.CategoryType == Category.Event, quest.CategoryType == Category.Labyrinth);
+        while (!isLoaded) yield return Wait.NextFrame;
+        FinishLoading = true;
+    }
+
+    /// From now on lists and hub no longer open this screen by themselves.
+    protected override void OnReady()
+    {
+        if (quest?.CategoryType == Category.Event) Memory.Save(Keys.Quest.SHOW_QUEST_DESCRIPTION, true);
+        if (quest?.CategoryType == Category.Labyrinth) Memory.Save(Keys.Quest.SHOW_LABYRINTH_QUEST_DESCRIPTION, true);
+        Overlay.Layout.SetByScene(Screens.QuestEventDescription);
+    }
+
+    // Quest and level still lie in the memory, where the list of stages finds them.
+    public void OnTapEventButton() => Go(Screens.QuestStageSelect);
+    public void OnTapLabyrinthButton() => Go(Screens.QuestStageSelect);
+
+    public void OnTapReturnButton()
+    {
+        if (Memory.Exists(Keys.Quest.FROM_QUEST_STAGE_SELECT)) OnTapEventButton();
+        else if (quest!.CategoryType == Category.Event)
+        {
+            Memory.Save(Keys.Quest.QUEST_CATEGORY_TYPE, Category.Event);
+            Go(Screens.QuestSelect);
+        }
+        else if (quest.CategoryType == Category.Labyrinth) Go(Screens.QuestTop);
+    }
+
+    void Go(Screens screen) => GoTo(screen, SceneTransitionManager.LoadType.Type.Simple);
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using Engine;
+using Category = Tessin.Quests.Category.Type;
+
+namespace Tessin;
+
+/// The picture behind lists of quests and stages: a map for the main quests, the town for all others.
+public sealed class QuestSelectBackgroundController : VeskaBehaviour
+{
+    public const long NORMAL_QUEST_BG_IMAGE_ID = 15;
+
+    internal Image backgroundImage = null!;
+    internal IReadOnlyList<Sprite> backgroundImageList = [];
+
+    /// A part of the screen's loading.
+    public IEnumerator SetBackground(Category categoryType)
+    {
+        switch (categoryType)
+        {
+            case Category.Event or Category.DayOfWeek:
+                backgroundImage.Sprite = backgroundImageList[0];
+                break;
+            case Category.Normal:
+                var isLoaded = false;
+                BackgroundResourcesManager.Instance.LoadSprite(NORMAL_QUEST_BG_IMAGE_ID, sprite => (backgroundImage.Sprite, isLoaded) = (sprite, true));
+                while (!isLoaded) yield return Wait.NextFrame;
+                break;
+            default: throw new InvalidOperationException("unsupported categoryType:" + categoryType);
+        }
+    }
+
+    /// Paler, since lists lie on it.
+    internal static QuestSelectBackgroundController Build(Widget ui)
+    {
+        var picture = ui.Picture().Cover().Named("Background");
+        ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
+        var ground = picture.SceneObject.AddComponent<QuestSelectBackgroundController>();
+        (ground.backgroundImage, ground.backgroundImageList) = (picture, [Art.Get("backgrounds/town")]);
+        return ground;
+    }
+}

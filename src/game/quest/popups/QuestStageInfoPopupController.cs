@@ -1,0 +1,158 @@
+using Engine;
+using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
+
+namespace Tessin;
+
+/// Who waits at the end of a stage, and what it brings.
+public sealed class QuestStageInfoPopupController : OverlayPopupWindow
+{
+    /// Hidden while the stamina is refilled.
+    internal SceneObject contents = null!;
+    internal Label title = null!, bossName = null!, bossLevelValue = null!;
+    internal Button stageTransitionButton = null!;
+    internal SceneObject bossInfoObject = null!, rewardObject = null!, clearInfoButtonObject = null!;
+    internal Image bossImage = null!;
+    internal QuestStageBossElementController bossElementController = null!;
+    internal QuestStageResistanceController bossResistanceController = null!;
+    internal Transform questStageRewardCellPosition = null!;
+    internal Template rewardCell = null!, completedInfoPopup = null!;
+
+    QuestStage questStage = null!;
+    Quests.Level.Type selectedQuestLevel;
+    bool hasPermission;
+
+    public void SetInfo(QuestStage questStage, Quests.Level.Type selectedQuestLevel, List<QuestStageBoss> bosses, List<QuestStageCompleteReward> rewards)
+    {
+        (this.questStage, this.selectedQuestLevel) = (questStage, selectedQuestLevel);
+        hasPermission = ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(questStage);
+        (title.Text, stageTransitionButton.Interactable) = (questStage.Title, hasPermission);
+        clearInfoButtonObject.Active = questStage.Quest.CategoryType == Quests.Category.Type.Event;
+        SetBossInfo(bosses);
+        SetRewards(rewards);
+    }
+
+    void SetBossInfo(List<QuestStageBoss> bosses)
+    {
+        bossInfoObject.Active = bosses.Count > 0;
+        if (bosses.Count == 0) return;
+        var boss = bosses[0];
+        MonsterPartsResourcesManager.Instance.LoadIcon(boss.ModelId, boss.MaterialId, icon =>
+        {
+            if (!IsDestroyed) bossImage.Sprite = icon;
+        });
+        (bossName.Text, bossLevelValue.Text) = (boss.Name, $"{boss.Level}");
+        bossElementController.SetElementIcon(boss.ElementType);
+        bossResistanceController.SetResistanceIcon(boss.GetTolerances());
+    }
+
+    /// What any clear brings comes first, then the ranks from the lowest.
+    void SetRewards(List<QuestStageCompleteReward> rewards)
+    {
+        rewardObject.Active = rewards.Count > 0;
+        var (progresses, quest) = (ApplicationComponentManager.Get<UserQuestStageProgresses>(), questStage.Quest);
+        foreach (var reward in rewards.OrderByDescending(reward => reward.CompleteRank.IsNullOrEmpty() ? int.MaxValue : (int)reward.CompleteRankType))
+        {
+            var isForRank = quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty();
+            var cell = rewardCell.Instantiate(questStageRewardCellPosition).GetComponent<QuestStageRewardCellController>()!;
+            cell.SetRewardLabel(ClearRewards.LabelOf(reward, quest));
+            cell.SetReward(reward, isForRank ? progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType) : progresses.IsCleared(reward.QuestStageId));
+        }
+    }
+
+    public void OnClose() => Close();
+
+    public void OnClickStageTransitionButton()
+    {
+        StageTransition.Note(questStage, selectedQuestLevel, hasPermission);
+        if (!hasPermission) return;
+        if (UserDataManager.Instance.CurrentUser.Stamina < questStage.Stamina)
+        {
+            HideContents();
+            Overlay.Popup.OpenStaminaRecover().OnCloseEvent.Add(() =>
+            {
+                if (!IsDestroyed) ShowContents();
+            });
+        }
+        else StageTransition.Go(questStage, selectedQuestLevel);
+    }
+
+    public void OnClickClearInfoButton() => new QuestStageCompleteRankingsAPIRequest(questStage.Id)
+    {
+        OnSuccess = (_, answer) =>
+        {
+            if (!IsDestroyed) Overlay.Popup.Open<QuestStageCompletedInfoPopupController>(completedInfoPopup).SetInfo(questStage, selectedQuestLevel, answer.userQuestStageCompleteRankings);
+        },
+    }.Send(true);
+
+    public void HideContents() => contents.Active = false;
+    public void ShowContents() => contents.Active = true;
+
+    public static readonly Template Template = PopupFrames.Template<QuestStageInfoPopupController>("QuestStageInfoPopup", (popup, ui) =>
+    {
+        var page = ui.PopupContents();
+        popup.contents = page.SceneObject;
+        popup.title = page.PopupPage(gap: 18, list: true);
+        var boss = page.Boss();
+        (popup.bossInfoObject, popup.bossImage, popup.bossName, popup.bossLevelValue) = (boss.Root.SceneObject, boss.Picture, boss.Name, boss.Level);
+        popup.bossElementController = boss.Root.SceneObject.AddComponent<QuestStageBossElementController>().Wire(boss.Elements);
+        popup.bossResistanceController = boss.Root.SceneObject.AddComponent<QuestStageResistanceController>();
+        popup.bossResistanceController.resistanceIconImageList = [.. boss.Resistances];
+        var rewards = page.Column(16).Named("Rewards");
+        (popup.rewardObject, popup.questStageRewardCellPosition) = (rewards.SceneObject, rewards.Transform);
+        (popup.rewardCell, popup.completedInfoPopup) = (QuestStageRewardCellController.Template, QuestStageCompletedInfoPopupController.Template);
+        var ranking = page.Button(Look.Secondary.Medium, Icon.Crown, "クリアランキング").Sized(440, 92).Named("RankingButton");
+        ranking.Clicked.Wire(popup.OnClickClearInfoButton);
+        popup.clearInfoButtonObject = ranking.SceneObject;
+        var (close, go) = page.PopupButtons("閉じる", "出撃準備へ");
+        close.Loose().Clicked.Wire(popup.OnClose);
+        popup.stageTransitionButton = go.Loose();
+        go.Clicked.Wire(popup.OnClickStageTransitionButton);
+    });
+}
+
+/// What leaves a boss cold altogether.
+public sealed class QuestStageResistanceController : VeskaBehaviour
+{
+    const int complete = 10000;
+
+    internal List<Image> resistanceIconImageList = [];
+
+    public void SetResistanceIcon(List<Tolerance> toleranceList)
+    {
+        AllIconImageDisable();
+        var place = 0;
+        foreach (var tolerance in toleranceList.Where(tolerance => tolerance.Power >= complete).Take(resistanceIconImageList.Count)) LoadIcon(tolerance.AbilityType, place++);
+    }
+
+    public void AllIconImageDisable()
+    {
+        foreach (var image in resistanceIconImageList) image.SceneObject.Active = false;
+    }
+
+    void LoadIcon(SkillAbilities.Abilities.Type abilityType, int listIndex)
+    {
+        var image = resistanceIconImageList[listIndex];
+        image.SceneObject.Active = true;
+        CommonTextureResourcesManager.Instance.LoadToleranceIcon(abilityType, icon =>
+        {
+            if (!image.IsDestroyed) image.Sprite = icon;
+        });
+    }
+}
+
+/// From a popup about a stage to the choice of a team.
+static class StageTransition
+{
+    public static void Note(QuestStage stage, Quests.Level.Type level, bool hasPermission) => Log.Info($"GoTo HasPermission:{hasPermission}, QuestId:{stage.QuestId}, StageId:{stage.Id}, Level:{level}");
+
+    public static void Go(QuestStage stage, Quests.Level.Type level) => Go(stage.Quest, stage, level);
+
+    public static void Go(Quest quest, QuestStage stage, Quests.Level.Type level)
+    {
+        var memory = ApplicationMemoryStorageManager.Instance;
+        memory.Save(Keys.Quest.QUEST, quest);
+        memory.Save(Keys.Quest.QUEST_STAGE, stage);
+        memory.Save(Keys.Quest.QUEST_LEVEL, level);
+        SceneTransitionManager.Instance.LoadAsync(Screens.QuestTeamSupporterSelect, LoadType.Simple);
+    }
+}

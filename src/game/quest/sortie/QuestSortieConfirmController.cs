@@ -1,0 +1,27 @@
+using Engine;
+using Mode = Tessin.TeamEditFormationDetailFrameController.Mode;
+
+namespace Tessin;
+
+/// The team as it will fight, with its supporter: a last look.
+public sealed class QuestSortieConfirmController : QuestTeamSelectController
+{
+    internal Button returnButton = null!;
+
+    [Unsaved] public Action? OnClickReturnHandler { get; set; }
+    /// A guide puts its own in its place.
+    [Unsaved] public new Action? OnClickSortieHandler { get; set; }
+
+    public Button ReturnButton => returnButton;
+
+    public void Initialize(ScenePassData scenePassData, int selectTeamNo, OtherUser? selectOtherUser) =>
+        Load(scenePassData, selectTeamNo, Mode.Confirm, () =>
+        {
+            formationController.SetOtherUser(selectOtherUser);
+            // This team goes, no other.
+            formationController.TopController.ImageFlickController.HoldStill();
+        });
+
+    public override void OnReturnButton() => OnClickReturnHandler?.Invoke();
+    public new void OnClickSortie() => OnClickSortieHandler?.Invoke();
+}

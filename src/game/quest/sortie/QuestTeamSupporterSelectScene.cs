@@ -1,0 +1,91 @@
+using Engine;
+
+namespace Tessin;
+
+public sealed class QuestTeamSupporterSelectScene : SceneBuilder
+{
+    public override void Build()
+    {
+        var canvas = Ui.Screen("UICanvas");
+        canvas.Wall();
+        canvas.Awning();
+        var scene = new SceneObject("QuestTeamSupporterSelect");
+        var ui = scene.AddComponent<QuestTeamSupporterSelectUIController>();
+        scene.AddComponent<QuestTeamSupporterSelectStateController>().questTeamSupporterSelectUIController = ui;
+
+        var team = ui.teamSelectController = Team<QuestTeamSelectController>(canvas, "TeamSelect");
+        var teamFooter = team.GetComponent<Area>()!.ActionFooter("サポーター選択");
+        teamFooter.Back.Clicked.Wire(team.OnReturnButton);
+        teamFooter.Main!.Named("SupporterSelectButton").Clicked.Wire(team.OnClickSupporterSelect);
+        var alone = SortieButton(teamFooter.Root);
+        alone.Clicked.Wire(team.OnClickSortie);
+        (team.supporterSelectButtonObject, team.sortieButtonObject) = (teamFooter.Main!.SceneObject, alone.SceneObject);
+        team.topViewObjects.Add(teamFooter.Root.SceneObject);
+
+        ui.supporterSelectController = Supporters(canvas);
+
+        var sortie = ui.sortieConfrimController = Team<QuestSortieConfirmController>(canvas, "SortieConfirm");
+        var sortieFooter = sortie.GetComponent<Area>()!.ActionFooter();
+        sortie.returnButton = sortieFooter.Back;
+        sortieFooter.Back.Clicked.Wire(sortie.OnReturnButton);
+        SortieButton(sortieFooter.Root).Clicked.Wire(sortie.OnClickSortie);
+
+        var recommended = canvas.Picture(Skins.Pill(72)).Box(664, 78, 310, 72).Named("Recommended");
+        recommended.Text(Look.Label, "おすすめ属性", Anchor.Left).Cover(30, 0, 0, 4);
+        var element = ui.recomendElementInfoController = recommended.SceneObject.AddComponent<ElementInfoController>();
+        (element.elementImage, element.elementSprites) = (recommended.Picture().Sized(62, 62).At(Anchor.Right, 12), [.. Enum.GetValues<Elements.Type>().Where(type => type != Elements.Type.None).Select(type => Art.Get(type, 62)!)]);
+        (ui.sceneInfo, ui.sceneInfoParent) = (SceneInfoController.HighTemplate, canvas.Area().Cover().Named("SceneInfo").Transform);
+    }
+
+    static Button SortieButton(Widget footer)
+    {
+        var button = footer.Button<SingleIntervalButton>(Look.Primary, "出撃！").Box(488, 1780, 560, 112).Named("SortieButton");
+        button.Words().Style = Look.Heading.Sized(54).OnDark(Palette.CoralDark, 12);
+        return button;
+    }
+
+    /// Teams behind three tabs.
+    static T Team<T>(Widget on, string name) where T : QuestTeamSelectController, new()
+    {
+        var ui = on.Area().Cover().Named(name).Hidden();
+        var view = ui.SceneObject.AddComponent<T>();
+        var formation = ui.Area().Cover().Named("Formation");
+        view.formationController = formation.SceneObject.AddComponent<TeamEditFormationController>();
+        view.formationController.topTemplate = TeamEditFormationTopController.SelectTemplate;
+        var tabs = ui.Area().Cover().Named("Tabs");
+        view.topViewObjects.Add(tabs.SceneObject);
+        (string Words, Action Act)[] choices = [("編成", view.OnClickTeamEdit), ("スキル", view.OnClickSkillView), ("グッズ", view.OnClickGoods)];
+        view.categoryButtons = [.. choices.Select((choice, i) =>
+        {
+            var tab = tabs.TabButton(choice.Words, 338).At(28 + i * 342, 182);
+            tab.button!.Clicked.Wire(choice.Act);
+            return tab;
+        })];
+        return view;
+    }
+
+    static QuestSupporterSelectController Supporters(Widget on)
+    {
+        var ui = on.Area().Cover().Named("SupporterSelect").Hidden();
+        var view = ui.SceneObject.AddComponent<QuestSupporterSelectController>();
+        var own = ui.Area().Cover().Named("Own");
+        own.Text(Look.Label, "自分のサポーター", Anchor.Left).At(40, 184);
+        (view.supportFrameCellParent, view.supportFrameCell) = (own.Area(1024, 276).At(28, 228).Transform, TeamEditFormationDetailFrameController.For(TeamRole.Supporter));
+        (view.supportFrameAnimator, view.fadeInAnimator) = (own.SceneObject.AddComponent<Animator>(), ui.Area().Cover().Named("Others").SceneObject.AddComponent<Animator>());
+        (view.supportFrameAnimator.Controller, view.fadeInAnimator.Controller) = (Movements.Appear("Run", new(360, 0)), Movements.Appear("FadeIn", new(0, -40)));
+
+        var others = view.fadeInAnimator.GetComponent<Area>()!;
+        others.Text(Look.Label, "みんなのサポーター", Anchor.Left).At(40, 536);
+        others.Button(Look.Secondary.Small, Glyph.Swap, "表示切替").Sized(230, 68).At(538, 520).Named("ShowTypeButton").Clicked.Wire(view.OnClickChangeType);
+        others.Button<SingleIntervalButton>(Look.Secondary.Small, "さがしなおす").Sized(268, 68).At(784, 520).Named("RefreshButton").Clicked.Wire(view.OnClickRefresh);
+        var list = others.List(22).Cover(0, 596, 0, 196);
+        (view.otherUserCellParent, view.otherUserCell) = (list.Content.Transform, QuestOtherUserCellController.Template);
+        others.Bar(list).Box(1062, 610, 10, 1100);
+        view.nothingObject = others.Nothing("手伝える人が見つかりません").At(Anchor.Center, 0, 200).Hidden().SceneObject;
+
+        var footer = ui.ActionFooter();
+        view.returnButton = footer.Back;
+        footer.Back.Clicked.Wire(view.OnReturnButton);
+        return view;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// What the former screen has chosen.
+public sealed class ScenePassData
+{
+    public Quest? quest;
+    public QuestStage? questStage;
+    public Quests.Level.Type questLevel;
+}
+
+/// Between a stage and its battle: a team, a supporter, and off they go.
+public sealed class QuestTeamSupporterSelectStateController : SceneStateController
+{
+    internal QuestTeamSupporterSelectUIController questTeamSupporterSelectUIController = null!;
+
+    ScenePassData scenePassData = new();
+
+    bool IsComplete => scenePassData is { quest: not null, questStage: not null };
+
+    protected override IEnumerator LoadRoutine()
+    {
+        CheckMemoryStrage();
+        if (IsComplete) InitializeUIController();
+        FinishLoading = true;
+        yield break;
+    }
+
+    public void CheckMemoryStrage()
+    {
+        scenePassData = new();
+        Memory.PopLoad<Quest>(Keys.Quest.QUEST).Each(quest => scenePassData.quest = quest);
+        Memory.PopLoad<QuestStage>(Keys.Quest.QUEST_STAGE).Each(stage => scenePassData.questStage = stage);
+        Memory.PopLoad<Quests.Level.Type>(Keys.Quest.QUEST_LEVEL).Each(level => scenePassData.questLevel = level);
+    }
+
+    public void InitializeUIController() => questTeamSupporterSelectUIController.Initialize(scenePassData);
+
+    protected override void OnReady() { }
+
+    /// Without a stage there is nothing to prepare for.
+    protected override void OnEndLoading()
+    {
+        if (!IsComplete) GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
+    }
+}

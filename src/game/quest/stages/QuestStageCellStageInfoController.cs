@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Tessin;
+
+/// The button that tells more about a stage.
+public sealed class QuestStageCellStageInfoController : VeskaBehaviour
+{
+    internal Template infoPopup = null!;
+
+    QuestStage questStage = null!;
+    Quests.Level.Type selectedQuestLevel;
+    List<QuestStageBoss> bosses = [];
+    List<QuestStageCompleteReward> rewards = [];
+
+    public void SetInfo(QuestStage questStage, Quests.Level.Type selectedQuestLevel, List<QuestStageBoss> bosses, List<QuestStageCompleteReward> rewards) =>
+        (this.questStage, this.selectedQuestLevel, this.bosses, this.rewards) = (questStage, selectedQuestLevel, bosses, rewards);
+
+    public void OnButtonClick() => Overlay.Popup.Open<QuestStageInfoPopupController>(infoPopup).SetInfo(questStage, selectedQuestLevel, bosses, rewards);
+}

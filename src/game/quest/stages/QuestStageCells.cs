@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Tessin;
+
+/// A battle or a story of a main quest or a labyrinth.
+public class QuestStageCellController : QuestStageCellBaseController
+{
+    internal Image frameImage = null!;
+    /// By level, from the first.
+    internal IReadOnlyList<Sprite> frameImageList = [];
+    internal Label storyTitle = null!;
+    /// What makes a story of it: film over the picture, and a word.
+    internal SceneObject storyCellImage = null!, storyObject = null!;
+
+    public override void Renewal()
+    {
+        base.Renewal();
+        SetCellFrame();
+    }
+
+    public void SetCellFrame() => frameImage.Sprite = frameImageList[questStage.Level - 1];
+
+    public override void SetCellImage()
+    {
+        base.SetCellImage();
+        storyCellImage.Active = storyObject.Active = IsStory;
+    }
+
+    public override void SetTitle()
+    {
+        (storyTitle.SceneObject.Active, battleTitle.SceneObject.Active) = (IsStory, !IsStory);
+        (IsStory ? storyTitle : battleTitle).Text = questStage.Title;
+    }
+
+    public static readonly Template Template = MakeStage<QuestStageCellController>(), AdvancedTemplate = MakeStage<QuestStageCellController>(StageKind.Advanced);
+
+    private protected static Template MakeStage<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null) where T : QuestStageCellController, new() => Make<T>(level, (cell, parts) =>
+    {
+        (cell.frameImage, cell.frameImageList) = (parts.Wash, [Skins.Wash(StageKind.Elementary), Skins.Wash(StageKind.Advanced)]);
+        (cell.storyTitle, cell.storyCellImage, cell.storyObject) = (parts.StoryTitle, parts.Film.SceneObject, parts.Story.SceneObject);
+        more?.Invoke(cell, parts);
+    });
+}
+
+public sealed class QuestStageDayOfWeekCellController : QuestStageCellBaseController
+{
+    public static readonly Template Template = Make<QuestStageDayOfWeekCellController>();
+}
+
+/// Of an event: it shows the player's best rank.
+public sealed class QuestStageEventCellController : QuestStageCellController
+{
+    internal QuestStageCompleteRankIconController rankIcon = null!;
+
+    public override void Renewal()
+    {
+        base.Renewal();
+        rankIcon.DestroyChilds();
+        userQuestStageProgresses.FindByQuestStageId(questStage.Id).Filter(progress => !progress.HighestCompleteRank.IsNullOrEmpty()).Each(progress => rankIcon.SetIcon(progress.HighestCompleteRankType));
+    }
+
+    public new static readonly Template Template = MakeStage<QuestStageEventCellController>(more: (cell, parts) => cell.rankIcon = QuestStageCompleteRankIconController.Build(parts.Rank, 84));
+}
+
+/// Of an event that is over.
+public sealed class QuestStagePastEventCellController : QuestStageCellController
+{
+    public override void Renewal()
+    {
+        SetCellImage();
+        SetCellFrame();
+        SetTitle();
+    }
+
+    public new static readonly Template Template = MakeStage<QuestStagePastEventCellController>(more: (cell, parts) =>
+    {
+        (parts.Cover.Enabled, parts.Lock.Enabled) = (false, false);
+        foreach (var part in (Component[])[parts.New, parts.Reward, parts.Info, parts.Battle]) part.Hidden();
+    });
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Tessin;
+
+/// The elements of those who wait in a stage.
+public class QuestStageElementController : VeskaBehaviour
+{
+    internal Image fireImage = null!, waterImage = null!, airImage = null!, lightImage = null!, darkImage = null!;
+
+    public void SetElementIcon(List<Elements.Type> elements)
+    {
+        Image[] images = [fireImage, waterImage, airImage, lightImage, darkImage];
+        for (var i = 0; i < images.Length; i++) images[i].SceneObject.Active = elements.Contains((Elements.Type)i);
+    }
+
+    public void AllIconImageDisable() => SetElementIcon([]);
+}
+
+/// The boss has one.
+public sealed class QuestStageBossElementController : QuestStageElementController
+{
+    public void SetElementIcon(Elements.Type element) => SetElementIcon([element]);
+}
+
+static class ElementIcons
+{
+    /// Fire, water, air, light, dark.
+    public static T Wire<T>(this T controller, Image[] icons) where T : QuestStageElementController
+    {
+        (controller.fireImage, controller.waterImage, controller.airImage, controller.lightImage, controller.darkImage) = (icons[0], icons[1], icons[2], icons[3], icons[4]);
+        return controller;
+    }
+}

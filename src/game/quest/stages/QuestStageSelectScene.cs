@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Tessin;
+
+public sealed class QuestStageSelectScene : SceneBuilder
+{
+    public override void Build()
+    {
+        var ui = Ui.Screen("UICanvas");
+        var scene = new SceneObject("QuestStageSelect");
+        var (screen, stages) = (scene.AddComponent<QuestStageSelectStateController>(), scene.AddComponent<QuestStageSelectUIController>());
+        (screen.questStageSelectUIController, screen.openLevelPopup, stages.pointRewardsPopup) = (stages, QuestOpenLevelPopupController.Template, QuestPointRewardsPopupController.Template);
+        screen.questSelectBackgroundController = QuestSelectBackgroundController.Build(ui);
+
+        stages.elementaryLevelStageCellList = QuestStageCellListController.Build(ui, "Elementary", 310, 44, QuestStageCellController.Template, QuestStageEventCellController.Template);
+        stages.advancedLevelStageCellList = QuestStageCellListController.Build(ui, "Advanced", 310, 44, QuestStageCellController.AdvancedTemplate, QuestStageEventCellController.Template);
+        stages.eventQuestStageCellList = QuestStageCellListController.Build(ui, "Event", 674, 0, QuestStageCellController.Template, QuestStageEventCellController.Template);
+        (stages.elementaryLevelStageCellListObject, stages.advancedLevelStageCellListObject, stages.eventQuestStageCellListObject) =
+            (stages.elementaryLevelStageCellList.scrollRect.SceneObject, stages.advancedLevelStageCellList.scrollRect.SceneObject, stages.eventQuestStageCellList.scrollRect.SceneObject);
+
+        var name = ui.NameBar("", 84).Box(32, 268, 1016, 84);
+        (stages.title, stages.titleNameAreaObject) = (name.Words(), name.Hidden().SceneObject);
+        About(ui, stages);
+
+        stages.sceneInfoController = SceneInfoController.Place(ui, "ステージ選択");
+        ui.ButtonShelf();
+        ui.BackButton().Clicked.Wire(stages.OnReturnButton);
+        stages.changeDifficultyButton = ui.LevelButton().Hidden();
+        stages.changeDifficultyButtonText = stages.changeDifficultyButton.Words();
+    }
+
+    /// Of events and labyrinths: their picture, their time, and what the points are good for.
+    static void About(Widget ui, QuestStageSelectUIController stages)
+    {
+        var head = ui.Area().Cover().Named("TitleImage");
+        var banner = head.Banner(1016, 250);
+        banner.Root.At(32, 262);
+        banner.Picture.Picture(Skins.Wash(StageKind.Elementary)).Cover(0, 0, 400, 0);
+        (stages.titleImage, stages.titleImageAreaObject) = (banner.Picture, head.Hidden().SceneObject);
+        stages.eventTitle = banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90);
+        stages.periodText = head.Glass("", 1016).At(32, 518).Words();
+
+        var row = ui.Row(16).At(32, 586).Named("Points");
+        stages.totalPointAreaObject = row.Hidden().SceneObject;
+        stages.totalPointText = row.Picture(Skins.Pill(76)).Sized(324, 76).Text(Look.Number.Sized(32)).Cover(16, 0, 16, 0);
+        stages.totalPointButton = row.Button(Look.Special.Small, Icon.Present, "Pt達成報酬").Sized(286, 76).Named("PointsButton");
+        stages.totalPointButtonText = stages.totalPointButton.Words();
+        stages.totalPointButton.Clicked.Wire(stages.OnTapShowTotalPointRewards);
+        var shop = row.Button(Look.Secondary.Small, Icon.Shop, "交換所").Sized(214, 76).Named("ShopButton");
+        shop.Clicked.Wire(stages.OnTapExchangeShop);
+        stages.exchangeShopButtonAreaObject = shop.SceneObject;
+        (stages.eventDescriptionObject, stages.labyrinthDescriptionObject) = (About(), About());
+
+        SceneObject About()
+        {
+            var button = row.Button(Look.Cancel.Small, Glyph.Info, "説明").Sized(144, 76).Named("AboutButton");
+            button.Clicked.Wire(stages.OnTapShowEventDescription);
+            return button.SceneObject;
+        }
+    }
+}

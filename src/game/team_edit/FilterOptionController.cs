@@ -1,0 +1,41 @@
+namespace Tessin;
+
+/// Something that a list can be narrowed to, such as fire or four stars.
+public abstract class FilterOptionController<TRow>(Enum group, Func<TRow, bool> isPassed)
+{
+    public Enum GetGroup() => group;
+    public bool IsPassed(TRow row) => isPassed(row);
+}
+
+public static class ListFilter
+{
+    /// The rows that suit at least one of the chosen options in each group. Where none is chosen, all suit.
+    public static List<TRow> Filter<TRow>(this IEnumerable<FilterOptionController<TRow>> chosen, List<TRow> rows)
+    {
+        var groups = chosen.GroupBy(option => option.GetGroup()).Select(group => group.ToArray()).ToArray();
+        return groups.Length == 0 ? rows : rows.FindAll(row => Array.TrueForAll(groups, group => Array.Exists(group, option => option.IsPassed(row))));
+    }
+}
+
+/// By element and rarity.
+public sealed class SnapListFilterOptionController(SnapListFilterOptionController.Group group, Func<UserCharacterCard, bool> isPassed) : FilterOptionController<UserCharacterCard>(group, isPassed)
+{
+    public enum Group { Element, Rarity }
+
+    /// Fire, water, air, light, dark; one to four stars.
+    public static readonly IReadOnlyList<SnapListFilterOptionController> All =
+    [
+        .. Enumerable.Range(0, 5).Select(i => new SnapListFilterOptionController(Group.Element, card => card.CharacterCard.ElementType == (Elements.Type)i)),
+        .. Enumerable.Range(1, 4).Select(stars => new SnapListFilterOptionController(Group.Rarity, card => card.CharacterCard.Rarity == stars)),
+    ];
+}
+
+/// By rarity.
+public sealed class UserAccessoryListFilterOptionController(Func<UserAccessory, bool> isPassed) : FilterOptionController<UserAccessory>(Group.Rarity, isPassed)
+{
+    public enum Group { Rarity }
+
+    /// One to four stars.
+    public static readonly IReadOnlyList<UserAccessoryListFilterOptionController> All =
+        [.. Enumerable.Range(1, 4).Select(stars => new UserAccessoryListFilterOptionController(goods => goods.Accessory.Rarity == stars))];
+}

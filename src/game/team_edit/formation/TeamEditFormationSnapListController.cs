@@ -1,0 +1,29 @@
+using OtherMember = Tessin.SnapIconController.OtherMember;
+using Slot = Tessin.TeamEditConst.SnapFrameType;
+
+namespace Tessin;
+
+/// The cards for one frame of a team, with marks that say where in the team they stand and which of them can't be taken.
+public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapListController
+{
+    internal TeamEditFormationSnapSelectController snapSelectController = null!;
+
+    private protected override void Mark(SnapIconController icon)
+    {
+        var (card, member, team, slot) = (icon.UserCharacterCard!, snapSelectController.CurrentTeamMember, snapSelectController.CurrentTeamMemberList, snapSelectController.selectSnapFrameType);
+        var weapon = member.MainUserCharacterCard.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
+        icon.SetActiveRevision(slot != Slot.Main && WeaponOf(card) == weapon, weapon);
+
+        var other = team.Find(row => row.MemberNo != member.MemberNo && row.UserCharacterCardIds.Contains(card.Id));
+        var isOthersMain = other?.MainUserCharacterCardId == card.Id;
+        icon.SetActiveTeamMember(other != null, isOthersMain ? OtherMember.Main : OtherMember.Sub);
+
+        var text = member.UserCharacterCardIds.Contains(card.Id) ? TeamEditConst.UsingText
+            : isOthersMain && other is { TeamNo: 1, MemberNo: 1 } ? TeamEditConst.UsingTeam1LeaderMainText
+            : slot == Slot.Main && !isOthersMain && team.Exists(row => row.MemberNo != member.MemberNo && row.MainUserCharacterCard.Exists(main => main.CharacterId == card.CharacterId)) ? TeamEditConst.UsingMainText
+            : null;
+        icon.SetActiveFilter(text != null, text);
+    }
+
+    static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
+}

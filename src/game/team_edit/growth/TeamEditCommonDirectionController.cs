@@ -1,0 +1,113 @@
+using System.Collections;
+using Engine;
+using Category = Tessin.TeamEditConst.Category;
+using StrengthenType = Tessin.TeamEditConst.StrengthenType;
+
+namespace Tessin;
+
+/// Celebrates a card that has grown: she stands in the light, then what has become of her runs up beside her. A tap leads to the
+/// end of it, the next one back to the list.
+public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
+{
+    /// The gauge runs through any level in so many seconds.
+    const float secondsALevel = 0.5f;
+    const float wait1 = 0.8f, wait1OfAwakening = 0.5f, wait3 = 0.5f;
+
+    readonly CountingSound loopSE = new();
+
+    Category category;
+    StrengthenType strengthenType;
+    UserCharacterCard beforeSnap = null!, resultSnap = null!;
+    CardLevels levels = null!;
+    long addedExp;
+    int currentLevel;
+    FrameTask? directionTask;
+
+    public Action? OnCloseHandler { get; set; }
+
+    public void Initialize(Category category, StrengthenType strengthenType, UserCharacterCard beforeSnap, UserCharacterCard resultSnap)
+    {
+        (this.category, this.strengthenType, this.beforeSnap, this.resultSnap) = (category, strengthenType, beforeSnap, resultSnap);
+        (levels, addedExp, currentLevel) = (new(beforeSnap), beforeSnap.Exp, beforeSnap.Level);
+        Build();
+        ExpUpdate();
+        directionTask = StartTask(DirectionTask());
+    }
+
+    IEnumerator DirectionTask()
+    {
+        AudioManager.Instance.PlaySE(SEKey.SE_scene002);
+        PlayFrontEffect();
+        yield return Wait.Seconds(category == Category.Awake ? wait1OfAwakening : wait1);
+
+        if (category == Category.Strengthen) AudioManager.Instance.PlaySE(SEKey.SE_scene003);
+        else AudioManager.Instance.PlayExtraSE(category == Category.Awake ? "ME_scene002" : "ME_scene001");
+        ShowWord();
+        yield return Wait.Seconds(wait3);
+
+        yield return ShowParameters();
+        if (category == Category.Strengthen && strengthenType == StrengthenType.SnapExp) yield return CountExp();
+        else ShowGrowth();
+        Finish();
+    }
+
+    IEnumerator CountExp()
+    {
+        loopSE.Start();
+        while (addedExp < resultSnap.Exp)
+        {
+            var (reached, next) = levels.At(addedExp);
+            // Beyond the last level there is nothing to run through.
+            var step = Math.Max(1, (long)((next.Exp - reached.Exp) * Time.Delta / secondsALevel));
+            addedExp = Math.Min(reached == next ? resultSnap.Exp : Math.Min(addedExp + step, next.Exp), resultSnap.Exp);
+            ExpUpdate();
+            yield return Wait.NextFrame;
+        }
+        loopSE.Stop();
+    }
+
+    void ExpUpdate()
+    {
+        var (reached, next) = levels.At(addedExp);
+        page.Rest.Text = $"あと{Math.Max(0, next.Exp - addedExp)}";
+        page.Experience.Show(reached.Exp, next.Exp, addedExp);
+        if (currentLevel < reached.Level) ExpLevelUp(currentLevel = reached.Level);
+    }
+
+    /// What has changed, all at once.
+    void ShowGrowth()
+    {
+        if (category == Category.Awake) AwakeningAnimation();
+        else if (category == Category.Evolve) EvolutionAnimation();
+        else if (strengthenType == StrengthenType.SkillLevel) SkillLevelUp();
+        else
+        {
+            addedExp = resultSnap.Exp;
+            ExpUpdate();
+        }
+    }
+
+    void Finish()
+    {
+        directionTask = null;
+        ShowPrompt();
+        var voice = category switch { Category.Strengthen => "H0097", Category.Evolve => "H0098", _ => "H0099" };
+        AudioManager.Instance.PlayExtraVoice(new(CharacterModelLoadProfiles.Category.Character, beforeSnap.CharacterCard.CharacterId, voice, -1));
+    }
+
+    public void OnClickScreen()
+    {
+        if (directionTask is { } running)
+        {
+            running.Stop();
+            loopSE.Stop();
+            ShowGrowth();
+            Finish();
+            return;
+        }
+        OnCloseHandler?.Invoke();
+        SceneObject.Destroy();
+    }
+
+    protected override void OnDestroy() => loopSE.Stop();
+}

@@ -1,0 +1,79 @@
+using Engine;
+using Category = Tessin.TeamEditConst.Category;
+using Kind = Tessin.SnapListSortOptionController.Kind;
+
+namespace Tessin;
+
+/// Where the player picks the card that is to grow. What follows is chosen in popups; then the list shows the card as it has
+/// become.
+public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
+{
+    internal TeamEditCommonSnapListController snapListController = null!;
+    internal ListOrderController<UserCharacterCard> listOrderController = null!;
+    internal Label countText = null!;
+    internal Label? hintText;
+
+    List<UserCharacterCard> loadUserCharacterCardList = [];
+    Category category;
+
+    public TeamEditCommonSnapListController SnapListController => snapListController;
+
+    /// The strengthened begin with the weakest, the others with the best. For teams the player's own order stays.
+    public void Initialize(Category category)
+    {
+        (this.category, IsExecAfter, selectStrengthenType) = (category, false, default);
+        if (category == Category.Strengthen) Sort(Kind.Level, SortOrder.Asc);
+        else if (category != Category.TeamEditFormation || listOrderController.Sort == null) Sort(Kind.Rarity, SortOrder.Desc);
+        if (hintText != null) hintText.Text = category switch { Category.Strengthen => "強化", Category.Evolve => "進化", _ => "覚醒" } + "するカードをえらんでください";
+        listOrderController.OnChangedHandler = () => SetDisplay(false);
+        snapListController.OnSelectedSnapHandler = SelectedSnapHandler;
+        snapListController.OnAllCellsLoadedHandler = SelectAgain;
+        SetDisplay(true);
+        Motion.Rise(snapListController);
+
+        void Sort(Kind kind, SortOrder order) => listOrderController.Set(SnapListSortOptionController.All[(int)kind], order);
+    }
+
+    /// The player's cards are read again, or only shown in another order.
+    public void SetDisplay(bool isLoad)
+    {
+        if (isLoad) loadUserCharacterCardList = LoadUserCharacterCard();
+        var userCharacterCardList = listOrderController.Apply(loadUserCharacterCardList);
+        countText.Text = userCharacterCardList.Count == loadUserCharacterCardList.Count ? $"{userCharacterCardList.Count}" : $"{userCharacterCardList.Count}/{loadUserCharacterCardList.Count}";
+        snapListController.Initialize(userCharacterCardList, category);
+    }
+
+    List<UserCharacterCard> LoadUserCharacterCard()
+    {
+        var cards = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
+        return category switch
+        {
+            Category.Evolve => cards.FindAll(card => card.CanGrow(category)),
+            Category.Awake => cards.FindAll(card => card.CharacterCard.Rarity >= 2 && card.CanGrow(category)),
+            _ => cards,
+        };
+    }
+
+    /// Between the tabs and the footer.
+    public static readonly Template Template = Ui.Template<TeamEditCommonSnapSelectController>("SnapSelect", Canvas.Width, 1920, (picker, ui) =>
+    {
+        ui.Cover();
+        picker.hintText = ui.NameBar("", 70).Box(28, 290, 1024, 70).Words();
+        picker.hintText.Style = Look.Name;
+        picker.AddList<TeamEditCommonSnapListController>(ui, 376, 184, SnapIconController.Template);
+    });
+
+    private protected T AddList<T>(Area ui, float top, float foot, Template snapIconTemplate) where T : TeamEditCommonSnapListController, new()
+    {
+        var head = ui.ListHead("所持");
+        head.Root.At(28, top);
+        countText = head.Count;
+        listOrderController = ListOrderController<UserCharacterCard>.Drive(head, TeamEditSnapSortPopupWindow.Template, SnapListFilterOptionController.All);
+        var grid = ui.GridList(188, 200, 18, 5).Cover(28, top + 86, 28, foot);
+        ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
+        var list = grid.SceneObject.AddComponent<T>();
+        (snapListController, list.scrollView, list.cellTemplate) = (list, grid, snapIconTemplate);
+        grid.Scrolled.Wire(list.OnScroll);
+        return list;
+    }
+}

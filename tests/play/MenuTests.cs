@@ -1,0 +1,117 @@
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// The player's own screens, on the real server.
+public class MenuTests : PlayTest
+{
+    static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;
+
+    [DrawnFact]
+    public void A_name_is_changed_back_and_a_bad_one_refused() => PlayAt("UserProfile", player =>
+    {
+        foreach (var name in (string[])["みなと", "みお"])
+        {
+            Rename(player, name);
+            player.Until(() => UserDataManager.Instance.CurrentUser.GetNickname() == name, $"The name {name}");
+        }
+        Rename(player, "み");
+        player.Read("２文字から８文字までです。");
+        player.Tap("はい");
+        player.Until(() => Field("ニックネーム").Text == "みお", "The old name");
+        player.Shoot("menu-profile");
+    });
+
+    static void Rename(Player player, string name)
+    {
+        player.Tap("ニックネームButton");
+        Input.Strike(Engine.Key.SelectAll);
+        player.Frame();
+        Input.Type(name);
+        player.Frame();
+        Input.Strike(Engine.Key.Enter);
+        player.Frame();
+    }
+
+    static InputField Field(string name) => SceneObject.FindAll<InputField>().First(field => field.SceneObject.Name == name);
+
+    [DrawnFact]
+    public void Options_count_at_once_and_go_back_to_the_first_ones() => PlayAt("GameOption", player =>
+    {
+        static UserOption Now() => ApplicationComponentManager.Get<UserOptions>().Get();
+        var screen = SceneObject.FindFirst<GameOptionStateController>()!;
+        (screen.sliderBGM.Value, screen.sliderSE.Value) = (3, 4);
+        screen.frameRateOnToggle.IsOn = true;
+        Assert.Equal((0.3f, 0.4f, true, 60), (Now().VolumeBGM, Now().VolumeSE, Now().highFrameRate, Time.TargetFrameRate));
+        player.Shoot("menu-options");
+        player.Tap("初期設定にもどす");
+        player.Read("初期設定に戻します。");
+        player.Tap("はい");
+        player.Until(() => Now().VolumeBGM == 0.7f, "The first volume");
+        Assert.Equal((1, false, 30), (Now().VolumeSE, Now().highFrameRate, Time.TargetFrameRate));
+    });
+
+    [DrawnFact]
+    public void Friends_are_asked_and_each_tab_shows_its_own() => PlayAt("Friend", player =>
+    {
+        static int Cells() => SceneObject.FindAll<FriendOtherUserCellController>().Count();
+        var friends = SceneObject.FindFirst<FriendUIController>()!;
+        friends.OnClickTab(FriendUIController.Tab.NewPetition);
+        player.Until(() => Cells() > 0, "The first of the others");
+        friends.OnClickTab(FriendUIController.Tab.Friend);
+        player.Until(() => !OverlayUIManager.Instance.F.Loading.loading.Active, "The end of waiting");
+File.WriteAllText("/tmp/fr", string.Join("\n", SceneObject.FindAll<FriendOtherUserCellController>().Select(c => $"{c.IsDestroyed} {c.SceneObject.ActiveInHierarchy} {c.Transform.Parent?.Parent?.Parent?.SceneObject.Name}")));
+        Assert.Equal(ApplicationComponentManager.Get<UserFriends>().SelectAll().Count, Cells());
+
+        player.Tap("さがす");
+        player.Tap("検索");
+        player.Read("IDが入力されていません。");
+        player.Tap("はい");
+        player.Tap("申請");
+        player.Read("フレンド申請しますか？");
+        player.Tap("はい");
+        player.Read("申請を送りました。");
+        player.Tap("はい");
+        player.Tap("申請中");
+        player.Until(() => Cells() > 0 && player.CanTap("取消"), "The request");
+        player.Shoot("menu-friends");
+        player.Tap("もどる");
+        player.Enter("Home");
+    });
+
+    [DrawnFact]
+    public void Presents_are_received_and_remembered() => PlayAt("ItemList", player =>
+    {
+        var waiting = false;
+        ApplicationComponentManager.Get<PresentReceiveService>().Update(_ => waiting = true);
+        player.Until(() => waiting, "The list of presents");
+        Popups.Open<PresentBoxPopupWindowController>(PresentBoxPopupWindowController.Template);
+        player.Until(() => player.CanTap("受取"), "A present");
+        player.Shoot("menu-presents");
+        var count = ApplicationComponentManager.Get<UserPresents>().FindAll().Count;
+        player.Tap("受取");
+        player.Read("プレゼントを受け取りました。");
+        player.Tap("閉じる");
+        player.Until(() => ApplicationComponentManager.Get<UserPresents>().FindAll().Count == count - 1, "One present less");
+        player.Tap("すべて受取");
+        player.Read("プレゼントを受け取りました。");
+        player.Tap("閉じる");
+        player.Read("プレゼントはありません");
+        player.Tap("履歴");
+        player.Read("受け取り履歴");
+        player.Until(() => SceneObject.FindAll<PresentHistoryCellController>().Count() == count, "All that was received");
+        player.Shoot("menu-presents-had");
+        player.Tap("プレゼントへ");
+        player.Read("プレゼントはありません");
+    });
+
+    [DrawnFact]
+    public void Items_lead_to_where_they_are_used() => PlayAt("ItemList", player =>
+    {
+        player.Shoot("menu-items");
+        player.Tap("使う");
+        player.Read("強化へ移動しますか？");
+        player.Tap("はい");
+        player.Enter("TeamEdit");
+    });
+}
