@@ -60,7 +60,6 @@ public class MenuTests : PlayTest
         player.Until(() => Cells() > 0, "The first of the others");
         friends.OnClickTab(FriendUIController.Tab.Friend);
         player.Until(() => !OverlayUIManager.Instance.F.Loading.loading.Active, "The end of waiting");
-File.WriteAllText("/tmp/fr", string.Join("\n", SceneObject.FindAll<FriendOtherUserCellController>().Select(c => $"{c.IsDestroyed} {c.SceneObject.ActiveInHierarchy} {c.Transform.Parent?.Parent?.Parent?.SceneObject.Name}")));
         Assert.Equal(ApplicationComponentManager.Get<UserFriends>().SelectAll().Count, Cells());
 
         player.Tap("さがす");

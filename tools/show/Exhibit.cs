@@ -13,7 +13,7 @@ abstract class Exhibit(string name)
     [
         .. from screen in Enum.GetValues<Screens>() select new ScreenExhibit(screen),
         .. from type in typeof(Ui).Assembly.GetTypes()
-           where !type.ContainsGenericParameters
+           where !type.ContainsGenericParameters && type != typeof(OverlayUI)
            from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where field.FieldType == typeof(Template)
            orderby type.Name
@@ -38,13 +38,43 @@ abstract class Exhibit(string name)
         Enter();
     }
 
+    /// Opens it, lets it come to rest, and tells what is wrong with it.
+    public IReadOnlyList<string> Try()
+    {
+        var trouble = new List<string>();
+        void Listen(LogEntry entry)
+        {
+            if (entry.Kind == LogKind.Exception) trouble.Add(entry.StackTrace);
+        }
+        Log.Written += Listen;
+        try
+        {
+            Open();
+            Settle();
+            trouble.AddRange(Inspection.Run());
+        }
+        catch (Exception error) { trouble.Add(error is ArgumentException or TimeoutException ? error.Message : error.ToString()); }
+        finally { Log.Written -= Listen; }
+        return [.. trouble.Distinct()];
+    }
+
     /// Runs frames until it has loaded and come to rest.
     public void Settle()
     {
+        const float frame = 0.1f;
         var overlay = OverlayUIManager.Instance.F;
-        for (var end = DateTime.UtcNow.AddSeconds(60); overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active; Window.RunFrame(1 / 20f, seen: false))
-            if (DateTime.UtcNow > end) throw new TimeoutException($"{Name} never finished loading.");
-        for (var i = 0; i < 25; i++) Window.RunFrame(1 / 20f, seen: i > 21);
+        bool IsCovered() => overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active || overlay.Loading.sceneLoading.Active;
+        // It covers itself in its first frames.
+        for (var i = 0; i < 3; i++) Window.RunFrame(frame, seen: false);
+        var end = DateTime.UtcNow.AddSeconds(60);
+        for (; IsCovered(); Window.RunFrame(frame, seen: false))
+            if (DateTime.UtcNow > end) throw new TimeoutException("It never finished loading.");
+        for (var left = 12; left > 0; left--)
+        {
+            Window.RunFrame(frame, seen: left < 3);
+            // What comes now may ask for more.
+            if (Loadings.AreUnderWay && DateTime.UtcNow < end) left = Math.Max(left, 4);
+        }
     }
 
     protected abstract void Enter();
@@ -58,16 +88,15 @@ sealed class TemplateExhibit(string name, FieldInfo field) : Exhibit(name)
     protected override void Enter()
     {
         var template = (Template)field.GetValue(null)!;
-        if (IsPopup(template)) OverlayUIManager.Instance.F.Popup.Open<OverlayPopupWindow>(template);
-        else template.Instantiate(Ui.Screen("Stand").With(stand => stand.Surface(Palette.Paper).Cover()).Transform);
-    }
-
-    /// Nothing wakes below an object that is switched off.
-    static bool IsPopup(Template template)
-    {
-        var hidden = new SceneObject("Trial") { Active = false };
-        try { return template.Instantiate(hidden.Transform).GetComponent<OverlayPopupWindow>() != null; }
-        finally { hidden.Destroy(); }
+        var stand = Ui.Screen("Stand");
+        stand.Surface(Palette.Paper).Cover();
+        var part = template.Instantiate(stand.Transform);
+        if (part.GetComponent<OverlayPopupWindow>() != null)
+        {
+            part.Destroy();
+            part = OverlayUIManager.Instance.F.Popup.Open<OverlayPopupWindow>(template).SceneObject;
+        }
+        Samples.Fill(part);
     }
 }
 
@@ -78,7 +107,9 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
 
     protected override void Enter()
     {
+        ScreenKeys.Clear();
         foreach (var value in Values) ScreenKeys.Save(screen, value);
+        Samples.PrepareKeys(screen);
         Scenes.Load(Name);
     }
 }

@@ -68,7 +68,7 @@ static class KeptPlayer
         done();
     }, error => throw new InvalidOperationException($"The sign-up was refused: {error}"));
 
-    /// Half of the cards, something of everything, and no guide in the way.
+    /// Half of the cards, something of everything, all chapters but the last, and no guide in the way.
     static void Prosper(PlayerCall call)
     {
         foreach (var guide in Enum.GetValues<UserTutorialStatuses.Kind.Type>()) Tutorials.Finish(call, guide);
@@ -78,6 +78,13 @@ static class KeptPlayer
         foreach (var card in call.Master.All<CharacterCard>().Where((card, i) => card.Rarity < 3 || i % 2 == 0)) belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), card.Id);
         foreach (var item in call.Master.All<Item>()) belongings.Give(nameof(Rewards.Kind.Type.Item), item.Id, 25);
         foreach (var accessory in call.Master.All<Accessory>()) belongings.Give(nameof(Rewards.Kind.Type.Accessory), accessory.Id, 2);
+        var chapters = call.Master.All<Quest>().Where(quest => quest.CategoryType == Quests.Category.Type.Normal).Select(quest => quest.Id).SkipLast(1).ToList();
+        foreach (var stage in call.Master.All<QuestStage>().Where(stage => chapters.Contains(stage.QuestId) && stage.Level == 1))
+        {
+            var progress = Stages.Begin(call, stage);
+            progress.CompletedCount = 1;
+            call.Db.Update(progress);
+        }
     }
 
     static void Change(string data, Action<PlayerCall> change)
@@ -111,7 +118,8 @@ static class KeptPlayer
     /// Changes with every program that has a say in what is kept.
     static string Edition => MD5Utils.digest([.. ((Type[])[typeof(GameManager), typeof(GameServer), typeof(KeptPlayer)]).SelectMany(type => type.Module.ModuleVersionId.ToByteArray())])[..8];
 
-    static void Await(string what, Action<Action> start)
+    /// Runs frames until something has called back.
+    public static void Await(string what, Action<Action> start)
     {
         var done = false;
         start(() => done = true);

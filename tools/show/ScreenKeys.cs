@@ -5,6 +5,13 @@ namespace Tessin.Show;
 /// Fills the keys by which screens hand values to each other from texts such as "CHARACTER_ID=3" or "Quest.QUEST=1001".
 static class ScreenKeys
 {
+    /// What other screens have left behind, except what counts for the whole run.
+    public static void Clear()
+    {
+        foreach (var field in typeof(Keys).GetNestedTypes().Where(area => area != typeof(Keys.Global)).SelectMany(area => area.GetFields(BindingFlags.Static | BindingFlags.Public)))
+            ApplicationMemoryStorageManager.Instance.Delete((IKey)field.GetValue(null)!);
+    }
+
     /// A key without an area is one of the screen's own.
     public static void Save(Screens screen, string text)
     {

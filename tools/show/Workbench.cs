@@ -34,8 +34,14 @@ static class Workbench
             KeptPlayer.Run(data, () =>
             {
                 KeptPlayer.LogIn();
-                if (shoots) failed = found.Count(one => !Shoot(one));
-                else Show(found);
+                if (!shoots)
+                {
+                    Show(found);
+                    return;
+                }
+                // Each tells its own trouble.
+                Log.Sink = _ => { };
+                failed = found.Count(one => !Shoot(one));
             });
         }
         finally { Directory.Delete(data, true); }
@@ -51,23 +57,14 @@ static class Workbench
         } while (Window.Run(() => changed));
     }
 
-    /// Keeps a picture, and tells what went wrong.
+    /// Keeps a picture, and tells what is wrong.
     static bool Shoot(Exhibit one)
     {
-        var trouble = "";
-        Log.Sink = entry =>
-        {
-            if (entry.Kind == LogKind.Exception && trouble == "") trouble = entry.StackTrace;
-        };
-        try
-        {
-            one.Open();
-            one.Settle();
-        }
-        catch (Exception error) { trouble = error.ToString(); }
+        var trouble = one.Try();
         var picture = Path.Combine(Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "show")).FullName, one.Name + ".png");
         File.WriteAllBytes(picture, Window.Capture().ToPng());
-        Console.WriteLine(trouble == "" ? one.Name : $"{one.Name}: {trouble}");
-        return trouble == "";
+        Console.WriteLine(one.Name);
+        foreach (var line in trouble) Console.WriteLine("    " + line);
+        return trouble.Count == 0;
     }
 }

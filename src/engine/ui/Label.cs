@@ -79,6 +79,9 @@ public class Label : Graphic
 
     public Overflow Overflow { get => overflow; set { overflow = value; Renew(); } }
 
+    /// Too long for its place even when small.
+    internal bool IsCut { get; private set; }
+
     internal ReadOnlySpan<GlyphPicture> Pictures => faces.AsSpan(0, count);
 
     /// Correct as soon as the text is set. Without line breaks of its own a text wants to be one line.
@@ -158,6 +161,7 @@ public class Label : Graphic
         Read();
         var size = fontSize;
         var across = align.Share();
+        IsCut = false;
         if (vertical)
         {
             layout.ArrangeVertically(letters, style, size);
@@ -244,6 +248,7 @@ public class Label : Graphic
             if (scale <= smallest) break;
         }
         // Too long even so: letters leave from the end until the rest fits with the dots.
+        IsCut = true;
         while (letters.Count > 1)
         {
             letters.RemoveAt(letters.Count - 1);

@@ -17,7 +17,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
     internal Transform stage = null!;
     internal Canvas uiCanvas = null!, logCanvas = null!;
     internal Template? storyCharactersTemplate, storyBackgroundTemplate, storyTalkPlayerTemplate, storyTitleTemplate, storyLogTemplate;
-    internal StoryStageController stageController = null!;
+    internal StoryStageController? stageController;
     internal StoryAutoButtonController? autoButtonController;
 
     // Where the scene has none, they are made from the templates.
@@ -62,7 +62,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         var container = new StoryPlayerContainer(user, story)
         {
             TalkPlayerController = talkPlayerController!, CharactersController = charactersController!, TitleController = titleController!, LogController = logController,
-            CameraController = cameraController, BackgroundController = backgroundController, StageController = stageController,
+            CameraController = cameraController, BackgroundController = backgroundController, StageController = stageController!,
             NextButton = nextButton, AutoButtonController = autoButtonController, OnFinishRequestTalkHandler = OnFinishRequestTalkHandler,
         };
         container.OnStopSkipHandler.Add(OnStopSkip);

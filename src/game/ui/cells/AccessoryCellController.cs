@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace Tessin;
@@ -5,7 +6,8 @@ namespace Tessin;
 /// Something that heroines wear, as new ones are.
 public class AccessoryCellController : ItemCellBaseController
 {
-    internal GoodsIconParts parts = null!;
+    /// Empty until the cell is seen, in lists.
+    [AllowNull] internal GoodsIconParts parts = null;
 
     public override void LoadIconImage(long id) => LoadIconImage(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException());
     public void LoadIconImage(Accessory accessory) => CommonTextureResourcesManager.Instance.LoadAccessoryIcon(accessory, Await());

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace Tessin;
@@ -5,7 +6,7 @@ namespace Tessin;
 /// A small picture of something the player has or gets.
 public class ItemCellBaseController : VeskaBehaviour
 {
-    internal Image iconImage = null!, coverImage = null!;
+    [AllowNull] internal Image iconImage = null, coverImage = null;
 
     readonly LastAsked icon;
 

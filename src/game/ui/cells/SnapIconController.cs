@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace Tessin;
@@ -22,7 +23,7 @@ public sealed class SnapIconController : VeskaBehaviour
 
     internal Button? button;
     internal Image? iconImage, selectedFrame, filter, teamMember;
-    internal Label filterText = null!;
+    [AllowNull] internal Label filterText = null;
     internal RarityInfoController? rarityInfoController;
     internal LevelInfoController? levelInfoController;
     internal AwakeningStepInfoController? awakeningStepInfoController;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace Tessin;
@@ -7,7 +8,7 @@ public abstract class RecoveryPopupWindow : OkCancelPopupWindow
 {
     internal Button recoveryButton = null!;
     /// Only where items are taken.
-    internal RecoveryItems items = null!;
+    [AllowNull] internal RecoveryItems items = null;
 
     protected static User CurrentUser => UserDataManager.Instance.CurrentUser;
 

@@ -1,0 +1,24 @@
+namespace Tessin.Show;
+
+static partial class Samples
+{
+    const string sentence = "これでよろしいですか？\nあとから変えることもできます。";
+
+    static void Fill(SimplePopupWindow popup) => popup.SetText("お知らせ", sentence);
+    static void Fill(ConfirmPopupWindow popup) => popup.SetText("確認", sentence);
+    static void Fill(ItemReceivedPopupWindow popup) => popup.SetMessage("プレゼントを受け取りました。");
+    static void Fill(CharacterCardDetailsController popup) => popup.SetCharacterCard(Row<UserCharacterCard>());
+    static void Fill(SceneInfoController sign) => sign.SetTitleText("アイテム");
+
+    static void Fill(RewardPopupWindow popup)
+    {
+        popup.SetTitle("報酬");
+        popup.SetReward([Reward(), Reward(Rewards.Kind.Type.Gold, count: 3000)]);
+    }
+
+    static void Fill(ExchangedRewardPopupWindow popup)
+    {
+        popup.SetTitle("交換完了");
+        popup.SetReward(Reward());
+    }
+}

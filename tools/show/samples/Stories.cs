@@ -1,0 +1,16 @@
+namespace Tessin.Show;
+
+static partial class Samples
+{
+    /// The first love story.
+    static void Story()
+    {
+        Offer(Keys.Story.CONTENTS_TYPE, StoryStateController.ContentsType.LoveStory);
+        Offer(Keys.Story.USER_CHARACTER, Row<UserCharacter>());
+        Offer(Keys.Story.CHARACTER_LOVE_STORY, Row<CharacterLoveStory>());
+        Offer(Keys.Story.UESR_CHARACTER_LOVE_STORY_OPTION, (Option<UserCharacterLoveStory>)new None<UserCharacterLoveStory>());
+    }
+
+    static void Fill(LoveStoryCellController cell) => cell.Set(Row<CharacterLoveStory>(), _ => { }, _ => { });
+    static void Fill(SnapStoryCellController cell) => cell.Set(Row<UserCharacterCardStory>(), _ => { });
+}
