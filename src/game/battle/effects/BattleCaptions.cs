@@ -13,10 +13,10 @@ public static class BattleCaptions
         ui.Text(Look.Number.Sized(40).OnDark(Palette.Warning, 12), "WARNING").At(Anchor.Center, 0, -132).Named("Above");
     });
 
-    public static readonly Template Win = Word("WinCaption", 3, "WIN!", 230, 0xFFE45A, 0xC2531A, Movements.Hurrah, ui =>
+    public static readonly Template Win = Word("WinCaption", 3, "WIN!", 230, 0xFFE45A, 0xC2531A, Movements.Hurrah, "TESSIN_BGM09", ui =>
         ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFE9A8, 0.75f)).Sized(1700, 1700).At(Anchor.Center).Named("Rays").SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, 12));
 
-    public static readonly Template GameOver = Word("GameOverCaption", 3.4f, "GAME OVER", 150, 0xE2ECF6, 0x3B2A46, Movements.Sigh, ui => ui.Surface(Palette.Dimming).Cover().Named("Rays").TakesTouches = false);
+    public static readonly Template GameOver = Word("GameOverCaption", 3.4f, "GAME OVER", 150, 0xE2ECF6, 0x3B2A46, Movements.Sigh, "TESSIN_BGM10", ui => ui.Surface(Palette.Dimming).Cover().Named("Rays").TakesTouches = false);
     public static readonly Template Draw = Word("DrawCaption", 3, "DRAW", 210, 0xFFFFFF, 0x6F6A7C, Movements.Hurrah);
 
     /// Which wave of how many; whoever shows the caption writes it.
@@ -28,13 +28,15 @@ public static class BattleCaptions
 
     static Template Strip(string name, float seconds, string edge, Action<Widget> build) => Make(name, seconds, Movements.Strip(seconds), ui =>
     {
+        ui.SceneObject.AddComponent<AutoExtraSEPlayer>().path = "SE_battle012";
         var film = ui.Picture(Skins.Film(edge)).Sized(2160, 200).At(Anchor.Center).Named("Film");
         film.Tiled = true;
         build(ui.Area(1080, 200).At(Anchor.Center).Named("Words"));
     });
 
-    static Template Word(string name, float seconds, string word, float size, uint light, uint dark, AnimationController movement, Action<Widget>? behind = null) => Make(name, seconds, movement, ui =>
+    static Template Word(string name, float seconds, string word, float size, uint light, uint dark, AnimationController movement, string? music = null, Action<Widget>? behind = null) => Make(name, seconds, movement, ui =>
     {
+        if (music != null) ui.SceneObject.AddComponent<AutoExtraBGMPlayer>().key = music;
         behind?.Invoke(ui);
         var letters = ui.Put<AnimatedLabel>("Word").Sized(1080, size * 1.6f).At(Anchor.Center, 0, -160);
         letters.Style = Look.Number.Sized(size) with { Color = Color.Hex(light), Outline = size * 0.07f, OutlineColor = Color.Hex(dark), Shadow = size * 0.06f, ShadowColor = Color.Hex(dark), EqualDigits = false };

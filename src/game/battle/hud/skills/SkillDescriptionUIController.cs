@@ -21,10 +21,11 @@ public sealed class SkillDescriptionUIController : FadeUIController
 
     public static SkillDescriptionUIController Build(Widget on)
     {
-        var page = on.Panel(26).Sized(1024, 184).Named("Description");
-        var description = page.SceneObject.AddComponent<SkillDescriptionUIController>();
-        description.nameText = page.Text(Look.Heading.Sized(38), "", Anchor.Left).Box(34, 14, 950, 52);
-        description.descriptionText = page.Text(Look.Body.Sized(28), "", Anchor.TopLeft).Box(34, 70, 956, 100);
+        // The page stays; only what is written on it changes.
+        var words = on.Panel(26).Box(28, 24, 1024, 184).Area().Cover().Named("Description");
+        var description = words.SceneObject.AddComponent<SkillDescriptionUIController>();
+        description.nameText = words.Text(Look.Heading.Sized(38), "", Anchor.Left).Box(34, 14, 950, 52);
+        description.descriptionText = words.Text(Look.Body.Sized(28), "", Anchor.TopLeft).Box(34, 70, 956, 100);
         return description;
     }
 }

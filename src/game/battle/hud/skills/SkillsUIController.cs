@@ -162,7 +162,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         var skills = ground.SceneObject.AddComponent<SkillsUIController>();
         (skills.teamsController, skills.targetsUIController) = (teams, SkillTargetsUIController.Build(ground, teams));
         var panel = ground.BattlePanel().Sized(1080, 540).At(Anchor.Bottom, 0, -16);
-        skills.skillDescriptionUIController = SkillDescriptionUIController.Build(panel).At(28, 24);
+        skills.skillDescriptionUIController = SkillDescriptionUIController.Build(panel);
         skills.skillUIControllers = [.. Enumerable.Range(1, 3).Select(no => SkillUIController.Build(panel, no).At(no * 234 - 200, 252))];
         skills.burstUIController = BurstUIController.Build(panel).At(748, 214);
         skills.touchEvent = new SceneObject("Touches").AddComponent<TouchTagEvent>();
