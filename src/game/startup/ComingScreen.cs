@@ -26,7 +26,7 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
-        [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.PastEventQuest] = "過去イベント",
+        [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所",
     };
 
     public static void RegisterRest()

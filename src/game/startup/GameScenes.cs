@@ -25,6 +25,7 @@ public static class GameScenes
         Add<QuestEventDescriptionScene>(Screens.QuestEventDescription);
         Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
         Add<TeamEditScene>(Screens.TeamEdit);
+        Add<PastEventQuestScene>(Screens.PastEventQuest);
         ComingScreen.RegisterRest();
     }
 

@@ -33,12 +33,8 @@ public sealed class QuestStageSelectScene : SceneBuilder
     static void About(Widget ui, QuestStageSelectUIController stages)
     {
         var head = ui.Area().Cover().Named("TitleImage");
-        var banner = head.Banner(1016, 250);
-        banner.Root.At(32, 262);
-        banner.Picture.Picture(Skins.Wash(StageKind.Elementary)).Cover(0, 0, 400, 0);
-        (stages.titleImage, stages.titleImageAreaObject) = (banner.Picture, head.Hidden().SceneObject);
-        stages.eventTitle = banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90);
-        stages.periodText = head.Glass("", 1016).At(32, 518).Words();
+        (stages.titleImage, stages.eventTitle, stages.periodText) = head.QuestHead();
+        stages.titleImageAreaObject = head.Hidden().SceneObject;
 
         var row = ui.Row(16).At(32, 586).Named("Points");
         stages.totalPointAreaObject = row.Hidden().SceneObject;

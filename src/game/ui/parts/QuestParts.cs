@@ -56,6 +56,15 @@ public static class QuestParts
         /// On the shelf of buttons: the level that is shown. A tap shows the other one.
         public Button LevelButton() => on.Button(Look.Secondary.Medium, Glyph.Swap, "難易度：初級").Sized(380, 92).At(Anchor.BottomRight, 32, 212).Named("LevelButton");
 
+        /// A quest's picture with its title, and when it is open.
+        public (Image Picture, Label Title, Label Period) QuestHead()
+        {
+            var banner = on.Banner(1016, 250);
+            banner.Root.At(32, 262);
+            banner.Picture.Picture(Skins.Wash(StageKind.Elementary)).Cover(0, 0, 400, 0);
+            return (banner.Picture, banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90), on.Glass("", 1016).At(32, 518).Words());
+        }
+
         /// Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.
         public BossParts Boss()
         {
