@@ -27,6 +27,10 @@ public sealed class QuestTopScene : SceneBuilder
 
         top.questTopEventBannerController = Recommended(ui);
         top.sceneInfoController = SceneInfoController.Place(ui, "クエスト");
+
+        var guide = top.tutorialQuestTopController = scene.AddComponent<TutorialQuestTopController>();
+        (guide.tutorialStateController, guide.mainQuestButton, guide.questTopEventBannerController) = (scene.AddComponent<TutorialStateController>(), top.mainQuestButtonController.questButton, top.questTopEventBannerController);
+        guide.questTopButtonsExcludeMainQuestButton = [top.eventQuestButtonController, top.pvpQuestButtonController, top.dayOfWeekQuestButtonController, top.labyrinthQuestButtonController, top.raidQuestButtonController];
     }
 
     static T Wire<T>(PlaceParts place, float x, float y) where T : QuestTopButtonController, new()

@@ -12,6 +12,7 @@ public sealed class QuestTopStateController : SceneStateController
     internal QuestTopButtonController mainQuestButtonController = null!;
     internal QuestTopRemainingTimeButtonController eventQuestButtonController = null!, pvpQuestButtonController = null!, dayOfWeekQuestButtonController = null!, labyrinthQuestButtonController = null!, raidQuestButtonController = null!;
     internal QuestTopEventBannerController questTopEventBannerController = null!;
+    internal TutorialQuestTopController tutorialQuestTopController = null!;
     internal SceneInfoController sceneInfoController = null!;
 
     /// Done every second: the countdowns.
@@ -55,6 +56,7 @@ public sealed class QuestTopStateController : SceneStateController
         SetQuestList();
         sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.QuestTop;
         questTopEventBannerController.SetRecommendedBanner();
+        tutorialQuestTopController.Initialize(ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException());
     }
 
     public void SetQuestList()

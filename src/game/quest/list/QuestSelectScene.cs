@@ -20,5 +20,8 @@ public sealed class QuestSelectScene : SceneBuilder
         ui.BackButton().Clicked.Wire(quests.OnReturnButton);
         quests.changeDifficultyButton = ui.LevelButton();
         quests.changeDifficultyButtonText = quests.changeDifficultyButton.Words();
+
+        var guide = screen.tutorialQuestSelectController = scene.AddComponent<TutorialQuestSelectController>();
+        (guide.tutorialStateController, guide.scrollRect) = (scene.AddComponent<TutorialStateController>(), quests.elementaryLevelCellList.scrollRect);
     }
 }

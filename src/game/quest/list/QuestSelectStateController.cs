@@ -10,6 +10,7 @@ public sealed class QuestSelectStateController : SceneStateController
 {
     internal QuestSelectUIController questSelectUIController = null!;
     internal QuestSelectBackgroundController questSelectBackgroundController = null!;
+    internal TutorialQuestSelectController tutorialQuestSelectController = null!;
 
     Quests quests = null!;
     ExchangeShops exchangeShops = null!;
@@ -29,6 +30,7 @@ public sealed class QuestSelectStateController : SceneStateController
         yield return questSelectUIController.SetQuestList(list, category);
         questSelectUIController.SetUI(category, level);
         yield return questSelectBackgroundController.SetBackground(category);
+        tutorialQuestSelectController.Initialize(category, ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), questSelectUIController.ElementaryLevelCellList.QuestCellControllers);
     }
 
     protected override void OnReady() { }

@@ -11,7 +11,10 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         canvas.Awning();
         var scene = new SceneObject("QuestTeamSupporterSelect");
         var ui = scene.AddComponent<QuestTeamSupporterSelectUIController>();
-        scene.AddComponent<QuestTeamSupporterSelectStateController>().questTeamSupporterSelectUIController = ui;
+        var screen = scene.AddComponent<QuestTeamSupporterSelectStateController>();
+        screen.questTeamSupporterSelectUIController = ui;
+        var guide = screen.tutorialQuestTeamSupporterSelectController = scene.AddComponent<TutorialQuestTeamSupporterSelectController>();
+        (guide.tutorialStateController, guide.questTeamSupporterSelectUIController) = (scene.AddComponent<TutorialStateController>(), ui);
 
         var team = ui.teamSelectController = Team<QuestTeamSelectController>(canvas, "TeamSelect");
         var teamFooter = team.GetComponent<Area>()!.ActionFooter("サポーター選択");
@@ -22,13 +25,15 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         (team.supporterSelectButtonObject, team.sortieButtonObject) = (teamFooter.Main!.SceneObject, alone.SceneObject);
         team.topViewObjects.Add(teamFooter.Root.SceneObject);
 
-        ui.supporterSelectController = Supporters(canvas);
+        ui.supporterSelectController = guide.questSupporterSelectController = Supporters(canvas, guide);
 
         var sortie = ui.sortieConfrimController = Team<QuestSortieConfirmController>(canvas, "SortieConfirm");
         var sortieFooter = sortie.GetComponent<Area>()!.ActionFooter();
         sortie.returnButton = sortieFooter.Back;
         sortieFooter.Back.Clicked.Wire(sortie.OnReturnButton);
-        SortieButton(sortieFooter.Root).Clicked.Wire(sortie.OnClickSortie);
+        var off = SortieButton(sortieFooter.Root);
+        off.Clicked.Wire(sortie.OnClickSortie);
+        (guide.teamEditFormationController, guide.supporterSelectButton, guide.questSortieConfirmController, guide.sortieButton) = (team.formationController, teamFooter.Main!, sortie, off);
 
         var recommended = canvas.Picture(Skins.Pill(72)).Box(664, 78, 310, 72).Named("Recommended");
         recommended.Text(Look.Label, "おすすめ属性", Anchor.Left).Cover(30, 0, 0, 4);
@@ -64,7 +69,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         return view;
     }
 
-    static QuestSupporterSelectController Supporters(Widget on)
+    static QuestSupporterSelectController Supporters(Widget on, TutorialQuestTeamSupporterSelectController guide)
     {
         var ui = on.Area().Cover().Named("SupporterSelect").Hidden();
         var view = ui.SceneObject.AddComponent<QuestSupporterSelectController>();
@@ -76,8 +81,10 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
 
         var others = view.fadeInAnimator.GetComponent<Area>()!;
         others.Text(Look.Label, "みんなのサポーター", Anchor.Left).At(40, 536);
-        others.Button(Look.Secondary.Small, Glyph.Swap, "表示切替").Sized(230, 68).At(538, 520).Named("ShowTypeButton").Clicked.Wire(view.OnClickChangeType);
-        others.Button<SingleIntervalButton>(Look.Secondary.Small, "さがしなおす").Sized(268, 68).At(784, 520).Named("RefreshButton").Clicked.Wire(view.OnClickRefresh);
+        guide.supporterViewChangeButton = others.Button(Look.Secondary.Small, Glyph.Swap, "表示切替").Sized(230, 68).At(538, 520).Named("ShowTypeButton");
+        guide.supporterViewChangeButton.Clicked.Wire(view.OnClickChangeType);
+        guide.supporterUpdateButton = others.Button<SingleIntervalButton>(Look.Secondary.Small, "さがしなおす").Sized(268, 68).At(784, 520).Named("RefreshButton");
+        guide.supporterUpdateButton.Clicked.Wire(view.OnClickRefresh);
         var list = others.List(22).Cover(0, 596, 0, 196);
         (view.otherUserCellParent, view.otherUserCell) = (list.Content.Transform, QuestOtherUserCellController.Template);
         others.Bar(list).Box(1062, 610, 10, 1100);

@@ -15,6 +15,7 @@ public sealed class ScenePassData
 public sealed class QuestTeamSupporterSelectStateController : SceneStateController
 {
     internal QuestTeamSupporterSelectUIController questTeamSupporterSelectUIController = null!;
+    internal TutorialQuestTeamSupporterSelectController tutorialQuestTeamSupporterSelectController = null!;
 
     ScenePassData scenePassData = new();
 
@@ -23,7 +24,11 @@ public sealed class QuestTeamSupporterSelectStateController : SceneStateControll
     protected override IEnumerator LoadRoutine()
     {
         CheckMemoryStrage();
-        if (IsComplete) InitializeUIController();
+        if (IsComplete)
+        {
+            InitializeUIController();
+            tutorialQuestTeamSupporterSelectController.Initialize(scenePassData.questStage!, ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException());
+        }
         FinishLoading = true;
         yield break;
     }

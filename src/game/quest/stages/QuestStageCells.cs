@@ -62,7 +62,7 @@ public sealed class QuestStageEventCellController : QuestStageCellController
     public new static readonly Template Template = MakeStage<QuestStageEventCellController>(more: (cell, parts) => cell.rankIcon = QuestStageCompleteRankIconController.Build(parts.Rank, 84));
 }
 
-/// Of an event that is over.
+/// Of an event that is over. Its battles are, too.
 public sealed class QuestStagePastEventCellController : QuestStageCellController
 {
     public override void Renewal()
@@ -70,11 +70,15 @@ public sealed class QuestStagePastEventCellController : QuestStageCellController
         SetCellImage();
         SetCellFrame();
         SetTitle();
+        staminaObject.Active = !IsStory;
+        cellButton.Interactable = IsStory;
     }
 
     public new static readonly Template Template = MakeStage<QuestStagePastEventCellController>(more: (cell, parts) =>
     {
         (parts.Cover.Enabled, parts.Lock.Enabled) = (false, false);
-        foreach (var part in (Component[])[parts.New, parts.Reward, parts.Info, parts.Battle]) part.Hidden();
+        parts.Stamina.Style = Look.Name.In(Palette.Note);
+        parts.Stamina.Text = "バトルは終了しました";
+        foreach (var part in (Component[])[parts.New, parts.Reward, parts.Info, .. parts.Elements]) part.Hidden();
     });
 }

@@ -27,6 +27,9 @@ public sealed class QuestStageSelectScene : SceneBuilder
         ui.BackButton().Clicked.Wire(stages.OnReturnButton);
         stages.changeDifficultyButton = ui.LevelButton().Hidden();
         stages.changeDifficultyButtonText = stages.changeDifficultyButton.Words();
+
+        var guide = screen.tutorialQuestStageSelectController = scene.AddComponent<TutorialQuestStageSelectController>();
+        (guide.tutorialStateController, guide.questStageSelectUIController, guide.scrollRect) = (scene.AddComponent<TutorialStateController>(), stages, stages.elementaryLevelStageCellList.scrollRect);
     }
 
     /// Of events and labyrinths: their picture, their time, and what the points are good for.

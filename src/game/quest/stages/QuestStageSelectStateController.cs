@@ -10,6 +10,7 @@ public sealed class QuestStageSelectStateController : SceneStateController
 {
     internal QuestStageSelectUIController questStageSelectUIController = null!;
     internal QuestSelectBackgroundController questSelectBackgroundController = null!;
+    internal TutorialQuestStageSelectController tutorialQuestStageSelectController = null!;
     internal Template openLevelPopup = null!;
 
     QuestStages questStages = null!;
@@ -41,6 +42,7 @@ public sealed class QuestStageSelectStateController : SceneStateController
         }
         ui.SetUI(quest, level);
         news = CheckOpenLevelPopup(Memory.PopLoad<QuestStage>(Keys.Quest.NOW_CLEARED_QUEST_STAGE));
+        tutorialQuestStageSelectController.Initialize(quest, ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), ui.ElementaryLevelStageCellList.QuestStageCellControllers);
     }
 
     /// The last one first.

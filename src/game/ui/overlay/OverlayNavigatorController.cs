@@ -60,6 +60,9 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         HideBackground();
     }
 
+    /// One of the guides that come with the program.
+    public IEnumerator PlayGuide(string name) => PlayStory(JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>("Guides/" + name)!)!);
+
     NavigatorStoryPlayer MakePlayer()
     {
         var player = storyPlayerTemplate.Instantiate(Transform).GetComponent<NavigatorStoryPlayer>()!;
@@ -101,6 +104,18 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     {
         foreach (var button in lockedButtons.Where(button => !button.IsDestroyed)) button.Locked = false;
         lockedButtons.Clear();
+    }
+
+    /// To be run by the caller: points at a button until it has been tapped. Nothing else reacts meanwhile, but for those named.
+    public IEnumerator LeadTo(Button button, params Button[] others)
+    {
+        var isTapped = false;
+        button.Clicked.Add(() => isTapped = true);
+        DisableAllButtons([.. others, button]);
+        ShowArrow(button.SceneObject.RectTransform!, "UICamera");
+        while (!isTapped) yield return Wait.NextFrame;
+        CleanArrows();
+        DisableAllButtons();
     }
 
     // Arrows. The tag names the camera that sees what they point at.

@@ -1,0 +1,53 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Before the first battle: somebody to help, and off.
+public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideController
+{
+    internal Button supporterSelectButton = null!, sortieButton = null!, supporterUpdateButton = null!, supporterViewChangeButton = null!;
+    internal QuestSortieConfirmController questSortieConfirmController = null!;
+    internal QuestTeamSupporterSelectUIController questTeamSupporterSelectUIController = null!;
+    internal QuestSupporterSelectController questSupporterSelectController = null!;
+    internal TeamEditFormationController teamEditFormationController = null!;
+
+    public void Initialize(QuestStage questStage, UserQuestStageProgresses progresses, SystemConfiguration systemConfiguration)
+    {
+        if (!IsTutorial || questStage.Id != systemConfiguration.MainQuestTutorialQuestStageId2) return;
+        StartTask(progresses.IsCleared(questStage.Id) ? Finish("SupporterFinished") : StartTeamEditGuide());
+    }
+
+    IEnumerator StartTeamEditGuide()
+    {
+        yield return Tell("SupporterGuide");
+        while (teamEditFormationController.TopController == null) yield return Wait.NextFrame;
+        teamEditFormationController.TopController.ImageFlickController.HoldStill();
+        questSupporterSelectController.OnHelperLoadedHandler = OnHelperLoaded;
+        yield return LeadTo(supporterSelectButton);
+    }
+
+    /// The helpers' own cells came after the lock.
+    void OnHelperLoaded()
+    {
+        questSupporterSelectController.ReturnButton.Locked = true;
+        questTeamSupporterSelectUIController.OnClickSupporterHandler = OnSupporterChosen;
+        foreach (var button in (Button[])[questSupporterSelectController.SupporterFrameController.PlateButtonObject.GetComponent<Button>()!, supporterUpdateButton, supporterViewChangeButton]) button.Locked = false;
+    }
+
+    void OnSupporterChosen()
+    {
+        (questSortieConfirmController.ReturnButton.Locked, sortieButton.Locked) = (true, false);
+        Navigator.ShowArrow(sortieButton.SceneObject.RectTransform!, "UICamera");
+        questSortieConfirmController.OnClickSortieHandler = SetOut;
+    }
+
+    /// The first battle needs no stamina.
+    void SetOut()
+    {
+        Navigator.CleanArrows();
+        Navigator.CancelDisableAllButtons();
+        KPIManager.Instance.SendEvent(KPITrackTarget.Target.SubTutorial.QuestStartStage1);
+        questTeamSupporterSelectUIController.GoToBattle();
+    }
+}
