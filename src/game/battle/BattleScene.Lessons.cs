@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Tessin;
@@ -14,13 +15,15 @@ public sealed partial class BattleScene
         var (first, burst) = (skills.skillUIControllers[0].button, skills.BurstUI.button);
         List<Button> others = [.. skills.skillUIControllers.Skip(1).Select(skill => skill.button)];
 
-        lessons.stage1BeforePlayerActionScenarios = [new(1, "Guides/Battle1Player1"), new(2, "Guides/Battle1Player2")];
+        // What is said of the panel stands above it.
+        var above = new Vector2(0, 540);
+        lessons.stage1BeforePlayerActionScenarios = [new(1, "Guides/Battle1Player1", above), new(2, "Guides/Battle1Player2", above)];
         lessons.stage1SkillTapScenarios = [new(1, "Guides/Battle1Skill1")];
         lessons.stage1BeforeEnemyActionScenarios = [new(1, "Guides/Battle1Enemy1")];
         lessons.stage1TurnButtons = [new(1, [first], [.. others, burst])];
         lessons.stage1TurnLockEnemyPositions = [new(1, [2], [1, 3, 4])];
 
-        lessons.stage2BeforePlayerActionScenarios = [new(1, "Guides/Battle2Player1"), new(2, "Guides/Battle2Player2")];
+        lessons.stage2BeforePlayerActionScenarios = [new(1, "Guides/Battle2Player1"), new(2, "Guides/Battle2Player2", above)];
         lessons.stage2TurnButtons = [new(2, [burst], [first, .. others])];
         return lessons;
     }

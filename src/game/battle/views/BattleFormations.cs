@@ -14,7 +14,7 @@ public static class BattleFormations
     public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.15f, 0), 38);
 
     /// The same without the panel.
-    public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.70f, -8.4f), new(0, 1.35f, 0));
+    public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
     public static readonly Vector3 OurMiddle = new(0, 0, -oursBack), TheirMiddle = new(0, 0, theirsBack);
 

@@ -72,6 +72,8 @@ public sealed class BurstUIController : VeskaBehaviour
         burst.gaugeBlink = burst.gaugeImage.SceneObject.AddComponent<ImageAutoBlink>();
         (burst.gaugeBlink.play, burst.gaugeBlink.blinkMinAlpha, burst.gaugeBlink.blinkMaxAlpha, burst.gaugeBlink.blinkTime) = (false, 0.4f, 1, 1.6f);
         burst.buttonImage = burst.button.Picture(Skins.GearFace(Look.Secondary, "shield", "ガード", size * 0.66f)).At(Anchor.Center);
+        // Dark while it can't be pressed.
+        (burst.button.TargetGraphic, burst.button.Colors, burst.button.Transition) = (burst.buttonImage, new() { Disabled = new(0.55f, 0.52f, 0.6f) }, SelectTransition.ColorTint);
         (burst.guardSprite, burst.burstSprite) = (burst.buttonImage.Sprite!, Skins.GearFace(Look.Primary, "camera", "バースト", size * 0.66f));
         (burst.gearNormalSprite, burst.gearMaxSprite) = (burst.gearImage.Sprite!, Skins.Reel(size, "FFB52E"));
         (burst.gaugeNormalSprite, burst.gaugeMaxSprite) = (Skins.Circle(size * 0.78f, size * 0.055f, "FFB52E"), Skins.Circle(size * 0.78f, size * 0.055f, "FF8FC4"));

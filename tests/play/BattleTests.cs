@@ -1,0 +1,211 @@
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// Battles in the running game, against the server.
+public class BattleTests : PlayTest
+{
+    static SkillsUIController Panel => SceneObject.FindFirst<UserUIController>()!.SkillsUI;
+
+    [DrawnFact]
+    public void A_new_player_is_taught_to_fight()
+    {
+        Play(player =>
+        {
+            player.SignUp("みお");
+            player.Read("ダウンロードサイズ");
+            player.Tap("はい");
+            SkipStory(player);
+            player.Enter("Battle");
+            player.Read("落ちついて");
+            player.Shoot("lesson1");
+            Listen(player);
+            player.Shoot("lesson1-skill");
+            player.Touch(Panel.skillUIControllers[0].button);
+            player.Read("相手えらび");
+            Listen(player);
+            player.Shoot("lesson1-target");
+            FightOn(player, () => Scenes.Current.Name == "Story");
+
+            SkipStory(player);
+            player.Enter("Battle");
+            player.Read("でっか");
+            player.Shoot("lesson2");
+            FightOn(player, () => Scenes.Current.Name == "Story");
+
+            SkipStory(player);
+            player.Enter("Home");
+        });
+    }
+
+    [DrawnFact]
+    public void A_stage_is_won_with_a_strangers_help_who_becomes_a_friend()
+    {
+        PlayAt("Home", player =>
+        {
+            Sortie(player, 1002, auto: true);
+            player.Tap("MenuButton");
+            player.Read("BATTLE 1");
+            player.Shoot("battle-menu");
+            Assert.Equal(0, Time.Scale);
+            player.Tap("バトルにもどる");
+            FightOn(player, () => Player.Sees("クエストクリア"));
+            player.Shoot("battle-result");
+            player.Tap("ScreenButton");
+            player.Tap("ScreenButton");
+            player.Until(() => player.CanTap("閉じる") || player.CanTap("申請する"), "What follows the result");
+            while (player.CanTap("閉じる")) player.Tap("閉じる");
+            player.Read("フレンド申請");
+            player.Shoot("battle-friend");
+            player.Tap("はい");
+            player.Until(() => player.CanTap("はい") || player.CanTap("もう一度出撃"), "The answer");
+            if (player.CanTap("はい")) player.Tap("はい");
+            player.Shoot("battle-next");
+            player.Tap("ステージ選択");
+            player.Enter("QuestStageSelect");
+            Assert.Equal(1, Time.Scale);
+        });
+    }
+
+    [DrawnFact]
+    public void A_lost_battle_goes_on_for_coins_and_can_be_given_up()
+    {
+        PlayAt("Home", player =>
+        {
+            // As if the game had been left right after the deciding blow.
+            Sortie(player, 1002, auto: false, situation => Exhaust(situation.PlayerTeam, 0));
+            player.Read("コンティニュー");
+            player.Shoot("battle-continue");
+            player.Tap("はい");
+            player.Until(() => Players.Any() && Players.All(member => member.CurrentHpPar == 100), "Everybody's return");
+            player.Enter("Battle");
+
+            player.Tap("MenuButton");
+            player.Tap("戦闘離脱");
+            player.Read("獲得した報酬は失われます");
+            player.Tap("はい");
+            player.Enter("QuestTop");
+            Assert.False(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
+            Assert.Equal(1, Time.Scale);
+        });
+    }
+
+    [DrawnFact]
+    public void A_battle_that_was_cut_off_is_taken_up_at_its_last_turn()
+    {
+        var left = "";
+        PlayAt("Home", player =>
+        {
+            Sortie(player, 1002, auto: true);
+            var driver = SceneObject.FindFirst<BattleController>()!;
+            player.Until(() => driver.GetCTBForwardedCount() > 4, "The fifth turn");
+            left = Describe(SceneComponentManager.Get<BattleSituations>().LoadOrException());
+        });
+        Play(player =>
+        {
+            player.Enter("Title");
+            player.Tap("PressButton");
+            player.Read("バトル再開");
+            player.Tap("はい");
+            player.Enter("Battle");
+            Assert.Equal(left, Describe(SceneComponentManager.Get<BattleSituations>().LoadOrException()));
+            var driver = SceneObject.FindFirst<BattleController>()!;
+            player.Until(() => driver.GetCTBForwardedCount() > 6, "Two more turns");
+        });
+
+        static string Describe(BattleSituation situation) => string.Join(" ", situation.PlayerTeam.Members.Concat(situation.CurrentWave.EnemyTeam.Members).Select(member =>
+            $"{member.UniquePosition}:{member.CurrentHp}:{string.Join("+", member.CurrentBuffs.Select(buff => buff.Type))}"));
+    }
+
+    [DrawnFact]
+    public void A_match_of_the_league_brings_points()
+    {
+        PlayAt("Home", player =>
+        {
+            List<RivalUser>? rivals = null;
+            SceneComponentManager.Get<PVPService>().GetRivals(found => rivals = found);
+            player.Until(() => rivals != null, "The rivals");
+            var started = false;
+            SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, 0, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
+            player.Until(() => started, "The match");
+            Open(player, auto: true, situation => Exhaust(situation.CurrentWave.EnemyTeam, 1));
+            player.Shoot("battle-match");
+            player.Read("Pt獲得");
+            player.Tap("閉じる");
+            player.Enter("PVP");
+        });
+    }
+
+    static List<UserTeamMember> Team => ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1);
+    static IEnumerable<BattleMember> Players => SceneObject.FindFirst<BattleTeamsController>()?.Players.Team?.Members ?? [];
+
+    static void Exhaust(BattleTeam team, int left)
+    {
+        foreach (var member in team.Members) member.ReduceHp(member.CurrentHp - left);
+    }
+
+    /// As the quest screens do it, with a stranger in the last place.
+    static void Sortie(Player player, long stageId, bool auto, Action<BattleSituation>? change = null)
+    {
+        var read = false;
+        new QuestStageStoryReadAPIRequest(stageId / 1000 * 1000 + 1) { OnSuccess = (_, _) => read = true }.Send(false);
+        player.Until(() => read, "The chapter's first story");
+        OtherUser? helper = null;
+        new QuestStageHelpersAPIRequest(Team) { OnSuccess = (_, answer) => helper = answer.helpers.First(other => other.RelationshipType == Users.Relationship.Type.Other) }.Send(false);
+        player.Until(() => helper != null, "Helpers");
+        var started = false;
+        var stage = ApplicationComponentManager.Get<QuestStages>().FindById(stageId).GetOrException();
+        SceneComponentManager.Get<QuestStageTransactionService>().Start(new(stage, [.. Team.Take(3), helper!.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType)), () => started = true);
+        player.Until(() => started, "The battle");
+        Open(player, auto, change);
+    }
+
+    static void Open(Player player, bool auto, Action<BattleSituation>? change)
+    {
+        if (change != null)
+        {
+            var situation = SceneComponentManager.Get<BattleSituations>().LoadOrException();
+            change(situation);
+            SceneComponentManager.Get<BattleSituations>().Save(situation);
+        }
+        ApplicationComponentManager.Get<UserOptions>().ChangeBattleAutoMode(auto);
+        ApplicationComponentManager.Get<UserOptions>().ChangeBattleSpeed(3);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Battle);
+        player.Enter("Battle");
+    }
+
+    static void SkipStory(Player player)
+    {
+        player.Enter("Story");
+        player.Tap("スキップ");
+        while (Scenes.Current.Name == "Story")
+            if (player.CanTap("閉じる")) player.Tap("閉じる");
+            else player.Frame();
+    }
+
+    static bool IsTold => OverlayUIManager.Instance.F.Navigator.navigatorBackgroundImage.SceneObject.Active;
+
+    /// Taps through what a guide says.
+    static void Listen(Player player)
+    {
+        while (IsTold)
+            if (player.CanTap("NextButton")) player.Tap("NextButton");
+            else player.Frame();
+    }
+
+    /// To the end, however long that takes. By hand it is a skill and whom it reaches, or burst and guard where the lesson wants them.
+    static void FightOn(Player player, Func<bool> isOver)
+    {
+        while (!isOver())
+        {
+            Listen(player);
+            var target = Panel.targetsUIController.targetButtons.Select(button => button.GetComponent<Button>()!).FirstOrDefault(CanPress);
+            if (target != null) player.Touch(target);
+            else if (CanPress(Panel.skillUIControllers[0].button)) player.Touch(Panel.skillUIControllers[0].button);
+            else if (CanPress(Panel.BurstUI.button)) player.Touch(Panel.BurstUI.button);
+            player.Frame();
+        }
+
+        static bool CanPress(Button button) => button.IsUsable && button.SceneObject.ActiveInHierarchy;
+    }
+}
