@@ -19,14 +19,16 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.TeamEdit] = "編成", [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ",
-        [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
+        [Screens.GachaDirection] = "撮影会", [Screens.Mission] = "ミッション",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.QuestEventDescription] = "イベント", [Screens.PastEventQuest] = "過去イベント",
-        [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.PVPRanking] = "ランキング",
+        [Screens.GachaDirection] = "撮影会",
         [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.Friend] = "フレンド", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.Growth] = "親愛ボード", [Screens.Gacha] = "ガチャ", [Screens.LoginBonus] = "ログインボーナス",
         [Screens.GachaDirection] = "撮影会", [Screens.PVP] = "店舗対抗戦", [Screens.Mission] = "ミッション", [Screens.PVPRanking] = "ランキング",
         [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所",
+        [Screens.GachaDirection] = "撮影会", [Screens.Mission] = "ミッション",
+        [Screens.Shop] = "ショップ", [Screens.EventShop] = "交換所", [Screens.PastEventQuest] = "過去イベント",
     };
 
     public static void RegisterRest()

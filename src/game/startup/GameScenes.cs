@@ -19,6 +19,8 @@ public static class GameScenes
         Add<FriendScene>(Screens.Friend);
         Add<LoginBonusScene>(Screens.LoginBonus);
         Add<MissionScene>(Screens.Mission);
+        Add<PVPScene>(Screens.PVP);
+        Add<PVPRankingScene>(Screens.PVPRanking);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);
         Add<QuestStageSelectScene>(Screens.QuestStageSelect);

@@ -1,0 +1,83 @@
+using Engine;
+using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
+
+namespace Tessin;
+
+/// The player's class, points and place, and the way to the next class.
+public sealed class PVPTopController : VeskaBehaviour
+{
+    /// Below it are those who have a place; the others have none worth telling.
+    const long unranked = 100000;
+
+    internal Image pvpClassPlate = null!, pvpClassNum = null!;
+    internal Label pvpPointText = null!, pvpRankingText = null!, nextClassPointText = null!, closeRestTimeText = null!;
+    internal SceneObject geinTextObject = null!;
+    internal Sprite[] classPlateSprites = [];
+    internal Func<int, Sprite> classNumSprite = null!;
+    internal int classCount;
+    /// The way from this class to the next.
+    internal Slider progress = null!;
+    internal Label thisClassText = null!, nextClassText = null!;
+    internal SceneObject progressObject = null!;
+    internal SceneInfoController sceneInfo = null!;
+    internal Template classRewardPopup = null!;
+
+    UserPvpStatus userPvpStatus = null!;
+    List<PvpClass> pvpClassList = [];
+
+    [Unsaved] public Action OnTapRivalSelectHandler { get; set; } = () => { };
+
+    public void Initialize() => sceneInfo.UrlKey = HelpService.Scenes.UrlKey.PvPTop;
+
+    /// Without a season there is nothing to show.
+    public void SetDisplay()
+    {
+        var season = ApplicationComponentManager.Get<PvpEvents>().Load();
+        var status = ApplicationComponentManager.Get<UserPvpStatuses>().Load();
+        if (!season.IsDefined || !status.IsDefined) return;
+        (userPvpStatus, pvpClassList) = (status.Get(), ApplicationComponentManager.Get<PvpClasses>().SelectAll());
+        (pvpPointText.Text, pvpRankingText.Text) = ($"{userPvpStatus.PvpPoint}", RankingText(userPvpStatus.PvpRankingOrder));
+        SetClass(userPvpStatus.PvpClassRank);
+        SetClassUpInfo();
+        closeRestTimeText.Text = (season.Get().CloseTime - GameManager.Now) switch
+        {
+            { Days: < 1 } rest => $"あと {rest.Hours}時間{rest.Minutes}分",
+            var rest => $"あと {rest.Days}日",
+        };
+    }
+
+    internal static string RankingText(long order) => order is >= 1 and < unranked ? $"{order}位" : "圏外";
+
+    void SetClass(int rank)
+    {
+        if (rank > classCount) throw new InvalidOperationException($"unsupported PvpClassRank. :{rank}");
+        pvpClassNum.Sprite = classNumSprite(rank);
+        pvpClassPlate.Sprite = classPlateSprites[rank switch { >= 1 and <= 5 => 0, >= 6 and <= 10 => 1, >= 11 and <= 15 => 2, _ => 3 }];
+    }
+
+    void SetClassUpInfo()
+    {
+        var rank = userPvpStatus.PvpClassRank;
+        var next = pvpClassList.Find(row => row.Rank == rank + 1);
+        geinTextObject.Active = progressObject.Active = next != null;
+        nextClassPointText.Text = next == null ? "最高クラスです" : $"{next.Point - userPvpStatus.PvpPoint}Pt";
+        if (next == null) return;
+        (progress.Minimum, progress.Maximum, progress.Value) = (pvpClassList.Find(row => row.Rank == rank)?.Point ?? 0, next.Point, userPvpStatus.PvpPoint);
+        (thisClassText.Text, nextClassText.Text) = ($"クラス{rank}", $"クラス{rank + 1}");
+    }
+
+    public void OnTapRivalSelect() => OnTapRivalSelectHandler();
+    public void OnTapRanking() => GoTo(Screens.PVPRanking);
+    public void GoToBack() => GoTo(Screens.QuestTop, LoadType.Simple);
+
+    public void OnTapClassReward()
+    {
+        var popup = Overlay.Popup.Open<PVPRewardViewPopupController>(classRewardPopup);
+        popup.SetDisplay(userPvpStatus, ApplicationComponentManager.Get<PvpFirstRankUpRewards>().SelectAll(), ApplicationComponentManager.Get<PvpRankRewards>().SelectAll());
+        popup.OnOkEvent.Add(() =>
+        {
+            SetDisplay();
+            popup.Close();
+        });
+    }
+}
