@@ -11,7 +11,7 @@ public sealed class QuestEventDescriptionScene : SceneBuilder
         ui.Picture(Art.Get("backgrounds/town")).Cover().Named("Background");
         ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
         ui.Awning();
-        ui.Sign("イベント", belowHeader: false);
+        screen.kindText = ui.Sign("イベント", belowHeader: false).Words();
         var banner = ui.Banner(1000, 562);
         banner.Root.At(40, 220);
         ui.Tape().At(440, 192);

@@ -8,7 +8,7 @@ namespace Tessin;
 public sealed class QuestEventDescriptionStateController : SceneStateController
 {
     internal Image bannerImage = null!;
-    internal Label titleText = null!, descriptionText = null!, periodText = null!;
+    internal Label kindText = null!, titleText = null!, descriptionText = null!, periodText = null!;
     internal Button eventButton = null!, labyrinthButton = null!;
 
     Quest? quest;
@@ -26,6 +26,7 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
         ApplicationComponentManager.Get<BannerService>().LoadBannerImage(quest.EventImageAliasId!, quest.EventImageHash, picture => (bannerImage.Sprite, isLoaded) = (picture, true),
             () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウロード中にエラーが発生しました。"));
         (titleText.Text, descriptionText.Text, periodText.Text) = (quest.Title, quest.EventDescription ?? "", QuestPeriod.Of(quest));
+        if (quest.CategoryType == Category.Labyrinth) kindText.Text = "ラビリンス";
         (eventButton.SceneObject.Active, labyrinthButton.SceneObject.Active) = (quest.CategoryType == Category.Event, quest.CategoryType == Category.Labyrinth);
         while (!isLoaded) yield return Wait.NextFrame;
         FinishLoading = true;

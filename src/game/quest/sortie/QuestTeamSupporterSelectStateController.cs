@@ -8,7 +8,7 @@ public sealed class ScenePassData
 {
     public Quest? quest;
     public QuestStage? questStage;
-    public Quests.Level.Type questLevel;
+    public Quests.Level.Type questLevel = Quests.Level.Type.Elementary;
 }
 
 /// Between a stage and its battle: a team, a supporter, and off they go.
