@@ -33,9 +33,10 @@ need_packages() {
   "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}" >/dev/null
 }
 
-# Runs a command that draws: on the screen, or on a virtual one with OpenGL in software where there is none.
+# Runs a command that draws: on the screen, or on a virtual one with OpenGL in software where there is none. Several that start at
+# once each look for a free one from a number of their own.
 on_screen() {
   if [ -n "${DISPLAY:-}" ] && [ -z "${CI:-}" ]; then "$@"
-  else LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -a -s "-screen 0 1280x1600x24" "$@"
+  else LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -a -n "${first_screen:-99}" -s "-screen 0 1280x1600x24" "$@"
   fi
 }

@@ -7,7 +7,7 @@ namespace Tessin.World.Tests;
 [Collection("stage")]
 public sealed class EffectTests : IDisposable
 {
-    static readonly string[] lasting = ["BadStatusParalysis", "BadStatusSleep", "BadStatusSealed", "BadStatusPoison", "StandBy", "Win", "RevealSphere", "RevealGlow2", "RevealGlow3", "GrowthBack"];
+    static readonly string[] lasting = ["BadStatusParalysis", "BadStatusSleep", "BadStatusSealed", "BadStatusPoison", "StandBy", "Win", "TeamMark", "RevealSphere", "RevealGlow2", "RevealGlow3", "GrowthBack"];
 
     readonly Action<LogEntry> sink = Log.Sink;
     readonly List<LogEntry> logged = [];

@@ -18,7 +18,12 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
         InitializeDirectory();
     }
 
-    protected override void OnDestroy() => DeleteTemp();
+    protected override void OnDestroy()
+    {
+        try { DeleteTemp(); }
+        // A download that the end cuts short may still write there.
+        catch (IOException error) { Log.Warning("[FileStorageManager] Temporary files remain: " + error.Message); }
+    }
 
     public void InitializeDirectory()
     {
