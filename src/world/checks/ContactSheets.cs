@@ -95,7 +95,7 @@ sealed class ContactSheets(string world, string folder)
             else
             {
                 foreach (var (i, who) in FilmSet.Ours.Index()) set.Heroine((first + i * 5) % 12 + 1, who.At, who.Turn);
-                foreach (var (i, who) in FilmSet.Theirs.Index()) set.Monster((first + i * 2) % (Bestiary.All.Count() - 1) + 1, i == 1 ? "M" : "S", i + 1, who.At, who.Turn);
+                foreach (var (i, who) in FilmSet.Theirs.Index()) set.Monster((first + i * 2) % 7 + 1, i == 1 ? "M" : "S", i + 1, who.At, who.Turn);
             }
             set.Run(1);
             foreach (var from in shop ? [FilmSet.Home] : new[] { FilmSet.Battle, FilmSet.Close, FilmSet.Sweep })

@@ -108,8 +108,12 @@ sealed partial class Script
         var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "", initialRotationY = turned.Length > 1 ? float.Parse(turned[1]) : 0 };
         int variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
         if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, variant, variant);
-        // Small ones flutter where they can be seen.
-        else (member.modelId, member.materialId, member.modelSize, member.offsetY) = (who.Id, variant, "S", 0.6f);
+        // They flutter where they can be seen, the smallest highest.
+        else
+        {
+            var monster = Bestiary.Get((int)(who.Model > 0 ? who.Model : who.Id));
+            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", 1.2f - 0.6f * monster.Scale);
+        }
         return member;
     }
 

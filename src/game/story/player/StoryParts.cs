@@ -13,7 +13,7 @@ static class StoryParts
     public static readonly Template Characters = new("StoryCharacters", parent =>
     {
         var characters = new SceneObject("StoryCharacters", parent).AddComponent<StoryCharactersController>();
-        (characters.characterTemplate, characters.listenersLight) = (character, 0.9f);
+        (characters.characterTemplate, characters.listenersLight) = (character, Color.Hex(0xF2E0EC));
         characters.centerPosition = Place("Center", new(0, 0, 0.12f), 180);
         characters.leftPosition = Place("Left", new(-0.27f, 0, 0), 172);
         characters.rightPosition = Place("Right", new(0.27f, 0, 0), 188);
@@ -72,6 +72,9 @@ static class StoryParts
         (background.meshRenderer.Mesh, background.meshRenderer.SharedMaterials) = (Shapes.Wall(), [new Material("Unlit")]);
         (background.zoomOutScale, background.zoom1Scale, background.zoom2Scale) = (Size(1.62f), Size(2.15f), Size(2.1f));
         background.SetScaleAtZoomOut();
+        var wind = new SceneObject("Wind", background.Transform).AddComponent<PhysicalBoneWindZone>();
+        (wind.windMain, wind.Transform.LocalEuler) = (0.12f, new(0, 110, 0));
+        background.wind = wind;
         return background.SceneObject;
 
         static Vector2 Size(float width) => new(width, width * 16 / 9);

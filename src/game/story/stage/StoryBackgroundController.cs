@@ -7,8 +7,13 @@ namespace Tessin;
 /// The picture behind a story. It is larger the nearer the camera stands, so that it always fills the view.
 public sealed class StoryBackgroundController : VeskaBehaviour
 {
+    /// Places under the open sky.
+    static readonly int[] outdoors = [2, 3, 5, 6, 10, 12, 13, 14, 16, 17, 19];
+
     internal Vector2 zoomOutScale = Vector2.One, zoom1Scale = Vector2.One, zoom2Scale = Vector2.One;
     internal MeshRenderer meshRenderer = null!;
+    /// Plays with hair and clothes outside.
+    internal Behaviour? wind;
 
     protected override void Awake() => meshRenderer.Enabled = false;
 
@@ -22,6 +27,7 @@ public sealed class StoryBackgroundController : VeskaBehaviour
             BackgroundResourcesManager.Instance.LoadTexture(id, texture =>
             {
                 shown = true;
+                if (wind != null) wind.Enabled = outdoors.Contains(id);
                 if (texture == null)
                 {
                     Log.Error($"There is no background {id} for a story.");

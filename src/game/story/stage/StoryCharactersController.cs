@@ -20,8 +20,8 @@ public sealed class StoryCharactersController : VeskaBehaviour
     internal Transform? tapRequestText, tapRequestGoodPlayer;
     internal LoveLevelGaugeContorller? loveLevelGaugeController;
 
-    /// How bright those are who only listen.
-    internal float listenersLight = 1;
+    /// The light on those who only listen.
+    internal Color listenersLight = Color.White;
 
     Camera? mainCamera;
     Dictionary<int, SceneObject> actorInstanceMap = [];
@@ -96,18 +96,23 @@ public sealed class StoryCharactersController : VeskaBehaviour
 
     // Places
 
-    /// Whoever stands there steps out.
+    /// Whoever else stands there steps out.
     public void ChangePosition(int number, Positions position, float rotation)
     {
         var (controller, instance, offset) = (GetCharacterController(number), Find(actorInstanceMap, number), GetCharacterOffsetY(number));
-        if (position != Positions.Hidden && GetChildInParent(GetCharacterParentAtPosition(position)) is { } other) other.SetParent(hiddenPosition, false);
+        if (position != Positions.Hidden && GetChildInParent(GetCharacterParentAtPosition(position)) is { } other && other != instance.Transform) other.SetParent(hiddenPosition, false);
         SetCharacterPosition(instance, controller, position, rotation, offset);
     }
 
+    /// Whoever only turns can be seen all the while.
     public void SetCharacterPosition(SceneObject instance, BasicCharacterController controller, Positions position, float rotation, float offset)
     {
-        controller.Fade?.FadeIn(moveFadeSeconds);
-        instance.Transform.SetParent(GetCharacterParentAtPosition(position), false);
+        var place = GetCharacterParentAtPosition(position);
+        if (instance.Transform.Parent != place)
+        {
+            controller.Fade?.FadeIn(moveFadeSeconds);
+            instance.Transform.SetParent(place, false);
+        }
         (instance.Transform.LocalEuler, instance.Transform.LocalPosition) = (new(0, rotation, 0), new(0, offset, 0));
         controller.ResetPhysicalBoneForce();
     }
@@ -135,7 +140,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
         foreach (var (number, controller) in actorControllerMap)
         {
             var listens = speaker > 0 && number != speaker;
-            Light(controller, listens ? listenersLight : 1);
+            Light(controller, listens ? listenersLight : Color.White);
             if (controller.IK is { Target: { } target } eyes && (target == mainCamera.Transform || target.Parent == Transform))
                 eyes.TraceAt(LookAt(number, listens ? speaker : partner));
         }
@@ -152,17 +157,19 @@ public sealed class StoryCharactersController : VeskaBehaviour
         return glance;
     }
 
-    void Light(BasicCharacterController controller, float light)
+    static void Light(BasicCharacterController controller, Color light)
     {
         if (controller.AllRenderers is not [var first, ..]) return;
         Span<float> now = stackalloc float[4];
         first.GetValue(Material.ColorName, now);
-        if (MathF.Abs(now[0] - light) < 0.01f) return;
+        var before = new Color(now[0], now[1], now[2]);
+        if (MathF.Abs(before.G - light.G) < 0.01f) return;
         Tween.Stop(controller.SceneObject, TweenKind.Value);
-        Tween.Value(controller.SceneObject, now[0], light, lightSeconds, value =>
+        Tween.Value(controller.SceneObject, 0, 1, lightSeconds, share =>
         {
+            var now = Color.Lerp(before, light, share);
             foreach (var renderer in controller.AllRenderers)
-                if (renderer != null) renderer.SetValue(Material.ColorName, [value, value, value]);
+                if (renderer != null) renderer.SetValue(Material.ColorName, [now.R, now.G, now.B]);
         }, null, EasingKind.OutQuad);
     }
 

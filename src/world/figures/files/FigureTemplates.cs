@@ -72,8 +72,8 @@ static class FigureTemplates
 
     static void Hair(PhysicalBone chain)
     {
-        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (7, 4, 3.5f, 0.97f);
-        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.018f, true, 50);
+        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (12, 5, 5, 0.95f);
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.018f, true, 26);
         // In the fight hair doesn't fly into the picture.
         chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5,
             stiffness = 13 }];
@@ -119,8 +119,10 @@ static class FigureTemplates
     /// A monster at one of its sizes.
     public static void DressMonster(SceneObject root, Monster monster, float height)
     {
+        height *= monster.Scale;
         float size = height / monster.Height;
-        root.Transform.Find("JOINT")!.LocalScale = new(size);
+        var joints = root.Transform.Find("JOINT")!;
+        (joints.LocalScale, joints.LocalPosition) = (new(size), new(0, 0, monster.Forward));
         root.AddComponent<Animator>();
         var body = root.Transform.FindDeep("body")!;
         var above = new SceneObject("above_head", body);

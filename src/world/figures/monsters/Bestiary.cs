@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// The eight kinds of monsters.
+/// The eight kinds of monsters, and the shop's mascot.
 static class Bestiary
 {
     static Coat Coat(uint main, uint light, uint accent, uint glow) => new(Hex(main), Hex(light), Hex(accent), Hex(glow));
@@ -27,12 +27,18 @@ static class Bestiary
             Coat(0x8A90C4, 0xE4E6FA, 0xFFE07A, 0xFFE88A)),
         new(8, 1.30f, 1.35f, Dragon, Coat(0x7A6AB8, 0xF2E6C8, 0xF0A8C8, 0xFFD05A), Coat(0xD8503E, 0xFFE6B4, 0xFFB84A, 0x8AF0D0),
             Coat(0x3E6A9A, 0xDCEAF6, 0x9AD8E8, 0xFFF0A0)),
+        new(9, 0.52f, 0.52f, Mascot, Coat(0xB2F2E2, 0xFFFFFF, 0xFFA45C, 0xFF9AB0)) { Scale = 0.5f, Forward = 0.42f },
     ];
 
     public static Monster Get(int id) => All[id - 1];
 
+    static void Sprout(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.165f, 0.435f, 31, 38));
+
+    /// The same round bird, with larger eyes and no brows.
+    static void Mascot(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.150f, 0.445f, 36, 45, angry: 0));
+
     /// A round sprout bird that hops.
-    static void Sprout(MonsterMaker m)
+    static void Bird(MonsterMaker m, Action<Brush> eyes)
     {
         var k = m.Coat;
         Rig body = m.Joint("body", "root", new(0, 0.10f, 0)), left = m.Joint("arm_L", "body", new(0.155f, 0.235f, -0.01f)),
@@ -44,7 +50,7 @@ static class Bestiary
             // Belly and cheeks are lighter; small feathers along the border.
             b.Dot(b.Mid, b.H * 0.73f, b.W * 0.30f, b.H * 0.30f, k.Light);
             for (int i = 0; i < 9; i++) b.Dot(b.W * (0.235f + i * 0.066f), b.H * (0.555f - 0.105f * MathF.Sin(i * MathF.PI / 8)), 15, 17, k.Light);
-            m.Eyes(b, 0.165f, 0.435f, 31, 38);
+            eyes(b);
             m.Cheeks(b, 0.255f, 0.575f);
         }, shape: (u, v) =>
         {

@@ -17,6 +17,10 @@ sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Ma
     /// The heights in which a kind is met.
     public static readonly (string Name, float Height)[] Sizes = [("S", 0.80f), ("M", 1.15f), ("L", 1.95f)];
 
+    /// How much smaller it is than others of the same size, and how far it flutters before its place.
+    public float Scale { get; init; } = 1;
+    public float Forward { get; init; }
+
     /// <param name="coat">from 1</param>
     public Figure Build(int coat, Quality quality)
     {

@@ -12,6 +12,8 @@ static class Singers
     {
         public Kind Kind;
         public long Id;
+        /// <summary>The monster that stands for him on the stage, where that is another one.</summary>
+        public long Model;
         public string Name = "";
         public Wording Manner;
         public Voice Voice = new();
