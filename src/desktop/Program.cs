@@ -40,6 +40,7 @@ static class Program
         Skins.Prepare();
         // Without a display the program ends here, with a sentence.
         Window.Open("スナップ日和");
+        Window.Beside = Skins.WallPaper.Texture;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
         GameServer? server = null;

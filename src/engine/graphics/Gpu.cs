@@ -58,7 +58,7 @@ static unsafe class Gpu
     {
         if (texture.Id == 0 || !Ready) return;
         const int wrapS = 0x2802, wrapT = 0x2803, larger = 0x2800, smaller = 0x2801;
-        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2701, repeat = 0x2901, clamp = 0x812F;
+        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2703, repeat = 0x2901, clamp = 0x812F, bias = 0x4000;
         if (texture.Filter == TextureFilter.Trilinear)
         {
             int levels;
@@ -67,6 +67,8 @@ static unsafe class Gpu
         var filter = texture.Filter == TextureFilter.Point ? nearest : linear;
         Rlgl.TextureParameters(texture.Id, larger, filter);
         Rlgl.TextureParameters(texture.Id, smaller, texture.Filter == TextureFilter.Trilinear ? mipmaps : filter);
+        // The sharper of two copies counts more.
+        if (texture.Filter == TextureFilter.Trilinear) Rlgl.TextureParameters(texture.Id, bias, -40);
         var wrap = texture.Wrap == TextureWrap.Repeat ? repeat : clamp;
         Rlgl.TextureParameters(texture.Id, wrapS, wrap);
         Rlgl.TextureParameters(texture.Id, wrapT, wrap);

@@ -29,13 +29,14 @@ public class Texture
         pixels = rgba;
     }
 
-    /// From a PNG, JPEG or WebP file. The name appears in errors.
+    /// From a PNG, JPEG or WebP file. The name appears in errors. It is as a rule shown smaller than it was drawn, where
+    /// thin lines would be dotted without smaller copies.
     public Texture(byte[] file, string name = "")
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{name}' is not a picture, or it is damaged.");
         (Width, Height, Name) = (codec.Info.Width, codec.Info.Height, name);
-        this.file = file;
+        (this.file, filter) = (file, TextureFilter.Trilinear);
     }
 
     public string Name { get; set; } = "";

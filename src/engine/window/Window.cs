@@ -7,16 +7,21 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// The program's window. It shows the game's portrait picture as large as it fits, with black beside it.
+/// The program's window. It shows the game's portrait picture as large as it fits.
 public static unsafe class Window
 {
     static SDL_Window* window;
     static SDL_GLContextState* context;
     static long frameStart;
     static volatile bool wantsClose;
+    static int besideFrames;
+    static (int Width, int Height) besideOf;
 
     /// The picture's place within the window, in real pixels from the lower left corner.
     internal static Rect Picture { get; private set; } = new(0, 0, Screen.Width, Screen.Height);
+
+    /// What the window shows beside the picture: this one, as large as that, again and again. Black without one.
+    public static Texture? Beside { get; set; }
 
     /// Nothing while there is no window.
     internal static string? Clipboard
@@ -105,7 +110,11 @@ public static unsafe class Window
         var seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
         frameStart = now;
         Loop.Step(length ?? (float)seconds, seen);
-        if (seen) SDL_GL_SwapWindow(window);
+        if (seen)
+        {
+            if (Beside != null && besideFrames-- > 0) DrawBeside(Beside);
+            SDL_GL_SwapWindow(window);
+        }
         if (length != null) return;
         var rest = 1.0 / Time.TargetFrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
@@ -203,6 +212,8 @@ public static unsafe class Window
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var (width, height) = hidden ? (Screen.Width, Screen.Height) : FitDisplay();
         window = SDL_CreateWindow(title, width, height, hidden ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : flags);
+        // Smaller, no text could be read.
+        SDL_SetWindowMinimumSize(window, Screen.Width / 2, Screen.Height / 2);
         context = window == null ? null : SDL_GL_CreateContext(window);
         return context != null;
     }
@@ -222,8 +233,31 @@ public static unsafe class Window
         var scale = Math.Min((float)width / Screen.Width, (float)height / Screen.Height);
         if (scale <= 0) return;
         var (w, h) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
-        Picture = new(MathF.Floor((width - w) / 2), MathF.Floor((height - h) / 2), w, h);
-        Screen.Density = scale;
+        var place = new Rect(MathF.Floor((width - w) / 2), MathF.Floor((height - h) / 2), w, h);
+        // Nothing else draws there, and a window has a few pictures in turn.
+        if (place != Picture || besideOf != (width, height)) besideFrames = 8;
+        (Picture, besideOf, Screen.Density) = (place, (width, height), scale);
+    }
+
+    static void DrawBeside(Texture pattern)
+    {
+        var (width, height) = besideOf;
+        Gpu.SetTarget(null, new(-Picture.X / Picture.Width, -Picture.Y / Picture.Height, width / Picture.Width, height / Picture.Height));
+        Batch2D.Begin(Matrix4x4.CreateOrthographicOffCenter(0, width, 0, height, -1, 1));
+        Fill(0, 0, Picture.X, height);
+        Fill(Picture.Right, 0, width, height);
+        Fill(Picture.X, 0, Picture.Right, Picture.Y);
+        Fill(Picture.X, Picture.Top, Picture.Right, height);
+        Batch2D.End();
+
+        void Fill(float left, float low, float right, float top)
+        {
+            if (right <= left || top <= low) return;
+            Batch2D.Add(pattern, null, [Corner(left, low), Corner(left, top), Corner(right, top), Corner(right, low)], [0, 1, 2, 0, 2, 3]);
+        }
+
+        Vertex2D Corner(float x, float y) =>
+            new(new(x, y, 0), new((x - Picture.X) / Picture.Width, Math.Clamp(1 - (y - Picture.Y) / Picture.Height, 0.01f, 0.99f)), uint.MaxValue);
     }
 
     static void PrepareLinux()

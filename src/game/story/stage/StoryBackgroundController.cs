@@ -15,6 +15,9 @@ public sealed class StoryBackgroundController : VeskaBehaviour
     /// Plays with hair and clothes outside.
     internal Behaviour? wind;
 
+    // The nearer the camera, the softer the picture.
+    RenderTexture? far, near;
+
     protected override void Awake() => meshRenderer.Enabled = false;
 
     public void Load(int id, Action callback)
@@ -34,16 +37,36 @@ public sealed class StoryBackgroundController : VeskaBehaviour
                     return;
                 }
                 meshRenderer.Enabled = true;
-                meshRenderer.Material!.MainTexture = texture;
+                Soften(texture);
             });
             while (!shown) yield return Wait.NextFrame;
             callback();
         }
     }
 
-    public void SetScaleAtZoomOut() => SetScale(zoomOutScale);
-    public void SetScaleAtZoom1() => SetScale(zoom1Scale);
-    public void SetScaleAtZoom2() => SetScale(zoom2Scale);
+    void Soften(Texture texture)
+    {
+        var showsNear = meshRenderer.Material!.MainTexture is { } shown && shown == near;
+        GiveBack();
+        (far, near) = (TextureBlur.Blur(texture, 4, 0, 1), TextureBlur.Blur(texture, 4, 2, 1));
+        meshRenderer.Material!.MainTexture = showsNear ? near : far;
+    }
 
-    void SetScale(Vector2 scale) => Transform.LocalScale = new(scale, 0);
+    protected override void OnDestroy() => GiveBack();
+
+    void GiveBack()
+    {
+        far?.GiveBack();
+        near?.GiveBack();
+    }
+
+    public void SetScaleAtZoomOut() => Show(far, zoomOutScale);
+    public void SetScaleAtZoom1() => Show(near, zoom1Scale);
+    public void SetScaleAtZoom2() => Show(near, zoom2Scale);
+
+    void Show(Texture? picture, Vector2 scale)
+    {
+        Transform.LocalScale = new(scale, 0);
+        if (picture != null) meshRenderer.Material!.MainTexture = picture;
+    }
 }

@@ -325,6 +325,17 @@ public static partial class Skins
         return drawing.Add($"<rect width=\"16\" height=\"64\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"/></linearGradient>""")}\"/>").Bake();
     });
 
+    /// As wide as the screen, and stretched to its height. Copies of it side by side go on without a seam.
+    public static Sprite WallPaper => Once("wall", () =>
+    {
+        var stripes = string.Concat(Enumerable.Range(0, 9).Select(i => $"""<rect x="{i * 120}" width="60" height="64" fill="#fff" fill-opacity="0.55"/>"""));
+        var drawing = $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="1080" height="64"><linearGradient id="wall" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF6E4"/><stop offset="1" stop-color="#FFE7C9"/></linearGradient>
+            <rect width="1080" height="64" fill="url(#wall)"/>{stripes}</svg>
+            """;
+        return new(new Texture(SvgArt.ToPng(drawing, 1080, 64)) { Wrap = TextureWrap.Repeat });
+    });
+
     /// The wooden counter at the foot of every screen.
     public static Sprite Counter => Once("counter", () =>
     {

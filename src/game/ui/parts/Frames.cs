@@ -11,13 +11,7 @@ public static class Frames
         public Area Wall()
         {
             var wall = on.Area().Cover().Named("Wall");
-            wall.Surface(Color.Hex(0xFFF6E4)).Cover();
-            wall.Picture(Skins.Shade).Cover().Tinted(Color.Hex(0xFFE7C9));
-            for (var x = 0; x < 1080; x += 120)
-            {
-                var stripe = wall.Surface(new(1, 1, 1, 0.55f)).Box(x, 0, 60, 0);
-                (stripe.Rect.AnchorMin, stripe.TakesTouches) = (new(0, 0), false);
-            }
+            wall.Picture(Skins.WallPaper).Cover();
             return wall;
         }
 

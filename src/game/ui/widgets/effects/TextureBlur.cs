@@ -47,13 +47,7 @@ public sealed class TextureBlur : VeskaBehaviour
     internal Texture? Draw()
     {
         if (MathF.Round(blurSpread, 3) == MathF.Round(lastDrawBlurSpread, 3) && iterations == lastDrawIterations || defaultTexture == null || blurSpread < 0) return null;
-        var small = Tap(defaultTexture, blurSpread);
-        for (var i = 0; i < iterations; i++)
-        {
-            var next = Tap(small, (0.5f + i) * blurSpread);
-            small.GiveBack();
-            small = next;
-        }
+        var small = Blur(defaultTexture, 4, iterations, blurSpread);
         renderTexture ??= new(defaultTexture.Width, defaultTexture.Height, depth: false);
         renderTexture.Take(small);
         small.GiveBack();
@@ -61,12 +55,25 @@ public sealed class TextureBlur : VeskaBehaviour
         return renderTexture;
     }
 
-    /// The mean of four points around each, at a quarter of the size.
-    RenderTexture Tap(Texture source, float spread)
+    /// A borrowed copy of a picture at a part of its size, blurred further by each pass.
+    internal static RenderTexture Blur(Texture picture, int part, int iterations, float spread)
     {
-        var target = RenderTexture.Borrow(defaultTexture!.Width / 4, defaultTexture.Height / 4, depth: false);
-        coneTap.SetFloat("_Spread", spread);
-        target.Take(source, coneTap);
-        return target;
+        var small = Tap(picture, spread);
+        for (var i = 0; i < iterations; i++)
+        {
+            var next = Tap(small, (0.5f + i) * spread);
+            small.GiveBack();
+            small = next;
+        }
+        return small;
+
+        // The mean of four points around each.
+        RenderTexture Tap(Texture source, float spread)
+        {
+            var target = RenderTexture.Borrow(picture.Width / part, picture.Height / part, depth: false);
+            coneTap.SetFloat("_Spread", spread);
+            target.Take(source, coneTap);
+            return target;
+        }
     }
 }
