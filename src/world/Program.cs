@@ -20,6 +20,9 @@ if (args is ["music"])
     return 0;
 }
 
+// These show a built world.
+if (args is ["sheets" or "effects" or "staging", ..] && !File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
+
 if (args is ["sheets", ..])
 {
     ContactSheets.Write(args.ElementAtOrDefault(1) ?? "data/world", "artifacts/world");
@@ -35,23 +38,7 @@ if (args is ["effects" or "staging", ..])
 
 // Builds the world into a folder; without one, into the place where the game looks for it in a source tree.
 string folder = args.FirstOrDefault() ?? "data/world";
-int width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
-try
-{
-    WorldBuilder.Build(folder, step =>
-    {
-        string line = $"{step.Elapsed.TotalSeconds,5:0.0} s  {step.Done,3}/{step.Total}  {step.Step}";
-        if (width > 0) Console.Write('\r' + line.PadRight(width)[..width]);
-        else Console.WriteLine(line);
-    });
-}
-catch (AggregateException failure)
-{
-    Console.WriteLine();
-    foreach (var error in failure.Flatten().InnerExceptions) Console.Error.WriteLine(error.Message);
-    return 1;
-}
-Console.WriteLine();
+if (!Make(folder)) return 1;
 
 // What is missing is told at every build; "check" as second word tells all of it and makes it an error.
 bool strict = args.Contains("check");
@@ -59,3 +46,25 @@ var missing = WorldCheck.Run(folder);
 foreach (string finding in strict ? missing : missing.Take(10)) Console.WriteLine(finding);
 if (missing.Count > 0) Console.WriteLine($"{missing.Count} things are named but missing.");
 return strict && missing.Count > 0 ? 1 : 0;
+
+static bool Make(string folder)
+{
+    int width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
+    try
+    {
+        WorldBuilder.Build(folder, step =>
+        {
+            string line = $"{step.Elapsed.TotalSeconds,5:0.0} s  {step.Done,3}/{step.Total}  {step.Step}";
+            if (width > 0) Console.Write('\r' + line.PadRight(width)[..width]);
+            else Console.WriteLine(line);
+        });
+        return true;
+    }
+    catch (AggregateException failure)
+    {
+        Console.WriteLine();
+        foreach (var error in failure.Flatten().InnerExceptions) Console.Error.WriteLine(error.Message);
+        return false;
+    }
+    finally { Console.WriteLine(); }
+}

@@ -95,6 +95,10 @@ public class TitleTests : PlayTest
         {
             player.Enter("Title");
             player.Tap("設定");
+            player.Tap("アカウント確認");
+            player.Read("アカウントはありません");
+            player.Shoot("no-account");
+            player.Tap("CloseButton");
             player.Tap("データ引き継ぎ");
             player.Shoot("take-over");
             player.Tap("はい");
@@ -111,8 +115,9 @@ public class TitleTests : PlayTest
             player.Until(() => player.CanTap("設定"), "The title");
 
             player.Tap("設定");
+            // What was wrong can be mended.
             player.Tap("データ引き継ぎ");
-            player.Write("Id", id);
+            player.Read(id);
             player.Write("Password", code);
             player.Tap("はい");
             // The taken-over account logs in at once.
@@ -141,6 +146,8 @@ public class TitleTests : PlayTest
             player.Shoot("notices");
             player.Follow("スナップ日和、開店しました");
             player.Read("いい顔が写ります");
+            player.Follow("お知らせにもどる");
+            player.Read("開店しました");
             Input.GoBack();
             player.Until(() => OverlayUIManager.Instance.F.Popup.CountWindows() == 1, "The end of the page");
             player.Tap("CloseButton");
@@ -158,6 +165,9 @@ public class TitleTests : PlayTest
             player.Tap("データ修復");
             player.Shoot("repair");
             player.Tap("修復する");
+            player.Read("修復しました。");
+            player.Shoot("repaired");
+            player.Tap("はい");
             player.Until(() => !Player.Sees("修復する") && player.CanTap("設定"), "A fresh title");
             Assert.False(Directory.Exists(assets));
             player.Tap("PressButton");

@@ -44,6 +44,9 @@ static partial class Pages
             body.Append(point ? $"<li>{text}</li>\n" : line.StartsWith("## ") ? $"<h2>{text}</h2>\n" : $"<p>{text}</p>\n");
         }
         if (list) body.Append("</ul>\n");
+        // Back to the table of contents that leads here.
+        foreach (var (contents, name) in new[] { ("/web/helps", "店長の手引き"), ("/web/notices", "お知らせ") })
+            if (page.Path.StartsWith(contents + "/")) body.Append($"<p><a href=\"{{host}}{contents}\">{name}にもどる</a></p>\n");
         return $"<!DOCTYPE html>\n<html lang=\"ja\">\n<head><meta charset=\"utf-8\"><title>{WebUtility.HtmlEncode(page.Title)}</title></head>\n<body>\n<h1>{WebUtility.HtmlEncode(page.Title)}</h1>\n{body}</body>\n</html>\n";
     }
 

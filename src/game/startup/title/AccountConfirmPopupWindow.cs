@@ -7,6 +7,8 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
 {
     internal Label idText = null!, passwordText = null!;
     internal Button copyIdButton = null!, copyPasswordButton = null!;
+    /// What is there only with an account, and only without one.
+    internal SceneObject account = null!, noAccount = null!;
 
     string? username, password;
 
@@ -16,6 +18,7 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
         ApplicationComponentManager.Get<ApiAccounts>().Load().Each(account => (username, password) = (account.username, account.password));
         (copyIdButton.Interactable, copyPasswordButton.Interactable) = (username != null, password != null);
         (idText.Text, passwordText.Text) = (username ?? "", password ?? "");
+        (account.Active, noAccount.Active) = (username != null, username == null);
     }
 
     public void CopyIdToClipBoard() => Copy(username);
@@ -29,14 +32,16 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
     public static readonly Template Template = PopupFrames.Template<AccountConfirmPopupWindow>("AccountConfirmPopup", (popup, page) =>
     {
         page.PopupPage("アカウント確認");
+        var account = page.Column(24);
+        (popup.account, popup.noAccount) = (account.SceneObject, page.PopupMessage("まだ、この端末にアカウントはありません。\n「タップしてスタート」から、\nお店をひらいてくださいね。").SceneObject);
         (popup.idText, popup.copyIdButton) = Row("引き継ぎID", popup.CopyIdToClipBoard, "CopyIdButton");
         (popup.passwordText, popup.copyPasswordButton) = Row("引き継ぎコード", popup.CopyPasswordToClipBoard, "CopyPasswordButton");
-        page.Text(Look.Note, "ほかの端末の「データ引き継ぎ」で入力してください。\nほかの人には、ぜったいに教えないでくださいね。").Wide(760).Aligned(Anchor.Center);
+        account.Text(Look.Note, "ほかの端末の「データ引き継ぎ」で入力してください。\nほかの人には、ぜったいに教えないでくださいね。").Wide(760).Aligned(Anchor.Center);
         page.PopupButton("閉じる").Loose().Named("CloseButton").Clicked.Wire(popup.Close);
 
         (Label, Button) Row(string label, Action copy, string name)
         {
-            var row = page.Well().Sized(792, 132);
+            var row = account.Well().Sized(792, 132);
             row.Text(Look.Label, label, Anchor.Left).Box(28, 16, 460, 40);
             var button = row.Button(Look.Secondary.Small, "コピー").Sized(190, 80).At(Anchor.Right, 20).Named(name);
             button.Clicked.Wire(copy);

@@ -10,6 +10,9 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
     internal Label title = null!;
     internal Template accountConfirmPopup = null!, accountTakeoverPopup = null!;
 
+    /// What was refused last. The player mends it rather than typing it anew.
+    static (string Id, string Password) refused = ("", "");
+
     AccountTakeoverConfirmPopupWindow? accountTakeoverPopupWindow;
     bool isLeaving;
     AccountService accountService = null!;
@@ -49,6 +52,8 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
     {
         HideContents();
         var popup = accountTakeoverPopupWindow = Popups.Open<AccountTakeoverConfirmPopupWindow>(accountTakeoverPopup);
+        popup.SetId(refused.Id);
+        popup.SetPassword(refused.Password);
         popup.OnOkEvent.Add(() => TakeOver(popup));
         popup.OnCancelEvent.Add(popup.Close);
         // Also after a refusal: nothing else would bring them back.
@@ -71,11 +76,16 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
         }
         accountService.TakeOver(id, password, () =>
         {
+            refused = ("", "");
             // It belongs to the account that is leaving.
             if (ExistsBattleTransaction()) ClearBattleTransaction();
             Close();
             TakeOverCallback?.Invoke();
-        }, _ => popup.Close());
+        }, _ =>
+        {
+            refused = (id, password);
+            popup.Close();
+        });
     }
 
     public bool ExistsBattleTransaction() => stageTransactionService.ExistsTransaction() || pvpTransactionService.ExistsTransaction();

@@ -22,7 +22,7 @@ public sealed class DataRepairPopupWindow : OkCancelPopupWindow
         ApplicationComponentManager.Get<ResourceDownloadService>().Repair(done => assets = done);
         while (banners == null || assets == null) yield return Wait.NextFrame;
         overlay.Loading.Stop();
-        if (banners == true && assets == true) TitleStateController.Reload();
+        if (banners == true && assets == true) overlay.Popup.OpenSimple("データ修復", "修復しました。\n次にはじめるとき、\nもう一度ダウンロードします。").OnOkEvent.Add(TitleStateController.Reload);
         else
         {
             Log.Error("[DataRepairPopupWindow] Some files could not be deleted.");

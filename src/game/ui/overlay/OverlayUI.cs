@@ -103,13 +103,14 @@ static class OverlayUI
         var gauge = ui.Area().Cover().Named("Gauge");
         var controller = ui.SceneObject.AddComponent<OverlayLoadingGaugeController>();
         controller.loadingGaugeObject = gauge.SceneObject;
-        (controller.defaultPosition, controller.defaultLoadingGaugeSlider, controller.defaultLoadingText) = At(330);
-        (controller.lowerPosition, controller.lowerLoadingGaugeSlider, controller.lowerLoadingText) = At(60);
+        // One page of waiting often follows another, so both stand in the same place.
+        (controller.defaultPosition, controller.defaultLoadingGaugeSlider, controller.defaultLoadingText) = Make();
+        (controller.lowerPosition, controller.lowerLoadingGaugeSlider, controller.lowerLoadingText) = Make();
         return controller;
 
-        (SceneObject, Slider, Label) At(float height)
+        (SceneObject, Slider, Label) Make()
         {
-            var place = gauge.Panel(40).Sized(860, 104).At(Anchor.Bottom, 0, height);
+            var place = gauge.Panel(40).Sized(860, 104).At(Anchor.Bottom, 0, 60);
             return (place.SceneObject, place.Gauge(GaugeLook.Progress, 560, 34).At(Anchor.Left, 34), place.Text(Look.SmallNumber, "", Anchor.Right).Box(610, 20, 216, 60));
         }
     }
