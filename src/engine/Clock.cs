@@ -10,6 +10,6 @@ public static class Clock
 
     public static DateTime Now => DateTime.SpecifyKind(Utc() + japan, DateTimeKind.Unspecified);
 
-    /// The time on the player's wall; only for showing it.
+    /// The time on the player's wall: for showing it, and for what follows the player's own day.
     public static DateTime Local => Utc().ToLocalTime();
 }

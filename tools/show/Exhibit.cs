@@ -108,6 +108,9 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
     protected override void Enter()
     {
         ScreenKeys.Clear();
+        // The day's bonuses and notices would come before home.
+        ApplicationComponentManager.Get<LoginBonusReceiveService>().MarkReceive();
+        ApplicationComponentManager.Get<NoticeService>().MarkRead();
         foreach (var value in Values) ScreenKeys.Save(screen, value);
         Samples.PrepareKeys(screen);
         Scenes.Load(Name);

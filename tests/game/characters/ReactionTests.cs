@@ -8,9 +8,7 @@ namespace Tessin.Tests;
 public class ReactionTests : CoreTest
 {
     readonly UserCharacter heroine = new() { Id = 71, CharacterId = 1, HeadClothNo = 1, BodyClothNo = 1 };
-    readonly HomePhysicalContactPlanner planner = new SceneObject("Planner").AddComponent<HomePhysicalContactPlanner>();
-    readonly LoginEventObserver login;
-    readonly TimerEventObserver timer;
+    readonly HomePhysicalContactPlanner planner = HomePhysicalContactPlanner.Build(new SceneObject("Planner"));
     readonly TouchEventObserver touch;
     readonly BasicCharacterController she = new SceneObject("Heroine").AddComponent<BasicCharacterController>();
     readonly List<string> said = [];
@@ -18,17 +16,10 @@ public class ReactionTests : CoreTest
     public ReactionTests()
     {
         SceneComponentManager.Get<UserGrowthUnlockedStatuses>().CreateTable();
+        SceneComponentManager.Get<Characters>().CreateTable();
+        SceneComponentManager.Get<Characters>().Insert(new() { Id = 1, Birthday = new(2004, 4, 18) });
         she.Initialize(new CharacterModelLoadProfile(heroine));
-        var o = planner.SceneObject;
-        (login, timer, touch) = (o.AddComponent<LoginEventObserver>(), o.AddComponent<TimerEventObserver>(), o.AddComponent<TouchEventObserver>());
-        o.AddComponent<CharacterTapCounter>();
-        planner.observers = [login, timer, touch];
-        foreach (var observer in planner.observers)
-        {
-            observer.OnCharacterActionEventHandler.Add(planner.OnCharacterActionEvent);
-            observer.OnStateChangeEventHandler.Add(planner.OnStateChangeEvent);
-            if (observer != timer) observer.OnCharacterActionEventHandler.Add(timer.OnOtherCharacterActionEvent);
-        }
+        touch = planner.GetComponent<TouchEventObserver>()!;
         planner.OnCharacterActionEventHandler.Add(action => said.Add($"{action.words}@{Math.Round(Time.RealNow - start)}"));
         SetClock(new(2026, 12, 24, 9, 30, 0));
     }
@@ -42,7 +33,7 @@ public class ReactionTests : CoreTest
         base.Dispose();
     }
 
-    static void SetClock(DateTime japan) => Clock.Utc = () => japan.AddHours(-9);
+    static void SetClock(DateTime wall) => Clock.Utc = () => DateTime.SpecifyKind(wall, DateTimeKind.Local).ToUniversalTime();
 
     static string Action(string words, string more = "") => $$"""{"words": "{{words}}"{{more}}}""";
 

@@ -41,9 +41,6 @@ static class Studio
         Window.RunFrame(0);
     }
 
-    /// The shop by day, in the evening or at night, seen from its counter. Who lives there stands in the middle.
-    public static void Shop(int scene) => Enter(1, scene, new(0, 0.99f, 2.3f), new(0, 0.99f, 0), 36);
-
     static readonly Vector3[] ours = [new(-1.13f, 0, -1.20f), new(-0.42f, 0, -0.70f), new(0.40f, 0, -0.85f), new(1.12f, 0, -1.10f)], theirs = [new(-1.45f, 0, 4.2f), new(0, 0, 5.0f), new(1.45f, 0, 4.2f)];
     static readonly float[] turns = [42, 26, -22, -40];
 

@@ -23,14 +23,12 @@ public abstract class HomeEventObserver : EventObserver
     protected UserCharacter userCharacter = null!;
     protected CharacterPhysicalContactPlan plan = null!;
     int ordinaryTalkLevel, loginTalkLevel;
+    readonly FreshDraw<CharacterAction> done = new();
 
     public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel) =>
         (this.userCharacter, this.plan, this.ordinaryTalkLevel, this.loginTalkLevel) = (userCharacter, plan, ordinaryTalkLevel, loginTalkLevel);
 
     /// Any of those that her growth has opened; null when there is none.
-    protected CharacterAction? DrawRandomAction(List<CharacterAction> actions)
-    {
-        var open = actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel);
-        return open.Count == 0 ? null : open[RandomUtils.Range(open.Count - 1)];
-    }
+    protected CharacterAction? DrawRandomAction(List<CharacterAction> actions) =>
+        done.Draw(actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel), action => action);
 }

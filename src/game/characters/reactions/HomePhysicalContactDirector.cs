@@ -23,6 +23,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
         loading?.Stop();
         if (CharacterController != null) CharacterController.SceneObject.Destroy();
         (this.userCharacter, this.plan) = (userCharacter, plan);
+        talkPlayerController.Speaker = userCharacter.Character.FirstName;
     }
 
     public void Load(Action callback) => loading = StartTask(LoadCharacter(callback));
@@ -60,6 +61,13 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
     }
 
     bool IsThere => CharacterController != null && CharacterController.Animator != null;
+
+    /// She leaves the word to others.
+    public void Rest()
+    {
+        if (IsThere) CharacterController!.StopVoice();
+        talkPlayerController.Close();
+    }
 
     public void Execute(CharacterAction action)
     {

@@ -69,4 +69,20 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
     }
 
     public void OnCharacterActionEvent(CharacterAction action) => OnCharacterActionEventHandler.Invoke(action);
+
+    /// With the observers of all occasions beside it.
+    internal static HomePhysicalContactPlanner Build(SceneObject on)
+    {
+        on.AddComponent<CharacterTapCounter>();
+        var planner = on.AddComponent<HomePhysicalContactPlanner>();
+        var timer = on.AddComponent<TimerEventObserver>();
+        planner.observers = [on.AddComponent<LoginEventObserver>(), timer, on.AddComponent<TouchEventObserver>()];
+        foreach (var observer in planner.observers)
+        {
+            observer.OnCharacterActionEventHandler.Wire(planner.OnCharacterActionEvent);
+            observer.OnStateChangeEventHandler.Wire(planner.OnStateChangeEvent);
+            if (observer != timer) observer.OnCharacterActionEventHandler.Wire(timer.OnOtherCharacterActionEvent);
+        }
+        return planner;
+    }
 }

@@ -16,7 +16,7 @@ public sealed class LoginEventObserver : HomeEventObserver
         var now = Clock.Now;
         var isReturn = Traces.Get().LastLoginTalkTime < now.AddDays(-absentDays);
         var reactions = isReturn ? plan.returnLoginReactions : plan.loginReactions;
-        if (reactions.Find(r => r.Contains(now.Hour)) is not { } reaction || DrawRandomAction(reaction.actions) is not { } action) return;
+        if (reactions.Find(r => r.Contains(Clock.Local.Hour)) is not { } reaction || DrawRandomAction(reaction.actions) is not { } action) return;
         Memory.Save(Keys.Home.IS_LOGIN_GREETED, 1);
         Traces.UpdateLastLoginTalkTime(now);
         RaiseCharacterActionEvent(action);

@@ -39,7 +39,7 @@ public sealed class TouchEventObserver : HomeEventObserver
     /// Those of the season come in addition.
     List<TapPartsReaction> GetTapPartsReactions(Parts.Type parts)
     {
-        var now = Clock.Now;
+        var now = Clock.Local;
         return [.. plan.seasonTapReactions.Where(s => s.IsOpen(now)).Select(s => s.tapReactions).Prepend(plan.tapReactions)
             .Select(list => list.Find(r => r.Parts == parts)).OfType<TapPartsReaction>()];
     }

@@ -26,13 +26,17 @@ public sealed class NoticeStateController : SceneStateController
         yield break;
     }
 
-    protected override void OnReady() => ShowNoticeWindow();
+    protected override void OnReady()
+    {
+        OpenNotices(systemConfigurations, () => GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple));
+        noticeService.MarkRead();
+    }
 
-    void ShowNoticeWindow()
+    /// The server's page of notices, as this player sees it.
+    public static void OpenNotices(SystemConfigurations systemConfigurations, Action? onClose)
     {
         var path = systemConfigurations.Load().GetOrException().NoticeUrl;
         Overlay.Navigator.CleanArrows();
-        Overlay.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(path).AbsoluteUri, true, () => GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple));
-        noticeService.MarkRead();
+        Overlay.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(path).AbsoluteUri, true, onClose);
     }
 }

@@ -163,11 +163,17 @@ static class StoryParts
         guide.nextButton = guide.uiCanvas.Tappable().Cover().Named("NextButton");
         guide.nextButton.Clicked.Wire(guide.OnPressNext);
         guide.storyTalkPlayerTemplate = Talk;
-        guide.charactersController = ui.SceneObject.AddComponent<StoryCharactersController>();
-        var stage = guide.stage = new SceneObject("Stage", ui.Transform).Transform;
-        (guide.charactersController.characterTemplate, guide.charactersController.centerPosition, guide.charactersController.leftPosition) = (character, stage, stage);
-        (guide.charactersController.rightPosition, guide.charactersController.hiddenPosition) = (stage, stage);
+        guide.stage = new SceneObject("Stage", ui.Transform).Transform;
+        guide.charactersController = Unstaged(ui.SceneObject, guide.stage);
     });
+
+    /// The people of a script that is played over a running screen: none of them takes a place.
+    internal static StoryCharactersController Unstaged(SceneObject on, Transform stage)
+    {
+        var characters = on.AddComponent<StoryCharactersController>();
+        (characters.characterTemplate, characters.centerPosition, characters.leftPosition, characters.rightPosition, characters.hiddenPosition) = (character, stage, stage, stage, stage);
+        return characters;
+    }
 }
 
 /// Shows itself for a while whenever it is switched on.

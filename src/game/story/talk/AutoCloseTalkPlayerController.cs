@@ -12,11 +12,29 @@ public sealed class AutoCloseTalkPlayerController : BasicTalkPlayerController
     double startDisplayAt;
     FrameTask? waitClose;
 
+    /// Who speaks when the caller doesn't say.
+    [Unsaved] public string Speaker { get; set; } = "";
+
     /// Runs at every closing. Its owner clears it.
     [Unsaved] public Action? OnCloseHandler { get; set; }
 
     /// The length of the voice that goes with the next line, in real seconds.
     [Unsaved] public float MinimumDisplayTime { get; set; }
+
+    /// A bubble on a screen.
+    internal static AutoCloseTalkPlayerController Build(Widget ui, float width, bool tail = true)
+    {
+        var place = ui.Area(width, 200).Named("Talk");
+        place.SceneObject.AddComponent<Animator>().Controller = Motion.Panel;
+        var talk = place.SceneObject.AddComponent<AutoCloseTalkPlayerController>();
+        var speech = place.Speech(width, tail);
+        speech.Root.Cover();
+        (talk.wordsPanel, talk.wordsText, talk.namePanel, talk.nameText) = (speech.Root.SceneObject, speech.Words, speech.Plate.SceneObject, speech.Name);
+        (talk.wordInterval, talk.displayTime) = (0.04f, 2.5f);
+        return talk;
+    }
+
+    public override void Talk(string words) => Talk(Speaker, words);
 
     protected override void OnTalk()
     {

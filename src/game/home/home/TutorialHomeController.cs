@@ -1,0 +1,28 @@
+using System.Collections;
+using Engine;
+using static Tessin.UserTutorialStatuses;
+
+namespace Tessin;
+
+/// At the player's first visit the shop is shown, and the way to the first draw.
+public sealed class TutorialHomeController : GuideController
+{
+    private protected override bool IsDue => tutorialStateController.GetStarterCheckPoint() == CheckPoint.Type.Home;
+
+    public void Initialize()
+    {
+        if (IsTutorial) StartTask(StartTutorial());
+    }
+
+    IEnumerator StartTutorial()
+    {
+        Navigator.DisableAllButtons();
+        Overlay.HomeUI.ResetBanner();
+        Overlay.HomeUI.CommitBanner();
+        yield return Tell("HomeRecommendGacha");
+        if (SceneObject.FindAll<Button>().FirstOrDefault(button => button.SceneObject.Name == "GachaButton") is not { } gachaButton) yield break;
+        yield return LeadTo(gachaButton);
+        Navigator.CancelDisableAllButtons();
+        KPIManager.Instance.SendEvent(KPITrackTarget.Target.Tutorial.FinishHome1);
+    }
+}

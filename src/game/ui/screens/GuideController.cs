@@ -1,0 +1,48 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// A screen's guide for those who see it for the first time. The screen asks `IsTutorial`, and leaves out what the guide
+/// replaces.
+public abstract class GuideController : VeskaBehaviour
+{
+    internal TutorialStateController tutorialStateController = null!;
+
+    bool? isTutorial;
+
+    /// Decided once in each visit.
+    public bool IsTutorial => isTutorial ??= IsDue;
+
+    private protected abstract bool IsDue { get; }
+
+    private protected static OverlayNavigatorController Navigator => Overlay.Navigator;
+
+    /// Nothing can be touched meanwhile.
+    private protected static IEnumerator Tell(string guide)
+    {
+        yield return Seen();
+        yield return Navigator.PlayGuide(guide);
+    }
+
+    /// Points at a button until it has been tapped.
+    private protected static IEnumerator LeadTo(Button button)
+    {
+        yield return Seen();
+        yield return Navigator.LeadTo(button);
+    }
+
+    /// Screens begin their guides while the picture is still covered.
+    static IEnumerator Seen()
+    {
+        Navigator.DisableAllButtons();
+        while (Overlay.Fade.IsFadeOut) yield return Wait.NextFrame;
+    }
+
+    /// A guide that breaks off must not leave the counter's buttons dead.
+    protected override void OnDestroy()
+    {
+        var overlay = OverlayUIManager.LastInstance;
+        if (isTutorial == true && overlay != null) overlay.F.Navigator.CancelDisableAllButtons();
+    }
+}
