@@ -27,10 +27,10 @@ static class Workbench
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
         var shoots = arguments.Contains("--shoot");
         var failed = 0;
-        Window.Open("Show", hidden: shoots);
         try
         {
             KeptPlayer.MoveInto(data);
+            if (shoots) Window.Open("Show", hidden: true);
             KeptPlayer.Run(data, () =>
             {
                 KeptPlayer.LogIn();
@@ -44,17 +44,42 @@ static class Workbench
                 failed = found.Count(one => !Shoot(one));
             });
         }
-        finally { Directory.Delete(data, true); }
+        finally
+        {
+            Directory.Delete(data, true);
+            if (Environment.GetEnvironmentVariable("SHOW_CLOSED") is { } sign) File.WriteAllText(sign, "");
+        }
         return failed > 0 ? 1 : 0;
     }
 
+    /// One thing, or a list to choose from; the Home key leads back there.
     static void Show(IReadOnlyList<Exhibit> found)
     {
+        Exhibit? shown = found.Count == 1 ? found[0] : null;
+        var list = new ListScene(found, one => (shown, changed) = (one, true));
+        Scenes.Register("List", () => list);
         do
         {
             changed = false;
-            found[0].Open();
-        } while (Window.Run(() => changed));
+            if (shown == null) Scenes.Load("List");
+            else Open(shown);
+            // The key that was struck is gone then.
+            Window.RunFrame();
+        } while (Window.Run(IsNewWanted));
+
+        bool IsNewWanted()
+        {
+            if (found.Count == 1 || !Input.Pressed.Contains(Key.Home)) return changed;
+            shown = null;
+            return true;
+        }
+    }
+
+    /// What can't be shown now may be mended by the next change.
+    static void Open(Exhibit one)
+    {
+        try { one.Open(); }
+        catch (Exception error) { Log.Error(error.Message); }
     }
 
     /// Keeps a picture, and tells what is wrong.
