@@ -9,42 +9,23 @@ static class Cells
 {
     const int cards = 500, cardsPerFrame = 20;
 
-    static readonly string world = Path.GetFullPath("data/world");
-
-    public static void Run()
+    public static void Run() => Album.Open(cards, 0, () =>
     {
-        var sink = Log.Sink;
-        Log.Sink = entry => { if (entry.Kind is not (LogKind.Info or LogKind.Warning)) sink(entry); };
-        SvgArt.Cache = Path.Combine(Path.GetTempPath(), "tessin-bench-sprites");
-        DataDirectory.Path = Directory.CreateTempSubdirectory("tessin").FullName;
-        try
+        var rows = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
+        // Once to warm up.
+        Measure(rows, out _, out _);
+        var list = Measure(rows, out var seconds, out var longest);
+        Program.Print("cells.list_seconds", seconds, "s");
+        Program.Print("cells.longest_frame", longest, "ms of all processors");
+        Program.Print("cells.scroll_frame", Program.Median(() =>
         {
-            Tessin.World.WorldBuilder.Build(world);
-            Directory.CreateDirectory(Path.Combine(DataDirectory.Path, "DAT"));
-            Directory.CreateSymbolicLink(Path.Combine(DataDirectory.Path, "DAT", "Resources"), Path.Combine(world, "assets"));
-            SampleAlbum.Fill(world, cards, 0);
-            var rows = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
-            // Once to warm up.
-            Measure(rows, out _, out _);
-            var list = Measure(rows, out var seconds, out var longest);
-            Program.Print("cells.list_seconds", seconds, "s");
-            Program.Print("cells.longest_frame", longest, "ms of all processors");
-            Program.Print("cells.scroll_frame", Program.Median(() =>
+            for (var i = 0; i < 200; i++)
             {
-                for (var i = 0; i < 200; i++)
-                {
-                    list.VerticalNormalizedPosition = 1 - i / 200f;
-                    Frame();
-                }
-            }) / 200, "ms");
-            Loop.End();
-        }
-        finally
-        {
-            Directory.Delete(DataDirectory.Path, true);
-            Log.Sink = sink;
-        }
-    }
+                list.VerticalNormalizedPosition = 1 - i / 200f;
+                Album.Frame();
+            }
+        }) / 200, "ms");
+    });
 
     static ScrollView Measure(List<UserCharacterCard> rows, out double seconds, out double longest)
     {
@@ -56,10 +37,9 @@ static class Cells
         {
             var before = Environment.CpuUsage.TotalTime;
             foreach (var row in rows.Skip(icons.Count).Take(cardsPerFrame)) icons.Add(Add(list, row));
-            Frame();
+            Album.Frame();
             worst = Math.Max(worst, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
-            // As many frames as a screen shows.
-            if (frame / 60.0 - Stopwatch.GetElapsedTime(start).TotalSeconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromSeconds(rest));
+            Album.KeepPace(frame, start);
         }
         (seconds, longest) = (Stopwatch.GetElapsedTime(start).TotalSeconds, worst);
         return list;
@@ -74,11 +54,5 @@ static class Cells
         icon.UpdateInfo();
         icon.SetActiveAllObject(true);
         return icon;
-    }
-
-    static void Frame()
-    {
-        Loop.Step(1 / 60f);
-        Canvases.DrawOverlay();
     }
 }

@@ -15,6 +15,7 @@ static class Program
         ["frame"] = Frame.Run,
         ["server"] = Server.Run,
         ["startup"] = Startup.Run,
+        ["teams"] = Teams.Run,
         ["ui"] = UiBench.Run,
         ["world"] = World.Run,
     };

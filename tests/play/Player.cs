@@ -97,7 +97,7 @@ sealed class Player
     {
         foreach (var control in SceneObject.FindAll<Selectable>())
         {
-            if (control.SceneObject.Name != what && control.GetComponentInChildren<Label>()?.Text != what || !control.IsUsable || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
+            if (control.SceneObject.Name != what && control.GetComponentInChildren<Label>()?.Text != what || !control.IsUsable || !IsSeen(control) || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
             var middle = control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
             if (Canvases.Top(new(middle.X, middle.Y))?.GetComponentInParent<Selectable>() == control) return middle;
         }

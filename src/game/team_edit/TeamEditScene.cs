@@ -29,13 +29,19 @@ public sealed class TeamEditScene : SceneBuilder
             return tab;
         })];
 
-        new SceneObject("TeamEdit").AddComponent<TeamEditStateController>().teamEditUIController = tabs;
+        var scene = new SceneObject("TeamEdit");
+        var guide = scene.AddComponent<TutorialTeamEditController>();
+        (guide.tutorialStateController, guide.enhanceButton) = (scene.AddComponent<TutorialStateController>(), tabs.categoryButton[(int)Category.Strengthen].button!);
+        (guide.teamEditFormationController, guide.teamEditCommonSnapSelectController) = (tabs.formationController, tabs.snapSelectController);
+        var screen = scene.AddComponent<TeamEditStateController>();
+        (screen.teamEditUIController, screen.tutorialTeamEditController) = (tabs, guide);
     }
 }
 
 public sealed class TeamEditStateController : SceneStateController
 {
     internal TeamEditUIController teamEditUIController = null!;
+    internal TutorialTeamEditController tutorialTeamEditController = null!;
 
     protected override IEnumerator LoadRoutine()
     {
@@ -43,6 +49,7 @@ public sealed class TeamEditStateController : SceneStateController
         var category = Memory.PopLoad<Category>(Keys.TeamEdit.INIT_CATEGORY).GetOrElse(Category.TeamEditFormation);
         yield return teamEditUIController.InitializeLoad();
         teamEditUIController.Initialize(category);
+        tutorialTeamEditController.Initialize();
         FinishLoading = true;
     }
 

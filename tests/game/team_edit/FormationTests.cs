@@ -178,4 +178,83 @@ public class FormationTests : CardTest
         Frames(2);
         Assert.Null(SceneObject.FindFirst<SkillDescriptionFloatController>());
     }
+
+    // The cards of one frame
+
+    TeamEditFormationSnapSelectController Pick(int frame, Slot slot)
+    {
+        Tap(Frame(frame).frame.Slots[(int)slot].Button);
+        Frames(20);
+        return SceneObject.FindFirst<TeamEditFormationSnapSelectController>()!;
+    }
+
+    static SnapIconController Icon(TeamEditFormationSnapSelectController picker, long card) => picker.SnapListController.Cells.First(icon => icon.UserCharacterCard!.Id == card);
+
+    [Theory]
+    [InlineData(0, Slot.Main, "11 Main|12 メイン使用不可|21 Sub|31 使用中|41 使用中|51")]
+    [InlineData(0, Slot.Sub1, "11 Main|12|21 Sub|31 使用中|41 使用中|51")]
+    [InlineData(1, Slot.Main, "11 使用中|12|21 使用中|31 選択不可Main|41 Sub|51")]
+    [InlineData(2, Slot.Main, "11 Main|12 メイン使用不可|21 Sub|31 選択不可Main|41 Sub|51")]
+    public void Marks_tell_where_a_card_stands_and_whether_it_can_be_taken(int frame, Slot slot, string expected)
+    {
+        SetTeam([31, 41], [11, 21]);
+        var picker = Pick(frame, slot);
+        Assert.Equal(expected, string.Join("|", picker.SnapListController.Cells.OrderBy(icon => icon.UserCharacterCard!.Id).Select(icon => $"{icon.UserCharacterCard!.Id} {Text(icon)}{Member(icon)}".Trim())));
+
+        static string Text(SnapIconController icon) => icon.filter is { SceneObject.Active: true } ? icon.filterText.Text.Replace("\n", "") : "";
+        static string Member(SnapIconController icon) => icon.teamMember is { SceneObject.Active: true } badge ? badge.Sprite == Skins.MemberMark(true) ? "Main" : "Sub" : "";
+    }
+
+    [Fact]
+    public void A_taken_card_leaves_its_place_and_the_way_back_saves_what_has_changed()
+    {
+        LogIn();
+        var server = Serve(_ => Record(new TeamsEditAPIFormat { userTeamMembers = [.. Top.CurrentTeamMemberList] }));
+        var returns = 0;
+        teams.OnReturnFromSnapSelectHandler = () => returns++;
+        SetTeam([31, 41], [11, 21]);
+        var picker = Pick(2, Slot.Main);
+        // Covered ones can't be taken.
+        Tap(Icon(picker, 31).GetComponent<Area>()!);
+        Tap(Icon(picker, 12).GetComponent<Area>()!);
+        picker.OnClickBack();
+        Assert.Equal((1, 0), (returns, server.Requests.Count));
+
+        Tap(Icon(picker, 11).GetComponent<Area>()!);
+        Assert.Equal("31,41,0,0 0,0,0,0 11,0,0,0 0,0,0,0", Team);
+        picker.OnClickBack();
+        Until(() => returns == 2);
+        Assert.Single(server.Requests);
+    }
+
+    [Fact]
+    public void Only_the_first_teams_leader_can_not_be_taken_out()
+    {
+        SetTeam([31, 41], [11, 21]);
+        var picker = Pick(0, Slot.Main);
+        picker.OnClickRemoveButton();
+        Assert.Equal(TeamEditConst.ERROR_REMOVE_TEAM1_LEADER, SceneObject.FindFirst<SimplePopupWindow>()!.description.Text);
+        picker.detailFrameController.OnClickBlankButton((int)Slot.Sub1);
+        picker.OnClickRemoveButton();
+        Assert.Equal("31,0,0,0 11,21,0,0 0,0,0,0 0,0,0,0", Team);
+        teams.ShowTop(false);
+        Overlay.Popup.CloseAll();
+        Frames(30);
+        Pick(1, Slot.Main).OnClickRemoveButton();
+        Assert.Equal("31,0,0,0 0,0,0,0 0,0,0,0 0,0,0,0", Team);
+    }
+
+    /// Its own helper is the only card that is free.
+    [Fact]
+    public void A_frame_that_fills_itself_holds_no_card_twice()
+    {
+        SetTeam([31, 0, 21], [11], [41], [51, 12]);
+        var picker = Pick(0, Slot.Main);
+        picker.OnClickAuto();
+        Frames(20);
+        var popup = SceneObject.FindFirst<TeamEditFormationAutoPopupWindow>()!;
+        Tap(popup.contentToggles[1]);
+        Tap(popup.CommitButton);
+        Assert.Equal("31,21,0,0 11,0,0,0 41,0,0,0 51,12,0,0", Team);
+    }
 }

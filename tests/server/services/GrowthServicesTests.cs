@@ -24,6 +24,12 @@ public class GrowthServicesTests : ServiceTest
         Assert.Contains("invalid_request", Refused(done => Get<TeamEditService>().Edit(team, done)));
         team[0].MainUserCharacterCardId = 0;
         Assert.Contains("invalid_request", Refused(done => Get<TeamEditService>().Edit(team, done)));
+        // Nor can a card stand in two places.
+        team = Get<UserTeamMembers>().FindByTeamNo(1);
+        team[0].SubUserCharacterCardId1 = team[1].MainUserCharacterCardId;
+        Alter("UPDATE UserCharacter SET SubSlot = 3");
+        Assert.Contains("invalid_request", Refused(done => Get<TeamEditService>().Edit(team, done)));
+        Download();
         AgreesWithServer();
     }
 
@@ -41,8 +47,15 @@ public class GrowthServicesTests : ServiceTest
         Assert.Equal((1, gold - recipe.Gold), (Card(Leader).EvolutionStep, Player.Gold));
         AgreesWithServer();
 
-        // The step is done: its recipe is no longer the card's.
+        // The step is done: its recipe is no longer the card's. Without gold the next one brings nothing, either.
         Assert.Contains("invalid_request", Refused(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, _ => done())));
+        Alter("UPDATE Player SET Gold = 0");
+        Alter("UPDATE UserItem SET ItemCount = 99");
+        Download();
+        card = Card(Leader);
+        recipe = Get<CommonEvolutionRecipes>().FindByUserCharacterCard(card);
+        items = [.. recipe.Materials.Select(material => Item(material.Item.Id))];
+        Refused(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, _ => done()));
         AgreesWithServer();
     }
 

@@ -33,8 +33,7 @@ public sealed class UserCharacterCard : KeyedEntity
 
     public UserCharacter UserCharacter => userCharacter ??=
         ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(CharacterId).GetOrException();
-    public CharacterCard CharacterCard => field ??=
-        ApplicationComponentManager.Get<CharacterCards>().FindById(CharacterCardId).GetOrException();
+    [Ignore] public CharacterCard CharacterCard { get => field ??= ApplicationComponentManager.Get<CharacterCards>().FindById(CharacterCardId).GetOrException(); internal set; }
 
     public Skill Skill1 => CharacterCard.SKill1;
     public Skill Skill2 => CharacterCard.SKill2;
@@ -63,6 +62,15 @@ public sealed class UserCharacterCard : KeyedEntity
 
 public sealed class UserCharacterCards : DBDaoBase<UserCharacterCard>
 {
+    /// For long lists: rows of the same card share its master row, and all that is looked up by way of it.
+    public List<UserCharacterCard> FindAllSharing()
+    {
+        var (rows, cards) = (FindAll(), ApplicationComponentManager.Get<CharacterCards>().FindAll().ToDictionary(card => card.Id));
+        foreach (var row in rows)
+            if (cards.TryGetValue(row.CharacterCardId, out var card)) row.CharacterCard = card;
+        return rows;
+    }
+
     /// The card obtained last.
     public UserCharacterCard FindLast() => SelectFirst("ORDER BY GotTime DESC LIMIT 1")
         .GetOrException(new InvalidOperationException("UserCharacterCard not found. "));

@@ -10,16 +10,16 @@ namespace Tessin;
 public sealed partial class TeamEditCommonDirectionController
 {
     /// The card's middle: first in the light, then beside what is told about her. The light stays behind the ribbon.
-    static readonly Vector2 inLight = new(540, 800), aside = new(304, 557), behindRibbon = new(540, 1650);
+    static readonly Vector2 inLight = new(540, 800), aside = new(304, 557), behindRibbon = new(540, 1606);
 
     static readonly TweenStyle gliding = EasingKind.InOutCubic;
 
-    CardDetailParts page = null!;
+    internal CardDetailParts page = null!;
     /// The light behind the card, what holds her, and the sparks before her.
     Area back = null!, stage = null!, front = null!;
     Image ribbon = null!;
     AnimatedLabel word = null!;
-    Label prompt = null!;
+    internal Label prompt = null!;
     SkillIconCellController[] skillCells = [];
 
     void Build()
@@ -45,8 +45,8 @@ public sealed partial class TeamEditCommonDirectionController
         Place(0);
         page.Root.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
 
-        ribbon = ui.Ribbon(Tone.Honey, "", 860, 112, 70).At(110, 1594).Hidden();
-        prompt = ui.Text(Look.Name.OnDark(Palette.Plum, 8), "タップしてつづける").At(Anchor.Bottom, 0, 84).Hidden();
+        ribbon = ui.Ribbon(Tone.Honey, "", 860, 112, 70).At(110, 1550).Hidden();
+        prompt = ui.Text(Look.Name.OnDark(Palette.Plum, 8), "タップしてつづける").At(Anchor.Bottom, 0, 36).Hidden();
         ui.Tappable().Cover().Named("Screen").Clicked.Add(OnClickScreen);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class TeamEditCommonDirectionController
         var (card, light) = (Vector2.Lerp(inLight, aside, way), Vector2.Lerp(inLight, behindRibbon, way));
         stage.At(card.X - 272, card.Y - 385);
         back.At(light.X, light.Y);
-        (stage.Transform.LocalScale, back.Transform.LocalScale) = (new(1.45f - 0.45f * way), new(1.2f - 0.6f * way));
+        (stage.Transform.LocalScale, back.Transform.LocalScale) = (new(1.45f - 0.45f * way), new(1.2f - 0.84f * way));
     }
 
     void PlayFrontEffect() => Play(front, (category, strengthenType) switch { (Category.Awake, _) => "GrowthAwake", (Category.Evolve, _) => "GrowthEvolve", (_, StrengthenType.SkillLevel) => "GrowthSkill", _ => "GrowthExp" });
@@ -84,7 +84,7 @@ public sealed partial class TeamEditCommonDirectionController
     {
         AudioManager.Instance.PlaySE(SEKey.SE_common014);
         page.Level.Text = $"{level}";
-        Motion.Pop(page.Level);
+        Motion.Swell(page.Level);
         var (old, now) = (beforeSnap.Performance, beforeSnap.CharacterCard.GetPerformance(level));
         (int, int)[] stats = [(old.Hp, now.Hp), (old.Atk, now.Atk), (old.Def, now.Def), (old.Spd, now.Spd), (old.Luk, now.Luk)];
         for (var i = 0; i < stats.Length; i++) page.ShowGrowth(i, $"{stats[i].Item1}", $"{stats[i].Item2}");
@@ -112,7 +112,7 @@ public sealed partial class TeamEditCommonDirectionController
     {
         page.MaxLevel.Text = $"/ {resultSnap.CurrentMaxLevel.Level}";
         page.MaxLevel.Color = Palette.Chosen;
-        Motion.Pop(page.MaxLevel);
+        Motion.Swell(page.MaxLevel);
         Light(page.Evolution[resultSnap.EvolutionStep - 1]);
         Boast("最大LV UP!");
     }
@@ -123,7 +123,7 @@ public sealed partial class TeamEditCommonDirectionController
         Light(page.Awakening[step]);
         page.Traits[step].Show(resultSnap.PassiveSkills[step], true);
         page.Traits[step].Description.Color = Palette.Chosen;
-        Motion.Pop(page.Traits[step].Description);
+        Motion.Swell(page.Traits[step].Description);
         Boast("特性 NEW!");
     }
 

@@ -29,7 +29,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
         snapListController.OnSelectedSnapHandler = SelectedSnapHandler;
         snapListController.OnAllCellsLoadedHandler = SelectAgain;
         SetDisplay(true);
-        Motion.Rise(snapListController);
+        Motion.RiseAll(snapListController.Seen, 0.012f);
 
         void Sort(Kind kind, SortOrder order) => listOrderController.Set(SnapListSortOptionController.All[(int)kind], order);
     }
@@ -45,7 +45,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
 
     List<UserCharacterCard> LoadUserCharacterCard()
     {
-        var cards = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
+        var cards = ApplicationComponentManager.Get<UserCharacterCards>().FindAllSharing();
         return category switch
         {
             Category.Evolve => cards.FindAll(card => card.CanGrow(category)),

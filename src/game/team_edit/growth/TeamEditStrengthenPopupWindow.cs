@@ -12,10 +12,10 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
 
     internal ButtonTextController snapExpTabButton = null!, skillLevelTabButton = null!;
     internal Label itemKindSelectLabel = null!, itemKindSelectNumText = null!, itemNoneText = null!;
-    internal Widget cellParent = null!;
+    internal Transform cellParent = null!;
 
     Area snapExpArea = null!, skillLevelArea = null!;
-    Label snapLevelBeforeText = null!, snapLevelAfterText = null!, snapLevelMaxText = null!, snapNextExpText = null!;
+    internal Label snapLevelBeforeText = null!, snapLevelAfterText = null!, snapLevelMaxText = null!, snapNextExpText = null!;
     Slider snapExpSlider = null!;
 
     public StrengthenType currentStrengthenType { get; private set; }
@@ -64,7 +64,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         itemControllers.Clear();
         foreach (var userItem in FindItems())
         {
-            var row = TeamEditStrengthenItemController.Template.Instantiate(cellParent.Transform).GetComponent<TeamEditStrengthenItemController>()!;
+            var row = TeamEditStrengthenItemController.Template.Instantiate(cellParent).GetComponent<TeamEditStrengthenItemController>()!;
             itemControllers.Add(row);
             row.Initialize(this, userItem);
         }
@@ -123,8 +123,10 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         var line = page.Area(840, 50).Named("Chosen");
         popup.itemKindSelectLabel = line.Text(Look.Label, "", Anchor.Left).Cover(8, 0, 0, 0);
         popup.itemKindSelectNumText = line.Text(Look.Number.Sized(34), "", Anchor.Right).Cover(0, 0, 10, 0);
-        popup.cellParent = page.Column(18).Named("Items");
-        popup.itemNoneText = page.Text(Look.Name, "使えるアイテムがありません");
+        // As high on both pages.
+        var items = page.List(18).Box(0, 0, 840, 448).Named("Items");
+        popup.cellParent = items.Content;
+        popup.itemNoneText = items.Text(Look.Name, "使えるアイテムがありません").At(Anchor.Top, 0, 170).Loose();
         popup.AddDecideButton(page, "強化する");
     });
 }

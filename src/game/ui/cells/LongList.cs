@@ -26,6 +26,9 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
     /// In the order of the rows.
     public IReadOnlyList<TCell> Cells => cells.GetRange(0, Math.Min(rows.Count, cells.Count));
 
+    /// Those in view and next to it.
+    public IReadOnlyList<TCell> Seen => cells[window.Start.Value..Math.Min(window.End.Value, cells.Count)];
+
     /// From the top, whatever was shown before.
     private protected void Fill(IReadOnlyList<TRow> rows)
     {
@@ -76,7 +79,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
     /// Shows anew what is in view.
     public void Refresh()
     {
-        for (var i = window.Start.Value; i < Math.Min(window.End.Value, Cells.Count); i++) Show(cells[i], true);
+        foreach (var cell in Seen) Show(cell, true);
     }
 
     static bool IsIn(Range range, int index) => index >= range.Start.Value && index < range.End.Value;

@@ -133,15 +133,11 @@ public static class Motion
     }
 
     /// The cells of a list, one after another.
-    public static void RiseAll(Component list)
+    public static void RiseAll(Component list) => RiseAll(list.Transform.Children.Where(cell => cell.SceneObject.ActiveInHierarchy), 0.03f);
+
+    public static void RiseAll(IEnumerable<Component> cells, float each)
     {
-        var delay = 0f;
-        foreach (var cell in list.Transform.Children)
-        {
-            if (!cell.SceneObject.ActiveInHierarchy) continue;
-            Rise(cell, delay: delay);
-            delay += 0.03f;
-        }
+        foreach (var (i, cell) in cells.Index()) Rise(cell, delay: i * each);
     }
 
     /// A badge pops up.
@@ -150,6 +146,13 @@ public static class Motion
         var group = GroupOf(badge);
         group.Zoom = 0;
         Tween.Value(badge.SceneObject, 0, 1, 0.25f, t => group.Zoom = t < 0.7f ? t / 0.7f * 1.2f : 1.2f - (t - 0.7f) / 0.3f * 0.2f, null, new(EasingKind.Linear, RealTime: true));
+    }
+
+    /// A number that has grown swells for a moment.
+    public static void Swell(Component part)
+    {
+        var group = GroupOf(part);
+        Tween.Value(part.SceneObject, 1.3f, 1, 0.3f, t => group.Zoom = t, null, new(EasingKind.OutCubic, RealTime: true));
     }
 
     /// Hops in its place, like the mark that waits for a touch.

@@ -163,10 +163,10 @@ public static class Ui
             (tab.button, tab.texts, tab.highlightedSprite) = (button, [label], Skins.Tab(true));
             tab.highlighted = now => (label.Style, image.Overhang) = (now ? current : other, now ? 8 : 0);
             var isOpen = false;
-            button.StateChanged.Add((state, _) =>
+            button.StateChanged.Add((_, _) =>
             {
-                if (isOpen == (state == SelectState.Disabled)) return;
-                tab.SetHighlight(isOpen = !isOpen);
+                if (isOpen == button.Interactable) tab.SetHighlight(isOpen = !isOpen);
+                label.Color = label.Color.WithAlpha(button.Locked ? 0.5f : 1);
             });
             return tab;
         }

@@ -76,7 +76,7 @@ public static class ItemParts
             Button End(ButtonLook look, string words) => stepper.Button(look.Small, words).Box(middle + 160, 2, 112, 68).With(b => b.Words().Style = look.Small.Words.Sized(24));
             return new()
             {
-                Root = stepper, Less = stepper.RoundButton(Look.Secondary, Glyph.Minus, 64).At(Anchor.Left), More = stepper.RoundButton(Look.Secondary, Glyph.Plus, 64).At(middle + 84, 4),
+                Root = stepper, Less = stepper.RoundButton(Look.Secondary, Glyph.Minus, 64).At(Anchor.Left).Named("LessButton"), More = stepper.RoundButton(Look.Secondary, Glyph.Plus, 64).At(middle + 84, 4).Named("MoreButton"),
                 Count = stepper.Surface(Palette.Paper, 16).Box(74, 6, middle, 60).With(box => box.TakesTouches = false).Text(Look.Number.Sized(36), "0").Cover(),
                 None = ends ? End(Look.Cancel, "リセット") : null, Most = ends ? End(Look.Secondary, "最大") : null,
             };

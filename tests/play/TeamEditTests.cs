@@ -1,0 +1,124 @@
+using Engine;
+using Tessin.Server;
+using Category = Tessin.TeamEditConst.Category;
+
+namespace Tessin.PlayTests;
+
+/// Teams, and cards that grow, on the real server.
+public class TeamEditTests : PlayTest
+{
+    static UserCharacterCard Best => SceneObject.FindFirst<TeamEditCommonSnapListController>()!.Cells[0].UserCharacterCard!;
+
+    /// What the server knows of a card.
+    UserCharacterCard OnServer(long id)
+    {
+        using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
+        return db.First<UserCharacterCard>("Id = ?", id)!;
+    }
+
+    [DrawnFact]
+    public void A_team_is_set_up_by_hand() => PlayAt("QuestTop", player =>
+    {
+        player.Tap("編成");
+        player.Enter("TeamEdit");
+        player.Tap("RightButton");
+        player.Read("チーム2");
+        player.Tap("Slot");
+        player.Read("はずす");
+        var card = Best.Id;
+        player.Tap("Face");
+        player.Shoot("team-picker");
+        player.Tap("もどる");
+        player.Read("チーム2");
+        player.Shoot("team-edited");
+        using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
+        Assert.Single(db.Where<UserTeamMember>("TeamNo = 2 AND MainUserCharacterCardId = ?", card));
+        Assert.Equal(2, ApplicationComponentManager.Get<UserOptions>().Get().selectTeamNo);
+    });
+
+    [DrawnFact]
+    public void Cards_are_strengthened_evolved_and_awakened() => PlayAt("TeamEdit", player =>
+    {
+        player.Tap("強化");
+        player.Read("強化するカード");
+        var weakest = Best.Id;
+        player.Tap("Face");
+        player.Tap("最大");
+        player.Shoot("growth-strengthen");
+        player.Tap("強化する");
+        player.Tap("はい");
+        Celebrate(player, "強化大成功！", "growth-strengthened");
+        // She may go on at once, with her skills.
+        player.Tap("スキル");
+        player.Tap("最大");
+        player.Tap("強化する");
+        player.Tap("はい");
+        Celebrate(player, "強化大成功！", "growth-skilled");
+        player.Tap("閉じる");
+        Assert.True(OnServer(weakest) is { Level: > 10, SkillLevel1: 5, SkillLevel2: 5 });
+
+        foreach (var (category, word) in ((Category, string)[])[(Category.Evolve, "進化"), (Category.Awake, "覚醒")])
+        {
+            player.Tap(word);
+            player.Read(word + "するカード");
+            var best = Best.Id;
+            player.Tap("Face");
+            player.Read("消費");
+            if (category == Category.Awake) player.Tap("使う");
+            player.Shoot("growth-" + category);
+            player.Tap("OkButton");
+            if (category == Category.Awake) player.Tap("はい");
+            Celebrate(player, word + "！", $"growth-{category}d");
+            player.Tap("閉じる");
+            Assert.Equal(1, category == Category.Evolve ? OnServer(best).EvolutionStep : OnServer(best).AwakeningStep);
+        }
+    });
+
+    static void Celebrate(Player player, string word, string picture)
+    {
+        player.Read(word);
+        player.Read("タップしてつづける");
+        player.Shoot(picture);
+        player.Tap("Screen");
+    }
+
+    [DrawnFact]
+    public void The_guide_leads_to_the_first_team_and_the_first_stronger_card() => PlayAt("TeamEdit", player =>
+    {
+        Listen(player, "ここは、あたしが");
+        Assert.False(player.CanTap("RightButton") || player.CanTap("クエスト"));
+        player.Tap("おまかせ");
+        player.Tap("編成する");
+        Listen(player, "いいじゃん");
+        player.Tap("強化");
+        Listen(player, "カードは、フィルム");
+        player.Tap("Face");
+        player.Tap("MoreButton");
+        player.Tap("強化する");
+        player.Tap("はい");
+        // Skipped, and closed.
+        player.Tap("Screen");
+        player.Tap("Screen");
+        Listen(player, "お見事");
+        player.Enter("Home");
+        player.Tap("クエスト");
+        player.Enter("QuestTop");
+    }, call =>
+    {
+        var status = call.Db.First<UserTutorialStatus>("UserId = ? AND TutorialKind = ?", call.Player.Id, "Starter")!;
+        status.CheckPoint = nameof(UserTutorialStatuses.CheckPoint.Type.GachaFinished);
+        call.Db.Update(status);
+        // Newcomers have small films only.
+        foreach (var item in call.Mine<UserItem>().Where(item => item.ItemId is 10002 or 10003))
+        {
+            item.ItemCount = 0;
+            call.Db.Update(item);
+        }
+    });
+
+    static void Listen(Player player, string words)
+    {
+        player.Read(words);
+        while (player.CanTap("NextButton")) player.Tap("NextButton");
+    }
+}
