@@ -21,6 +21,7 @@ public static class GameScenes
         Add<LoginBonusScene>(Screens.LoginBonus);
         Add<MissionScene>(Screens.Mission);
         Add<PVPScene>(Screens.PVP);
+        Add<ArbeitScene>(Screens.Arbeit);
         Add<PVPRankingScene>(Screens.PVPRanking);
         Add<UserProfileScene>(Screens.UserProfile);
         Add<QuestSelectScene>(Screens.QuestSelect);

@@ -53,8 +53,8 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
     public void LoadCommunicationReactionJson(long characterId, int unlockedCount, Action<string, string> callback) =>
         Read(characterId, $"communication_camera_{unlockedCount}", camera => Read(characterId, $"communication_touch_{unlockedCount}", touch => callback(camera, touch)));
 
-    /// The little figure on the map of the part-time jobs.
-    public void LoadArbeitController(long characterId, Action<Template> onLoaded) => Bundles.Load(GetAssetBundleName(characterId), "Arbeit2DCharacterController", onLoaded);
+    /// All her movements on the shop's map.
+    public void LoadArbeitSheet(long characterId, Action<Texture> onLoaded) => Bundles.Load(GetAssetBundleName(characterId), ShopFigures.Sheet, onLoaded);
 
     void Read(long characterId, string asset, Action<string> callback) => Bundles.Load(GetAssetBundleName(characterId), asset, callback);
 

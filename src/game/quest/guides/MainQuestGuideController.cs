@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
@@ -11,17 +10,10 @@ public abstract class MainQuestGuideController : GuideController
 
     public CheckPoint.Type GetCheckPoint() => tutorialStateController.GetCheckPointByKind(Kind.Type.MainQuest);
 
-    /// A closing word; then the server moves the player on, and the guide is over.
+    /// A closing word.
     private protected IEnumerator Finish(string guide)
     {
         yield return Tell(guide);
-        var isOver = false;
-        tutorialStateController.ProceedCheckPoint(Kind.Type.MainQuest, () =>
-        {
-            KPIManager.Instance.SendEvent(KPITrackTarget.Target.SubTutorial.QuestFinish);
-            isOver = true;
-        });
-        while (!isOver) yield return Wait.NextFrame;
-        Navigator.CancelDisableAllButtons();
+        yield return Proceed(Kind.Type.MainQuest, KPITrackTarget.Target.SubTutorial.QuestFinish);
     }
 }

@@ -5,6 +5,10 @@ namespace Tessin;
 /// What stands on the pages of the heroines' album.
 public static class HeroineParts
 {
+    /// Her way from this love level to the next; full when there is none.
+    public static void ShowLove(this Slider gauge, UserCharacter heroine) =>
+        gauge.Show(heroine.CurrentLoveLevel.Exp, heroine.NextLoveLevel.Map(level => level.Exp).GetOrElse(0L), heroine.LoveExp);
+
     extension(Widget on)
     {
         /// The ground of a page about one heroine, in her colour.

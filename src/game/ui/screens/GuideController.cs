@@ -39,6 +39,16 @@ public abstract class GuideController : VeskaBehaviour
         while (Overlay.Fade.IsFadeOut) yield return Wait.NextFrame;
     }
 
+    /// The server moves the player on, and the guide is over.
+    private protected IEnumerator Proceed(UserTutorialStatuses.Kind.Type kind, KPITrackTarget.TrackValue? told = null)
+    {
+        var isOver = false;
+        tutorialStateController.ProceedCheckPoint(kind, () => isOver = true);
+        while (!isOver) yield return Wait.NextFrame;
+        if (told != null) KPIManager.Instance.SendEvent(told);
+        Navigator.CancelDisableAllButtons();
+    }
+
     /// A guide that breaks off must not leave the counter's buttons dead.
     protected override void OnDestroy()
     {

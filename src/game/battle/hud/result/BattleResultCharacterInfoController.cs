@@ -44,7 +44,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     {
         loveLevelObject.Active = true;
         loveLevel.Text = $"{row.LoveLevel}";
-        ShowBar(row);
+        loveExpSlider.ShowLove(row);
         levelUpAnimator.SceneObject.Active = false;
     }
 
@@ -100,19 +100,13 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         loveLevel.Text = $"{level}";
     }
 
-    void ShowBar(UserCharacter row)
-    {
-        if (!row.IsMaxLoveLevel && row.NextLoveLevel is { IsDefined: true } next) loveExpSlider.Show(row.CurrentLoveLevel.Exp, next.Get().Exp, row.LoveExp);
-        else loveExpSlider.Show(0, 0, 0);
-    }
-
     /// Shows the end at once.
     public void SkipUpdate()
     {
         if (afterUserCharacter is not { } after) return;
         StopFilling();
         if (currentLevelValue < after.LoveLevel) LevelUp(after.LoveLevel);
-        ShowBar(after);
+        loveExpSlider.ShowLove(after);
         isSkipped = true;
     }
 

@@ -1,0 +1,203 @@
+using Engine;
+
+namespace Tessin;
+
+/// Who works? All heroines, those who are at work already marked.
+public sealed class ArbeitUICharacterSelectController : VeskaBehaviour
+{
+    const float way = 1100;
+
+    internal Transform cellParent = null!;
+
+    [Unsaved] public Action<UserCharacter, ShopJobShift> OnClickShiftButtonHandler { get; set; } = (_, _) => { };
+    [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };
+    [Unsaved] public ArbeitShiftPopupController? ArbeitShiftPopupController { get; private set; }
+    [Unsaved] public List<ArbeitCharacterCellController> CharacterCellControllers { get; } = [];
+    [Unsaved] public bool IsOpen { get; private set; }
+
+    public void Initialize()
+    {
+        DestroyChilds(cellParent);
+        CharacterCellControllers.Clear();
+        var spaces = ApplicationComponentManager.Get<UserShopJobSpaces>().FindAll();
+        foreach (var heroine in ApplicationComponentManager.Get<UserCharacters>().FindAll().OrderBy(heroine => heroine.CharacterId))
+        {
+            var cell = ArbeitCharacterCellController.Template.Instantiate(cellParent).GetComponent<ArbeitCharacterCellController>()!;
+            cell.Initialize(heroine, spaces.Exists(space => space.UserCharacterId == heroine.Id));
+            cell.OnClickHandler = ShowShiftSelectPopup;
+            CharacterCellControllers.Add(cell);
+        }
+    }
+
+    void ShowShiftSelectPopup(UserCharacter heroine)
+    {
+        var popup = ArbeitShiftPopupController = Overlay.Popup.Open<ArbeitShiftPopupController>(Tessin.ArbeitShiftPopupController.Template);
+        popup.SetDisplay();
+        popup.OnClickShiftButtonHandler = shift =>
+        {
+            OnClickShiftButtonHandler(heroine, shift);
+            popup.Close();
+            SlideOut();
+        };
+    }
+
+    public void SlideIn()
+    {
+        if (IsOpen) return;
+        IsOpen = true;
+        Motion.SlideIn(this, way);
+    }
+
+    public void SlideOut()
+    {
+        IsOpen = false;
+        Motion.SlideOut(this, way);
+    }
+
+    public void OnClickClose()
+    {
+        SlideOut();
+        OnClickCloseButtonHandler();
+    }
+}
+
+public sealed class ArbeitCharacterCellController : VeskaBehaviour
+{
+    internal Image characterImage = null!;
+    internal Label loveLevel = null!;
+    internal Slider loveExpSlider = null!;
+    internal SceneObject working = null!;
+    internal Button button = null!;
+
+    UserCharacter userCharacter = null!;
+
+    [Unsaved] public Action<UserCharacter> OnClickHandler { get; set; } = _ => { };
+
+    public void Initialize(UserCharacter userCharacter, bool isWorking)
+    {
+        this.userCharacter = userCharacter;
+        loveLevel.Text = $"{userCharacter.LoveLevel}";
+        loveExpSlider.ShowLove(userCharacter);
+        working.Active = isWorking;
+        CharacterResourcesManager.Instance.LoadBustupImage(userCharacter.CharacterId, picture =>
+        {
+            if (!IsDestroyed) characterImage.Sprite = picture;
+        });
+    }
+
+    public void OnClickButton() => OnClickHandler(userCharacter);
+
+    /// While a guide points at somebody else.
+    public void Deactivate() => characterImage.Color = new(0.5f, 0.5f, 0.5f);
+
+    public static readonly Template Template = Ui.Template<ArbeitCharacterCellController>("ArbeitCharacterCell", 232, 244, (cell, ui) =>
+    {
+        var panel = ui.Panel(22).Cover();
+        panel.TakesTouches = true;
+        cell.button = panel.SceneObject.AddComponent<Button>().Sound(SEKey.SE_common001);
+        cell.button.Clicked.Wire(cell.OnClickButton);
+        cell.characterImage = panel.Portrait(null, Palette.Paper, 212, 170, 1.4f).At(10, 10).FindDeep("Picture", true)!.GetComponent<Image>()!;
+        var love = panel.LoveGauge(200);
+        love.Root.At(16, 176);
+        (cell.loveLevel, cell.loveExpSlider) = (love.Level, love.Gauge);
+        // Her choice isn't refused here; the server knows.
+        var cover = panel.Cover("おてつだい中", 22);
+        cover.Words().Style = Look.Name.Sized(30).OnDark(Palette.Plum, 6);
+        cover.TakesTouches = false;
+        cell.working = cover.SceneObject;
+    });
+}
+
+/// For how long?
+public sealed class ArbeitShiftPopupController : OverlayPopupWindow
+{
+    internal (Button Button, Label Love, Label Coins)[] items = [];
+
+    [Unsaved] public Action<ShopJobShift> OnClickShiftButtonHandler { get; set; } = _ => { };
+
+    public Button FirstShiftButton => items[0].Button;
+
+    public void SetDisplay()
+    {
+        var shifts = ApplicationComponentManager.Get<ShopJobShifts>().FindAll();
+        for (var i = 0; i < items.Length; i++)
+        {
+            var (button, love, coins) = items[i];
+            button.SceneObject.Active = i < shifts.Count;
+            if (i >= shifts.Count) continue;
+            var shift = shifts[i];
+            (button.Words().Text, love.Text, coins.Text) = (shift.Name, $"+{shift.LoveExp}", $"+{shift.Gold}");
+            button.Clicked.Add(() => OnClickShiftButtonHandler(shift));
+        }
+    }
+
+    public static readonly Template Template = PopupFrames.Template<ArbeitShiftPopupController>("ArbeitShiftPopup", (popup, page) =>
+    {
+        page.PopupPage("シフトをえらぶ", 18);
+        popup.items = [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            var cell = page.Button<SingleIntervalButton>(Look.Cancel.Tall(132), "").Sized(792, 132).Named("ShiftCell");
+            cell.Words().Style = Look.Heading.Sized(36);
+            cell.Words().Box(36, 28, 380, 66).Aligned(Anchor.Left);
+            cell.Icon(Icon.Heart, 54).At(428, 34);
+            var love = cell.Text(Look.Number.Sized(34), "", Anchor.Left).Box(490, 30, 110, 62);
+            cell.Icon(Icon.Coin, 54).At(594, 34);
+            return ((Button)cell, love, cell.Text(Look.Number.Sized(34), "", Anchor.Left).Box(656, 30, 124, 62));
+        })];
+        page.CloseButton("やめる").Clicked.Wire(popup.Close);
+    });
+}
+
+/// What shortens a shift, for friend points.
+public sealed class ArbeitUICheerItemSelectController : VeskaBehaviour
+{
+    const float way = 620;
+
+    internal (Button Button, Label Price, SceneObject Short)[] items = [];
+    internal Label friendPointText = null!;
+
+    List<ShopJobSupportItem> shopJobSupportItemList = [];
+
+    [Unsaved] public Action<ShopJobSupportItem, int> OnClickItemButtonHandler { get; set; } = (_, _) => { };
+    [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };
+    [Unsaved] public bool IsOpen { get; private set; }
+
+    public void SetDisplay()
+    {
+        var points = UserDataManager.Instance.CurrentUser.FriendPoint;
+        friendPointText.Text = $"{points} pt";
+        shopJobSupportItemList = ApplicationComponentManager.Get<ShopJobSupportItems>().FindAll();
+        for (var i = 0; i < items.Length; i++)
+        {
+            var (button, price, tooDear) = items[i];
+            button.SceneObject.Active = i < shopJobSupportItemList.Count;
+            if (i >= shopJobSupportItemList.Count) continue;
+            var item = shopJobSupportItemList[i];
+            (button.Words().Text, price.Text) = (item.Name, $"{item.FriendPoint}pt");
+            tooDear.Active = points < item.FriendPoint;
+            button.Interactable = !tooDear.Active;
+        }
+    }
+
+    public void SlideIn()
+    {
+        if (IsOpen) return;
+        SetDisplay();
+        IsOpen = true;
+        Motion.SlideIn(this, way);
+    }
+
+    public void SlideOut()
+    {
+        IsOpen = false;
+        Motion.SlideOut(this, way);
+    }
+
+    public void OnClickClose()
+    {
+        SlideOut();
+        OnClickCloseButtonHandler();
+    }
+
+    public void OnClickItemButton(int index) => OnClickItemButtonHandler(shopJobSupportItemList[index], index);
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+// The end of shifts: one request for all that have ended, hearts that fill, then the result.
+public sealed partial class ArbeitUIController
+{
+    internal Button finishDirectButton = null!;
+    internal Area finishDirection = null!;
+    internal float wait1 = 0.8f;
+
+    readonly List<FrameTask> directions = [];
+    readonly CountingSound sound = new();
+    User beforeUser = null!;
+    ShopJobFinishAPIFormat afterAPIFormat = null!;
+    bool notPlayFinishVoice;
+
+    [Unsaved] public bool IsRunningCoroutine { get; private set; }
+    [Unsaved] public ArbeitFinishPopupController? FinishPopupController { get; private set; }
+
+    /// The hearts are full; a touch shows the result.
+    public bool WaitsForResult => finishDirectButton.SceneObject.Active && !IsRunningCoroutine;
+
+    protected override void Update() => FinishCheck();
+
+    /// Never in the midst of something else.
+    void FinishCheck()
+    {
+        if (IsAPIRequest || IsRunningCoroutine || characterSelectController.IsOpen || cheerItemSelectController.IsOpen || finishDirectButton.SceneObject.Active
+            || FinishPopupController != null || Overlay.Popup.CountWindows() > 0 || !isFinish) return;
+        ExecFinish();
+    }
+
+    void ExecFinish()
+    {
+        beforeUser = UserDataManager.Instance.CurrentUser;
+        foreach (var (_, _, heroine) in Finished()) KPIManager.Instance.SendEvent(KPITrackTarget.Target.Arbeit.Finish.WithValue1($"{heroine.CharacterId}"));
+        Send(done => shopService.JobFinish(answer =>
+        {
+            afterAPIFormat = answer;
+            done();
+        }), () =>
+        {
+            if (!notPlayFinishVoice) PlayFinishVoice(afterAPIFormat.userCharacters);
+            notPlayFinishVoice = false;
+            directions.Clear();
+            directions.Add(StartTask(FinishDirectRoutine()));
+        });
+    }
+
+    IEnumerable<(int Index, ArbeitFrame Frame, UserCharacter Before)> Finished() => UserShopJobSpaceList.Take(frames.Length)
+        .Select((space, i) => (space, i)).Where(one => one.space.UserCharacterId != 0 && one.space.IsFinish).Select(one => (one.i, frames[one.i], frames[one.i].Info.UserCharacter));
+
+    IEnumerator FinishDirectRoutine()
+    {
+        IsRunningCoroutine = true;
+        Overlay.Layout.SetOff();
+        finishDirectButton.SceneObject.Active = true;
+        foreach (var frame in frames) frame.Cheer.SceneObject.Active = frame.Stop.SceneObject.Active = false;
+        // One who ended while the answer was on its way comes with the next.
+        var gladOnes = new List<ArbeitCharacterInfoController>();
+        foreach (var (_, frame, before) in Finished())
+        {
+            if (afterAPIFormat.userCharacters.Find(heroine => heroine.Id == before.Id) is not { } after) continue;
+            frame.Info.InitializeLoveExpDirect(before, after);
+            gladOnes.Add(frame.Info);
+        }
+        finishDirection.SceneObject.Active = true;
+        finishDirection.GetComponentInChildren<TextEffectPlayer>()!.Play();
+        AudioManager.Instance.PlaySE(SEKey.SE_scene014);
+        yield return Wait.Seconds(wait1);
+        sound.Start();
+        var filling = gladOnes.ConvertAll(info => info.StartTask(info.LoveExpDirectRoutine()));
+        directions.AddRange(filling);
+        foreach (var one in filling) yield return one;
+        sound.Stop();
+        IsRunningCoroutine = false;
+    }
+
+    /// The first touch shows the end, the next one the result.
+    public void OnClickFinishDirectButton()
+    {
+        if (!IsRunningCoroutine)
+        {
+            finishDirectButton.SceneObject.Active = false;
+            ShowFinishPopup();
+            return;
+        }
+        foreach (var direction in directions) direction.Stop();
+        sound.Stop();
+        foreach (var frame in frames) frame.Info.SkipUpdate();
+        IsRunningCoroutine = false;
+    }
+
+    void ShowFinishPopup()
+    {
+        var popup = FinishPopupController = Overlay.Popup.Open<ArbeitFinishPopupController>(ArbeitFinishPopupController.Template);
+        popup.SetDisplay(afterAPIFormat.userPresents ?? [], beforeUser);
+        popup.OnClickConfirmButtonHandler = () =>
+        {
+            SetDisplay(false);
+            popup.Close();
+            FinishPopupController = null;
+            Overlay.Layout.SetByScene(Screens.Arbeit);
+        };
+    }
+
+    void EndDirection() => finishDirectButton.SceneObject.Active = finishDirection.SceneObject.Active = false;
+
+    protected override void OnDestroy() => sound.Stop();
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using Engine;
+using static Tessin.UserTutorialStatuses;
+using Guide = Tessin.KPITrackTarget.Target.SubTutorial;
+
+namespace Tessin;
+
+/// Leads through one whole shift: who, for how long, a cheer, and what it brings. It can be taken up again in its midst.
+public sealed class TutorialArbeitController : GuideController
+{
+    internal ArbeitUIController arbeitUIController = null!;
+    internal ArbeitUICharacterSelectController arbeitUICharacterSelectController = null!;
+    internal Button leftArbeitMemberSelectButton = null!, arbeitMemberCheerButton = null!, arbeitCheerItemButton = null!;
+
+    CheckPoint.Type CheckPoint => tutorialStateController.GetCheckPointByKind(Kind.Type.Shop);
+
+    private protected override bool IsDue => CheckPoint is UserTutorialStatuses.CheckPoint.Type.Start or UserTutorialStatuses.CheckPoint.Type.ArbeitStarted;
+
+    UserShopJobSpace? First => arbeitUIController.UserShopJobSpaceList.FirstOrDefault(space => space.UserCharacterId != 0 && space.SpaceNo == 1);
+    public bool IsWorking => First is { IsFinish: false };
+    public bool IsWorkFinished => First is { IsFinish: true };
+
+    public void Initialize()
+    {
+        if (!IsTutorial) return;
+        if (IsWorking) StartTask(StartCheerGuide());
+        else if (IsWorkFinished || CheckPoint == UserTutorialStatuses.CheckPoint.Type.ArbeitStarted) StartTask(IsWorkFinished ? Receive() : StartFinishGuide());
+        else StartTask(StartArbeitGuide());
+    }
+
+    IEnumerator StartArbeitGuide()
+    {
+        KPIManager.Instance.SendEvent(Guide.ArbeitStart);
+        yield return Tell("Arbeit");
+        KPIManager.Instance.SendEvent(Guide.ArbeitFinishGuide1);
+        yield return LeadTo(leftArbeitMemberSelectButton);
+        yield return Tell("ArbeitMemberSelect");
+        var cells = arbeitUICharacterSelectController.CharacterCellControllers;
+        foreach (var other in cells.Skip(1)) other.Deactivate();
+        yield return LeadTo(cells[0].button);
+        KPIManager.Instance.SendEvent(Guide.ArbeitFinishMember);
+        while (arbeitUICharacterSelectController.ArbeitShiftPopupController == null) yield return Wait.NextFrame;
+        yield return LeadTo(arbeitUICharacterSelectController.ArbeitShiftPopupController.FirstShiftButton);
+        while (arbeitUIController.IsAPIRequest) yield return Wait.NextFrame;
+        KPIManager.Instance.SendEvent(Guide.ArbeitFinishTimeSelect);
+        yield return StartCheerGuide();
+    }
+
+    /// The shop pays the first cheer. A shift that ends by itself meanwhile needs none.
+    IEnumerator StartCheerGuide()
+    {
+        var user = UserDataManager.Instance.CurrentUser;
+        user.FriendPoint += ApplicationComponentManager.Get<ShopJobSupportItems>().FindAll()[0].FriendPoint;
+        UserDataManager.Instance.Renew(user);
+        yield return Tell("ArbeitFinishMemberSelect");
+        KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheerGuide);
+        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitMemberCheerButton);
+        if (!IsWorkFinished) yield return Tell("ArbeitCheer");
+        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitCheerItemButton);
+        if (!IsWorkFinished) yield return LeadUnlessFinished(() => Overlay.Popup.GetComponentsInChildren<Button>().FirstOrDefault(button => button.SceneObject.Name == "OkButton"));
+        KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheer);
+        yield return Receive();
+    }
+
+    IEnumerator LeadUnlessFinished(Func<Button?> find)
+    {
+        while (find() == null && !IsWorkFinished) yield return Wait.NextFrame;
+        if (find() is not { } button) yield break;
+        var leading = StartTask(LeadTo(button));
+        while (!leading.Done && !IsWorkFinished) yield return Wait.NextFrame;
+        leading.Stop();
+        Navigator.CleanArrows();
+    }
+
+    /// The hearts fill by themselves; then the result, and a closing word.
+    IEnumerator Receive()
+    {
+        Navigator.CancelDisableAllButtons();
+        while (arbeitUIController.IsAPIRequest || arbeitUIController.IsRunningCoroutine || !arbeitUIController.WaitsForResult) yield return Wait.NextFrame;
+        arbeitUIController.OnClickFinishDirectButton();
+        yield return LeadTo(arbeitUIController.FinishPopupController!.ConfirmButton);
+        yield return StartFinishGuide();
+    }
+
+    IEnumerator StartFinishGuide()
+    {
+        yield return Tell("ArbeitFinish");
+        var isOver = false;
+        new TutorialProgressAPIRequest(Kind.Type.Shop, UserTutorialStatuses.CheckPoint.Type.ArbeitStarted)
+        {
+            OnSuccess = (_, answer) =>
+            {
+                KPIManager.Instance.SendEvent(Guide.ArbeitFinish);
+                SceneComponentManager.Get<UserTutorialStatuses>().InsertOrUpdate(answer.userTutorialStatus);
+                isOver = true;
+            },
+        }.Send(true);
+        while (!isOver) yield return Wait.NextFrame;
+        Navigator.CancelDisableAllButtons();
+    }
+}

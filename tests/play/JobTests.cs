@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Tessin.PlayTests;
+
+/// A shift in the shop, from the choice to the result.
+public class JobTests : PlayTest
+{
+    [DrawnFact]
+    public void A_heroine_works_is_cheered_and_thanked() => PlayAt("Arbeit", player =>
+    {
+        player.Shoot("jobs-empty");
+        SceneObject.FindFirst<ArbeitUIController>()!.OnClickFrame(0);
+        player.Shoot("jobs-choice");
+        SceneObject.FindFirst<ArbeitCharacterCellController>()!.OnClickButton();
+        player.Read("シフトをえらぶ");
+        player.Shoot("jobs-shift");
+        player.Tap("レジ番");
+        player.Until(() => player.CanTap("応援"), "Somebody at work");
+        for (var i = 0; i < 200; i++) player.Frame();
+        player.Shoot("jobs-work");
+        player.Tap("応援");
+        player.Shoot("jobs-cheer");
+        player.Tap("お茶をどうぞ");
+        player.Read("時間短縮しますか？");
+        player.Tap("短縮する");
+        player.Until(() => SceneObject.FindFirst<ArbeitUIController>()!.WaitsForResult, "Full hearts");
+        player.Shoot("jobs-finish");
+        player.Tap("FinishButton");
+        player.Read("もらったお給料");
+        player.Shoot("jobs-result");
+        player.Tap("閉じる");
+        player.Until(() => !ApplicationComponentManager.Get<UserShopJobSpaces>().FindAll().Exists(space => space.UserCharacterId != 0), "A free place");
+    });
+
+    [DrawnFact]
+    public void Six_at_work_never_share_a_place() => PlayAt("Arbeit", player =>
+    {
+        var map = SceneObject.FindFirst<ArbeitMapController>()!;
+        for (var id = 1; id <= 6; id++) map.CreateCharacter(id, id);
+        player.Until(() => SceneObject.FindAll<Arbeit2DCharacterController>().Count() == 6, "Six heroines");
+        var (at, since) = (new Dictionary<string, string>(), new Dictionary<string, int>());
+        // An hour, half a second a frame.
+        for (var frame = 0; frame < 7200; frame++)
+        {
+            Window.RunFrame(0.3f, seen: false);
+            if (frame == 300) player.Shoot("jobs-six");
+            var workers = SceneObject.FindAll<Arbeit2DCharacterController>().ToList();
+            var busy = workers.Select(worker => worker.Target).OfType<string>().ToList();
+            Assert.Equal(busy.Count, busy.Distinct().Count());
+            foreach (var worker in workers)
+            {
+                var (name, place) = (worker.SceneObject.Name, $"{worker.Transform.LocalPosition}");
+                if (at.GetValueOrDefault(name) != place) (at[name], since[name]) = (place, frame);
+                Assert.True(frame - since[name] < 100, $"{name} is stuck at {place}.");
+            }
+        }
+    });
+}
