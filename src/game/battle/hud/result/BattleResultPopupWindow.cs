@@ -15,7 +15,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     internal PlayerRankInfoController playerRankInfoController = null!;
     internal List<BattleResultCharacterInfoController> battleResultCharacterInfoControllerList = [];
     internal List<BattleResultRewardIconController> battleResultRewardIconControllerList = [];
-    internal Image treasureCoin = null!;
+    internal Image treasureCoin = null!, nextMark = null!;
     internal SceneObject treasureClearPoint = null!, buttons = null!, screenButtonObject = null!;
 
     List<UserCharacter> beforeUserCharacters = [], afterUserCharacters = [];
@@ -78,6 +78,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     {
         if (isSkippedStep) return;
         step = value;
+        // Nothing more comes by itself.
+        nextMark.SceneObject.Active = step == Step.RewardFinished;
         Log.Info($"Step:{value}");
     }
 
@@ -240,6 +242,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         }).SceneObject;
         var screen = ui.Tappable().Sized(1080, 2600).At(Anchor.Center).Named("ScreenButton");
         screen.Clicked.Wire(popup.OnClickScreenButton);
+        popup.nextMark = screen.Picture(Skins.NextMark).At(Anchor.Center, 0, 730).Hidden();
+        Motion.Bob(popup.nextMark);
         popup.screenButtonObject = screen.SceneObject;
     }, 1016);
 }
