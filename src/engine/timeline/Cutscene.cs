@@ -135,12 +135,18 @@ public sealed class Cutscene : Behaviour
         var playing = entries!;
         foreach (var entry in playing.Reverse())
         {
-            if (!entry.Fired || entry.Item.FireTime <= to) continue;
+            if (!entry.Fired) continue;
+            if (entry.Item.FireTime <= to)
+            {
+                // One that was over and goes on at that time begins anew.
+                if (entry.Ended && to < entry.Item.FireTime + entry.Item.Length) entry.Fired = entry.Ended = false;
+                continue;
+            }
             entry.Fired = entry.Ended = false;
             Guard.Run(() => entry.Item.OnReverse(entry.Group.Actor));
             if (entries != playing) return;
         }
-        time = to;
+        Forward(to);
     }
 
     sealed class Entry(TrackGroup group, TimelineItem item)

@@ -6,7 +6,7 @@ namespace Tessin;
 public sealed partial class BattleScene
 {
     /// A match between players that takes longer than this ends in a draw.
-    const int longestMatch = 200;
+    const int longestMatch = 100;
 
     static StateMachine Steps(SceneObject battle, BattleController driver, TutorialBattleController lessons)
     {

@@ -101,6 +101,10 @@ public class CutsceneTests : EngineTest
         scene.RunningTime = 1.2f;
         scene.RunningTime = 0.5f;
         Assert.Equal(["a heroine", "a end", "faulty", "faulty back"], seen);
+        scene.RunningTime = 0.2f;
+        scene.RunningTime = 0.1f;
+        scene.RunningTime = 0.6f;
+        Assert.Equal(["a heroine", "a end"], seen[4..]);
         scene.Skip();
         Assert.Equal("finished", seen[^1]);
         Assert.Equal(2, seen.Count(s => s == "faulty"));

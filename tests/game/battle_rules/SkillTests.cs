@@ -202,6 +202,9 @@ public class SkillTests : BattleTest
         flow.Act(actor, new(enemy, Skill(Ability(Abilities.Type.SelfDamageAttack, power: 20000), Ability(Abilities.Type.Revive, Targets.Type.SelfTeam)), 0));
         Assert.Equal(50, actor.CurrentHp);
         Assert.Single(flow.Situation.CTBQueue!.Entries, entry => entry.Member.Equals(actor));
+        // One who stays down doesn't guard either.
+        flow.Act(actor, new(enemy, Skill(Ability(Abilities.Type.SelfDamageAttack, power: 20000), Ability(Abilities.Type.Guard, Targets.Type.Self)), 0));
+        Assert.Equal((false, false), (actor.IsAlive, actor.IsGuard));
     }
 
     [Fact]

@@ -77,17 +77,19 @@ public class HeroineTests : CoreTest
     [Fact]
     public void Renderers_and_weapons_show_and_hide_with_her()
     {
+        she.shadowTemplate = FigureShadow.Template;
         Load();
-        var (dress, shown) = (new SceneObject("dress", she.ViewModelInstance!.Transform), she.Visibility);
-        dress.AddComponent<MeshRenderer>();
+        Assert.NotEmpty(she.AllRenderers);
         var hand = she.ViewModelInstance!.AddComponent<PartsAttach>();
         hand.Point = she.IK!.Head;
         hand.Attach(new("Fan", parent => new SceneObject("Fan", parent).AddComponent<MeshRenderer>().SceneObject));
         she.AllParts = [hand, she.ViewModelInstance.AddComponent<PartsAttach>()];
-        she.SetVisibility(false);
-        Assert.False(hand.AllRenderers[0].Enabled || she.Visibility);
-        she.SetVisibility(true);
-        Assert.True(hand.AllRenderers[0].Enabled && she.Visibility && shown);
+        foreach (var visible in (bool[])[false, true])
+        {
+            she.SetVisibility(visible);
+            Assert.Equal((visible, visible), (she.Visibility, hand.AllRenderers[0].Enabled));
+            Assert.All(she.AllRenderers, renderer => Assert.Equal(visible, renderer.SceneObject.Active));
+        }
     }
 
     [Theory]

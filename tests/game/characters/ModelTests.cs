@@ -79,6 +79,10 @@ public class ModelTests : GameTest
         Add(joints, "hand");
         Add(joints, "hand");
         Assert.Contains("'hand'", Assert.Throws<InvalidOperationException>(() => new ModelSynthesis().Mixed(head, Model("Body").Model)).Message);
+        var (body, bodyJoints) = Model("Body");
+        Add(bodyJoints, "skirt");
+        Add(bodyJoints, "skirt");
+        Assert.Contains("'skirt'", Assert.Throws<InvalidOperationException>(() => new ModelSynthesis().Mixed(Model("Head").Model, body)).Message);
     }
 
     [Fact]

@@ -64,7 +64,6 @@ public class SoundHookTests : ScreenTest
     public void A_field_sounds_when_it_begins_to_listen_and_an_object_each_time_it_shows()
     {
         var field = Canvas.Field("なまえ");
-        field.SceneObject.AddComponent<InputFieldSE>();
         Frames(1);
         var before = Effects;
         field.Focus();

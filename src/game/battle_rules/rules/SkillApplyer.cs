@@ -75,9 +75,10 @@ public class DamageApplyStrategy : SkillApplyStrategy
     }
 }
 
+/// Nobody whom an earlier part of the skill has felled stands on guard.
 public class GuardApplyStrategy : SkillApplyStrategy
 {
-    protected override void ApplyTargetTransition(CTBQueue queue, BattleMember target, SimulatedTransition transition) => target.IsGuard = true;
+    protected override void ApplyTargetTransition(CTBQueue queue, BattleMember target, SimulatedTransition transition) => target.IsGuard = target.IsAlive;
 }
 
 public class RecoverHpApplyStrategy : SkillApplyStrategy

@@ -14,8 +14,9 @@ public sealed class ModelSynthesis
         var baseRoot = Root(baseAvatar, RootBonePath);
         var sources = Root(cloth, RootBonePath).GetComponentsInChildren<Transform>();
         var bones = Catalog(baseRoot);
+        var shared = bones.Keys.ToHashSet();
         foreach (var source in sources)
-            if (!bones.ContainsKey(source.SceneObject.Name)) bones.Add(source.SceneObject.Name, AddChild(source, bones));
+            if (!shared.Contains(source.SceneObject.Name) && !bones.TryAdd(source.SceneObject.Name, AddChild(source, bones))) throw Twice(source);
         CopyComponents(sources, bones);
         MergePhysicalBoneManager(baseAvatar, cloth, bones);
         var meshRoot = Root(baseAvatar, RootMeshPath);
@@ -31,9 +32,11 @@ public sealed class ModelSynthesis
     {
         var bones = new Dictionary<string, Transform>();
         foreach (var bone in root.Subtree())
-            if (!bones.TryAdd(bone.SceneObject.Name, bone)) throw new InvalidOperationException($"The bone '{bone.SceneObject.Name}' is there twice.");
+            if (!bones.TryAdd(bone.SceneObject.Name, bone)) throw Twice(bone);
         return bones;
     }
+
+    static InvalidOperationException Twice(Transform bone) => new($"The bone '{bone.SceneObject.Name}' is there twice.");
 
     /// Parents come first, so that a bone's parent is always there.
     static Transform AddChild(Transform source, Dictionary<string, Transform> bones)

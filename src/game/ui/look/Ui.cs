@@ -244,6 +244,7 @@ public static class Ui
         public InputField Field(string hint, int limit = 0)
         {
             var field = on.Backing(Skins.Field).Sized(400, 70).Named("InputField").SceneObject.AddComponent<InputField>();
+            field.SceneObject.AddComponent<InputFieldSE>();
             field.Transition = SelectTransition.None;
             field.Limit = limit;
             var window = field.Put<Mask>("Text").Cover(22, 4, limit > 0 ? 70 : 22, 4);

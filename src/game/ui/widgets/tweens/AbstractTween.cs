@@ -104,7 +104,11 @@ public sealed class VectorMoveToTween : AbstractTween
 
     protected override void InitPlay() => startPosition = target.Transform.GetPlace(isLocal);
 
-    protected override void PlayStart(Action callback) => Tween.Move(target, position, time, isLocal, easing, callback);
+    protected override void PlayStart(Action callback) => Tween.Move(target, position, time, isLocal, easing, () =>
+    {
+        // The movement lives on its target, which may outlive this.
+        if (!IsDestroyed) callback();
+    });
 
     protected override void CompletePlay()
     {
