@@ -35,7 +35,7 @@ sealed class Player
         player.Check();
     }
 
-    void Check() => Assert.True(trouble.Count == 0, string.Join("\n\n", trouble));
+    public void Check() => Assert.True(trouble.Count == 0, string.Join("\n\n", trouble));
 
     public void Frame()
     {
