@@ -11,8 +11,11 @@ static class EffectBook
 
     static readonly ConcurrentDictionary<EffectShape, Lazy<byte[]>> painted = new();
 
-    /// Those that battles ask for by name, and those that cut-scenes carry in their own bundles, since templates name assets beside them.
-    public static readonly IReadOnlyDictionary<string, Action<Effect>> Battle = Join(Numbers.All, Hits.All, BadStatuses.All, Ignitions.All, ElementEffects.All, Staging.All);
+    /// Those that only cut-scenes show.
+    static readonly Dictionary<string, Action<Effect>> films = Join(ElementEffects.All, Staging.All, Wonders.Effects);
+
+    /// With those that battles ask for by name.
+    public static readonly IReadOnlyDictionary<string, Action<Effect>> Battle = Join(Numbers.All, Hits.All, BadStatuses.All, Ignitions.All, films);
 
     /// Those that screens put on their stages themselves.
     public static readonly IReadOnlyDictionary<string, Action<Effect>> Screens = Join(Reveal.All, Growth.All, Staging.Views);
@@ -20,10 +23,11 @@ static class EffectBook
     public static Step Step => new("effects", output =>
     {
         // Shapes take their time; templates need the stage.
-        Parallel.ForEach(Marks.All.Concat(Stickers.All).Concat(Stickers.Rarities), shape => Paint(shape));
+        Parallel.ForEach(Marks.All.Concat(Stickers.All).Concat(Stickers.Rarities).Concat(Wonders.All), shape => Paint(shape));
         output.OnMainThread(() =>
         {
-            output.Bundle("common/effects/0002", b => Add(b, Battle.Keys.Except(ElementEffects.All.Keys).Except(Staging.All.Keys)));
+            output.Bundle("common/effects/0002", b => Add(b, Battle.Keys.Except(films.Keys)));
+            output.Bundle("common/effects/0003", b => Add(b, films.Keys));
             output.BuiltIn(b =>
             {
                 AddTo(b, Screens, Screens.Keys, Folder);

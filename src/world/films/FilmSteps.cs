@@ -5,16 +5,12 @@ namespace Tessin.World;
 /// All cut-scenes of battles, as parts of the bundles of those who play them.
 static class FilmSteps
 {
-    public static IEnumerable<Step> All => [Effects, Shared, .. Cast.Ids.Select(Heroine), .. Bestiary.All.Select(Monster)];
-
-    /// What cut-scenes show besides fighters, once for all.
-    static Step Effects => new("effects of films", output => output.OnMainThread(() => output.Bundle("common/effects/0003", b => EffectBook.Add(b, ElementEffects.All.Keys.Concat(Staging.All.Keys)))))
-    { Code = ["effects", "figures/modelling", "figures/files"] };
+    public static IEnumerable<Step> All => [Shared, .. Cast.Ids.Select(Heroine), .. Bestiary.All.Select(Monster)];
 
     static Step Heroine(int id) => new($"films of heroine {id}", output => output.OnMainThread(() => output.Bundle(StorySteps.HeroineBundle(id), b => new HeroineFilms(Cast.Get(id)).AddTo(b))))
     { Code = ["films", "figures/heroines/He", .. Cast.Code(id)[^3..]] };
 
     static Step Shared => new("films of all", output => output.OnMainThread(() => output.Bundle("common/effects/0001", SharedFilms.AddTo))) { Code = ["films"] };
 
-    static Step Monster(Monster monster) => new($"films of monster {monster.Id}", output => output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", MonsterFilms.AddTo))) { Code = ["films"] };
+    static Step Monster(Monster monster) => new($"films of monster {monster.Id}", output => output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", new MonsterFilms(monster).AddTo))) { Code = ["films"] };
 }

@@ -1,66 +1,148 @@
 using System.Numerics;
 using Engine;
 using Pattern = Tessin.IgnitionEffectEvent.Pattern;
+using Hidden = Tessin.SkillHideCharactersEvent.Category;
 
 namespace Tessin.World;
 
-// The great ones, under a sky of their own.
+// The great ones, under a sky of their own: her eyes, the deed, and a pose that only she would strike.
 sealed partial class HeroineFilms
 {
-    /// Her eyes, from so near that nothing else counts.
-    void Eyes(SkillFilm f, float to)
+    const float eyes = 0.62f;
+
+    /// What belongs to her alone, and the face she makes at the end.
+    (string Wonder, string Eyes, string Mouth) Own => heroine.Id switch
     {
-        f.Shoot(0, to, Space.Hers, new(V(0.42f, 1.10f, 1.15f), V(0, 1.12f, 0.05f)), new(V(0.32f, 1.11f, 0.95f), V(0, 1.125f, 0.05f)), 27, -6);
-        f.Her.Effect(0.34f, "Gleam", V(0.115f, 1.15f, 0.16f), 0.2f);
+        1 => ("Firework", "FaceEyeYasasisa1", "FaceMouthLaugh1"), 2 => ("Rainbow", "FaceEyeYasasisa1", "FaceMouthSmile1"), 3 => ("ClockFace", "FaceEyeZitome1", "FaceMouthPoker1"),
+        4 => ("Express", "FaceEyeWink1", "FaceMouthSmile2"), 5 => ("MoonRise", "FaceEyeYasasisa2", "FaceMouthSmile1"), 6 => ("Encore", "FaceEyeKetui1", "FaceMouthLaugh1"),
+        7 => ("FlowerCrown", "FaceEyeWarai1", "FaceMouthLaugh1"), 8 => ("Threads", "FaceEyeWink1", "FaceMouthSmile1"), 9 => ("Pages", "FaceEyeNormal1", "FaceMouthPoker1"),
+        10 => ("Candles", "FaceEyeYasasisa1", "FaceMouthSmile1"), 11 => ("Sunrise", "FaceEyeKetui1", "FaceMouthLaugh1"), _ => ("Hearth", "FaceEyeWarai1", "FaceMouthCat1"),
+    };
+
+    /// Her eyes, from so near that nothing else counts.
+    void Eyes(SkillFilm f)
+    {
+        // At ease, until she draws.
+        f.Move(0, "BattleStart");
+        f.Shoot(0, eyes, Space.Hers, new(V(0.42f * Side, 1.12f, 1.15f), V(0, 1.13f, 0.05f)), new(V(0.32f * Side, 1.12f, 0.95f), V(0, 1.135f, 0.05f)), 27, -6 * Side);
+        f.Her.Effect(0.30f, "Gleam", V(0.115f * Side, 1.16f, 0.16f), 0.2f);
     }
 
-    SkillFilm GreatAttack(SceneObject root)
+    /// The great leap, from where she crouches.
+    static void Leap(SkillFilm f, float at)
     {
-        var f = Begin(root, 2.5f);
-        Eyes(f, 0.70f);
-        f.Move(0.30f, "Special");
-        // She leaps over whoever watches.
-        f.Shoot(0.70f, 1.34f, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
-        f.Element(0.72f, "Charge", f.Her);
-        f.Trail(0.72f, 1.76f, 2);
-        f.Her.Effect(0.90f, "StepDust");
-        f.Her.Do<PlayExtraVoiceAtAttackC>(0.86f);
-        f.Step(1.34f, Shoots ? 2.2f : 1.15f);
-        var blow = f.Shoot(1.34f, 1.76f, Space.Its, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7);
-        if (Shoots) Muzzles(f, 1.42f);
-        Contact(f, blow, 1.46f, V(-0.1f, 1.0f, 0.35f), 0.10f, 0.09f, 0.40f);
+        const float crouch = 0.30f, length = 2.32f;
+        f.Move(at, "Special", crouch / length);
+    }
+
+    /// The last picture: she knows that it's done.
+    Lane Pose(SkillFilm f, float at, bool near = false)
+    {
+        f.Move(at - 0.05f, "Flourish");
+        f.Her.Do<PlayFacialEvent>(at, e => (e.eyes, e.mouth) = (Own.Eyes, Own.Mouth));
+        return near
+            ? f.Shoot(at, f.Seconds, Space.Hers, new(V(-0.62f, 0.98f, 1.75f), V(0.06f, 1.02f, 0)), new(V(-0.42f, 1.02f, 1.45f), V(0.05f, 1.05f, 0)), 38, 4)
+            : f.Shoot(at, f.Seconds, Space.Hers, new(V(-1.05f, 0.50f, 2.35f), V(0.16f, 0.84f, 0)), new(V(-0.80f, 0.55f, 2.05f), V(0.14f, 0.88f, 0)), 44, 5);
+    }
+
+    SkillFilm GreatAttack(SceneObject root) => heroine.Id is 1 or 4 or 10 ? GreatSweep(root) : GreatBlow(root);
+
+    /// On one of them.
+    SkillFilm GreatBlow(SceneObject root)
+    {
+        var f = Begin(root, 3.1f);
+        Eyes(f);
+        Leap(f, eyes);
+        // She leaps over whoever watches, before what she has called up.
+        float land = Shoots ? 1.20f : 1.36f;
+        f.Shoot(eyes, land, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
+        if (heroine.Id == 8) f.Spot(1.30f, Space.Its).Effect(1.30f, Own.Wonder);
+        else f.Her.Effect(eyes, Own.Wonder, V(0, 1.35f, -1.9f));
+        f.Element(eyes + 0.02f, "Charge", f.Her);
+        f.Trail(0.76f, 1.80f, 2);
+        f.Her.Effect(0.92f, "StepDust");
+        f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
+        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f);
+        Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f);
         // Past it, her back to what happens.
-        f.Step(1.76f, -1.3f, back: true);
-        var pose = f.Shoot(1.76f, 2.5f, Space.Hers, new(V(-1.30f, 0.42f, 2.1f), V(0.22f, 0.78f, 0)), new(V(-1.15f, 0.38f, 1.85f), V(0.22f, 0.80f, 0)), 46, 5);
-        f.Element(1.80f, "Strike", f.Spot(1.80f, Space.Its), V(0, 0.95f, 0), 1.7f);
-        f.Spot(1.80f, Space.Its).Effect(1.80f, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.7f);
-        f.Flinch(1.80f);
-        pose.Shake(1.80f, 0.04f, 0.30f);
+        f.Step(1.80f, -1.35f);
+        After(f, Pose(f, 1.80f), 1.84f, f.Spot(1.84f, Space.Its));
+        f.Flinch(1.84f);
         return f;
     }
 
+    /// What is left behind her back.
+    static void After(SkillFilm f, Lane pose, float at, Lane on)
+    {
+        f.Element(at, "Strike", on, V(0, 0.95f, 0), 1.7f);
+        on.Effect(at, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.7f);
+        pose.Shake(at, 0.04f, 0.30f);
+    }
+
+    /// On all of them.
+    SkillFilm GreatSweep(SceneObject root)
+    {
+        var f = Begin(root, 3.3f);
+        Eyes(f);
+        Leap(f, eyes);
+        f.Shoot(eyes, 1.30f, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
+        f.Element(eyes + 0.02f, "Charge", f.Her);
+        f.Trail(0.76f, 1.90f, 2);
+        f.Her.Effect(0.92f, "StepDust");
+        f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
+        // Down before them, seen over their heads.
+        f.Stand(1.30f, Space.ItsTeams, 1.7f);
+        var sweep = f.Shoot(1.30f, 2.00f, Space.ItsTeams, new(V(0.9f, 2.3f, -3.9f), V(0, 0.75f, 0.6f)), new(V(0.5f, 2.0f, -3.3f), V(0, 0.80f, 0.6f)), 48, -6);
+        f.Sound(1.36f, WeaponSound);
+        f.Element(1.49f, "Storm", f.Spot(1.49f, Space.ItsTeams));
+        f.Freeze(1.50f, 0.08f);
+        sweep.Shake(1.49f, 0.09f, 0.45f);
+        f.Flinch(1.50f, 0.05f);
+        var middle = f.Spot(1.56f, Space.ItsTeams);
+        middle.Effect(1.56f, Own.Wonder, V(0, 1.5f, -0.4f));
+        // Behind them, her back to it.
+        f.Stand(2.00f, Space.ItsTeams, -2.0f);
+        var pose = Pose(f, 2.00f);
+        var far = f.Spot(2.02f, Space.ItsTeams);
+        far.Effect(2.04f, Own.Wonder, V(-0.9f, 2.0f, 0));
+        far.Effect(2.22f, Own.Wonder, V(0.9f, 2.5f, 0), 1.2f);
+        far.Effect(2.40f, Own.Wonder, V(-0.2f, 3.0f, 0));
+        pose.Shake(2.04f, 0.03f, 0.30f);
+        return f;
+    }
+
+    /// For all who stand behind her.
     SkillFilm GreatSupport(SceneObject root)
     {
-        var f = Begin(root, 2.2f, SkillHideCharactersEvent.Category.Other);
-        Eyes(f, 0.60f);
-        f.Move(0.55f, "Support");
-        f.SayWhatItDoes(0.60f);
-        f.Ignite(0.90f, Pattern.B);
-        f.Shoot(0.60f, 2.2f, Space.Hers, new(V(-0.95f, 0.75f, 2.30f), V(0, 0.92f, 0)), new(V(0.75f, 0.55f, 2.70f), V(0, 1.02f, 0)), 42);
+        var f = Begin(root, 3.0f, Hidden.Unrelated);
+        Eyes(f);
+        f.Move(0.50f, "Support");
+        f.SayWhatItDoes(0.70f);
+        f.Her.Do<PlayFacialEvent>(eyes, e => (e.eyes, e.mouth) = ("FaceEyeYasasisa1", "FaceMouthSmile1"));
+        // Nothing of hers is as large as a rainbow.
+        var wide = heroine.Id == 2 ? new Sight(V(0.35f, 0.65f, 3.9f), V(0, 1.25f, 0)) : new(V(0.45f, 0.65f, 3.1f), V(0, 0.98f, 0));
+        f.Shoot(eyes, 2.05f, Space.Hers, new(V(-1.3f, 0.55f, 2.6f), V(0, 0.95f, 0)), wide, 46, 4);
+        f.Ignite(0.80f, Pattern.B);
+        f.Her.Effect(1.05f, Own.Wonder, V(0, 0, -0.3f));
+        Pose(f, 2.05f, near: true);
         return f;
     }
 
+    /// Against all of them, without a blow.
     SkillFilm GreatDisturb(SceneObject root)
     {
-        var f = Begin(root, 2.1f);
-        Eyes(f, 0.60f);
-        f.Move(0.55f, "Disturb");
-        f.SayWhatItDoes(0.60f);
-        f.Ignite(0.72f, Pattern.B, 0.6f, 1.4f);
-        f.Shoot(0.60f, 1.45f, Space.Hers, new(V(0.75f, 1.10f, 2.60f), V(-0.22f, 0.95f, 0.10f)), new(V(0.60f, 1.14f, 2.15f), V(-0.20f, 0.97f, 0.10f)), 40, -5).Shake(1.20f, 0.03f, 0.15f);
-        f.Shoot(1.45f, 2.1f, Space.ItsTeams, new(V(1.6f, 0.9f, 3.9f), V(0, 0.75f, 0)), new(V(1.3f, 1.0f, 3.6f), V(0, 0.70f, 0)), 44, 5);
-        f.Element(1.50f, "Storm", f.Spot(1.50f, Space.ItsTeams));
-        f.Flinch(1.52f, 0.08f);
+        var f = Begin(root, 3.0f);
+        Eyes(f);
+        f.SayWhatItDoes(0.70f);
+        f.Move(eyes, "AttackAll");
+        f.Trail(0.80f, 1.40f, 1);
+        f.Her.Effect(eyes, Own.Wonder, heroine.Id == 5 ? V(0, 1.55f, -2.2f) : V(0, 0, 0));
+        f.Shoot(eyes, 1.50f, Space.Hers, new(V(-0.7f, 0.40f, 2.9f), V(0, 1.00f, 0)), new(V(0.6f, 0.50f, 2.6f), V(0, 1.05f, 0)), 46, -5);
+        var they = f.Shoot(1.50f, 2.15f, Space.ItsTeams, new(V(1.6f, 0.9f, 4.4f), V(0, 0.70f, 0)), new(V(1.2f, 1.0f, 4.0f), V(0, 0.70f, 0)), 48, 5);
+        f.Element(1.56f, "Storm", f.Spot(1.56f, Space.ItsTeams));
+        f.Flinch(1.60f, 0.08f);
+        they.Shake(1.56f, 0.03f, 0.30f);
+        Pose(f, 2.15f, near: true);
         return f;
     }
 }

@@ -16,7 +16,6 @@ sealed partial class HeroineFilms(Heroine heroine)
         WeaponKind.Dagger => "SE_battle024", WeaponKind.Claw => "SE_battle025", _ => "SE_battle026",
     };
 
-    /// Who shoots stays where she is.
     bool Shoots => heroine.Weapon == WeaponKind.Gun;
 
     public void AddTo(BundleWriter bundle)
@@ -45,30 +44,45 @@ sealed partial class HeroineFilms(Heroine heroine)
     }
 
     /// Strike, breath, shake and flinch in one beat; the weapon is heard a moment before.
-    void Contact(SkillFilm f, Lane shot, float at, Vector3 place, float freeze, float shake, float seconds, float size = 1, bool flinch = true)
+    void Contact(SkillFilm f, Lane shot, float at, Vector3 place, float freeze, float shake, float seconds, float size = 1)
     {
-        f.Sound(at - 0.13f, WeaponSound);
+        f.Sound(Shoots ? at - 0.06f : at - 0.13f, WeaponSound);
         f.Element(at, "Strike", f.Spot(at, Space.Its), place, size);
-        if (flinch) f.Flinch(at);
+        f.Flinch(at);
         if (freeze > 0) f.Freeze(at, freeze);
         shot.Shake(at, shake, seconds);
     }
 
-    void Muzzles(SkillFilm f, float at) => f.Her.Do<InstantiateParticleAsWeaponChildEvent>(at, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(0, 0.3f, 0)));
+    const float cut = 0.42f;
+
+    /// From which side her face is free of what she holds.
+    float Side => Shoots ? -1 : 1;
 
     /// Her face, the first step, and the cut in the middle of the wind-up.
     void Opening(SkillFilm f, float from, string motion)
     {
-        f.Her.Effect(0.02f, "Gleam", V(0.25f, 1.42f, 0.15f));
-        f.Shoot(0, 0.42f, Space.Hers, new(V(0.85f, 0.62f, 2.0f), V(0.05f, 1.02f, 0)), new(V(0.62f, 0.58f, 1.75f), V(0.05f, 1.04f, 0.2f)), 38, -5);
+        f.Her.Effect(0.02f, "Gleam", V(0.25f * Side, 1.42f, 0.15f));
+        f.Shoot(0, cut, Space.Hers, new(V(0.85f * Side, 0.62f, 2.0f), V(0.05f, 1.02f, 0)), new(V(0.62f * Side, 0.58f, 1.75f), V(0.05f, 1.04f, 0.2f)), 38, -5 * Side);
         if (!Shoots)
         {
             f.Move(0.10f, "Dash");
             f.Her.Effect(0.12f, "StepDust");
-            f.Rush(0.10f, 0.40f, 0.85f, 0.42f);
+            f.Rush(0.10f, 0.40f, 0.50f, cut);
         }
         f.Move(from, motion);
     }
+
+    /// The blow over the other one's shoulder, with her face behind it. Whoever shoots does it into the camera first.
+    Lane Blow(SkillFilm f, float from, float contact, float to, Sight start, Sight end, float view, float tilt, float distance = 1.1f, float high = 0)
+    {
+        f.Step(from, Shoots ? 2.3f : distance);
+        if (!Shoots) return f.Shoot(from, to, Space.Its, start, end, view, tilt);
+        f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.42f, 0.92f, 1.55f), V(0.02f, 1.04f + high, 0)), new(V(-0.30f, 0.96f, 1.30f), V(0.02f, 1.06f, 0)), 42 + high * 30, tilt);
+        f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.10f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
+        return f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.62f, 1.45f, 3.1f), V(0.05f, 0.72f, 0)), new(V(-0.52f, 1.35f, 2.7f), V(0.05f, 0.70f, 0)), 42, -tilt);
+    }
+
+    static readonly Sight over = new(V(1.60f, 1.70f, -1.95f), V(0.10f, 0.72f, 0.52f)), nearer = new(V(1.45f, 1.50f, -1.75f), V(0.10f, 0.70f, 0.48f));
 
     /// One blow, face to face.
     SkillFilm AttackA(SceneObject root)
@@ -76,20 +90,10 @@ sealed partial class HeroineFilms(Heroine heroine)
         var f = Begin(root, 1);
         f.Her.Do<PlayExtraVoiceAtAttackA>(0);
         Opening(f, 0.28f, "AttackA");
-        var hit = Blow(f, 0.42f, 1);
+        var hit = Blow(f, cut, 0.74f, 1, over, nearer, 48, 6);
         f.Trail(0.58f, 0.98f, 1);
-        if (Shoots) Muzzles(f, 0.70f);
-        Contact(f, hit, 0.74f, V(0, 0.80f, 0.45f), 0.06f, 0.05f, 0.22f);
+        Contact(f, hit, 0.74f, V(0, 0.74f, 0.45f), 0.06f, 0.05f, 0.22f);
         return f;
-    }
-
-    /// The shot of the blow: over the other one's shoulder at her. Who shoots stands further off.
-    Lane Blow(SkillFilm f, float from, float to)
-    {
-        f.Step(from, Shoots ? 2.6f : 1.1f);
-        return Shoots
-            ? f.Shoot(from, to, Space.Its, new(V(0.72f, 1.25f, -1.55f), V(-0.10f, 0.92f, 1.6f)), new(V(0.66f, 1.20f, -1.30f), V(-0.08f, 0.90f, 1.6f)), 44, 6)
-            : f.Shoot(from, to, Space.Its, new(V(1.60f, 1.70f, -1.95f), V(0.10f, 0.72f, 0.52f)), new(V(1.45f, 1.50f, -1.75f), V(0.10f, 0.70f, 0.48f)), 48, 6);
     }
 
     /// Two blows; only the second one makes the world stand still.
@@ -98,28 +102,25 @@ sealed partial class HeroineFilms(Heroine heroine)
         var f = Begin(root, 1.36f);
         f.Her.Do<PlayExtraVoiceAtAttackB>(0);
         Opening(f, 0.28f, "AttackB");
-        var first = Blow(f, 0.42f, 0.84f);
+        var first = Blow(f, cut, 0.64f, 0.84f, over, nearer, 48, 6);
         f.Trail(0.48f, 1.30f, 2);
-        if (Shoots) { Muzzles(f, 0.60f); Muzzles(f, 1.02f); }
-        Contact(f, first, 0.64f, V(0.15f, 0.85f, 0.45f), 0, 0.03f, 0.16f, 0.8f);
-        // From the other shoulder, nearer.
-        var second = f.Shoot(0.84f, 1.36f, Space.Its, new(V(1.25f, 0.55f, -1.75f), V(0.02f, 0.82f, 0.55f)), new(V(1.10f, 0.60f, -1.50f), V(0.02f, 0.80f, 0.50f)), 48, -6);
-        Contact(f, second, 1.06f, V(-0.10f, 0.80f, 0.45f), 0.07f, 0.06f, 0.26f);
+        Contact(f, first, 0.64f, V(0.18f, 0.74f, 0.45f), 0, 0.03f, 0.16f, 0.8f);
+        // Nearer, and tilted the other way.
+        var second = Blow(f, 0.84f, 1.06f, 1.36f, new(V(1.25f, 1.50f, -1.35f), V(0.08f, 0.84f, 0.60f)), new(V(1.12f, 1.40f, -1.15f), V(0.08f, 0.82f, 0.58f)), 46, -6);
+        Contact(f, second, 1.06f, V(-0.16f, 0.68f, 0.45f), 0.07f, 0.06f, 0.26f, 0.95f);
         return f;
     }
 
-    /// From above, after a leap; the camera lies on the ground and looks up.
+    /// From above, after a leap; the camera lies near the ground and looks up.
     SkillFilm AttackC(SceneObject root)
     {
         var f = Begin(root, 1.24f);
         f.Her.Do<PlayExtraVoiceAtAttackC>(0);
         Opening(f, 0.30f, "AttackC");
-        f.Step(0.42f, Shoots ? 2.2f : 1.25f);
         f.Her.Effect(0.50f, "StepDust");
-        var hit = f.Shoot(0.42f, 1.24f, Space.Its, new(V(0.95f, 0.22f, -1.65f), V(-0.05f, 1.05f, 0.80f)), new(V(0.85f, 0.30f, -1.45f), V(0, 0.85f, 0.50f)), 54, -7);
+        var hit = Blow(f, cut, 0.96f, 1.24f, new(V(1.45f, 0.35f, -1.35f), V(0, 1.05f, 0.75f)), new(V(1.30f, 0.45f, -1.15f), V(0.02f, 0.88f, 0.60f)), 54, -7, 1.25f, 0.30f);
         f.Trail(0.70f, 1.20f, 2);
-        if (Shoots) Muzzles(f, 0.92f);
-        Contact(f, hit, 0.96f, V(0, 0.90f, 0.45f), 0.07f, 0.07f, 0.28f, 1.1f);
+        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, 1.1f);
         return f;
     }
 
@@ -135,7 +136,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         f.Trail(0.24f, 0.74f, 1 + way / 2);
         float side = way == 1 ? -1 : 1;
         f.Shoot(0, 0.48f, Space.Hers, new(V(-0.50f * side, 0.35f, 2.10f), V(0, 1.0f, 0)), new(V(0.50f * side, 0.45f, 1.90f), V(0, 1.0f, 0)), 42, 7 * side);
-        var storm = f.Shoot(0.48f, 1.2f, Space.ItsTeams, new(V(0.55f * side, 2.35f, 7.6f), V(0, 0.40f, 0)), new(V(0.15f * side, 2.10f, 6.8f), V(0, 0.45f, 0)), 44);
+        var storm = f.Shoot(0.48f, 1.2f, Space.ItsTeams, new(V(0.65f * side, 1.95f, 5.3f), V(0, 0.50f, 0)), new(V(0.25f * side, 1.70f, 4.6f), V(0, 0.52f, 0)), 48, -4 * side);
         f.Sound(0.39f, WeaponSound);
         f.Element(0.54f, "Storm", f.Spot(0.54f, Space.ItsTeams));
         storm.Shake(0.54f, 0.05f, 0.40f);

@@ -6,15 +6,18 @@ using Scene = Tessin.Skills.Cutscenes.Type;
 namespace Tessin.World;
 
 /// What monsters do. Their own space is counted for one of middle height and grows or shrinks with them.
-static class MonsterFilms
+sealed class MonsterFilms(Monster monster)
 {
+    /// By nature so large that whoever stands before it is seen from behind, looking up.
+    bool Looms => monster.Width > 1.2f;
+
     static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    public static void AddTo(BundleWriter bundle)
+    public void AddTo(BundleWriter bundle)
     {
         Dictionary<Scene, Func<SceneObject, Film>> skills = new()
         {
-            [Scene.AttackA] = root => Attack(root, "AttackA", 0.52f), [Scene.AttackB] = root => Attack(root, "AttackB", 0.66f), [Scene.AttackC] = root => Attack(root, "AttackA", 0.52f, 1.2f),
+            [Scene.AttackA] = root => Attack(root, "AttackA", 0.52f), [Scene.AttackB] = root => Attack(root, "AttackB", 0.66f), [Scene.AttackC] = root => Attack(root, "AttackB", 0.66f),
             [Scene.AttackAllA] = root => AttackAll(root, 1), [Scene.AttackAllB] = root => AttackAll(root, -1), [Scene.AttackAllC] = root => AttackAll(root, 1),
             [Scene.SupportA] = root => Support(root, Pattern.A), [Scene.SupportB] = root => Support(root, Pattern.B),
             [Scene.DisturbA] = root => Disturb(root, Pattern.A), [Scene.DisturbB] = root => Disturb(root, Pattern.B),
@@ -24,25 +27,27 @@ static class MonsterFilms
         Film.Add(bundle, "BattleStart", BossStart);
     }
 
-    static SkillFilm Begin(SceneObject root, float seconds, SkillHideCharactersEvent.Category hidden = default)
+    static SkillFilm Begin(SceneObject root, float seconds, SkillHideCharactersEvent.Category hidden = default, PlacementItem.Measure theirs = default)
     {
-        var film = new SkillFilm(root, seconds) { IsMonsters = true };
+        var film = new SkillFilm(root, seconds) { Hers = PlacementItem.Measure.Target, Theirs = theirs };
         film.Alone(hidden);
         film.TakeTheStage();
         return film;
     }
 
     /// Its run-up from near the ground, and the blow past the heroine's shoulder, so that her face isn't hit.
-    static SkillFilm Attack(SceneObject root, string motion, float contact, float size = 1)
+    SkillFilm Attack(SceneObject root, string motion, float contact)
     {
         const float cut = 0.36f;
-        var f = Begin(root, contact + 0.34f);
+        var f = Begin(root, contact + 0.34f, theirs: PlacementItem.Measure.User);
         f.Move(0, motion);
         f.Her.Effect(0.04f, "StepDust");
         f.Shoot(0, cut, Space.Hers, new(V(0.70f, 0.32f, 2.5f), V(0, 0.68f, 0)), new(V(0.44f, 0.28f, 1.9f), V(0, 0.72f, 0)), 44, 6);
         f.Step(cut, 0.95f);
-        var hit = f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-0.95f, 1.15f, 1.90f), V(0, 0.85f, 0.25f)), new(V(-0.85f, 1.10f, 1.70f), V(0, 0.82f, 0.20f)), 46, -5);
-        f.Element(contact, "Strike", f.Spot(contact, Space.Its), V(0, 0.62f, 0.28f), size);
+        var hit = Looms
+            ? f.Shoot(cut, contact + 0.34f, Space.Its, new(V(0.75f, 0.42f, -1.75f), V(0, 0.72f, 0.50f)), new(V(0.60f, 0.40f, -1.60f), V(0, 0.76f, 0.50f)), 50, 5)
+            : f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-0.95f, 1.15f, 1.90f), V(0, 0.85f, 0.25f)), new(V(-0.85f, 1.10f, 1.70f), V(0, 0.82f, 0.20f)), 46, -5);
+        f.Element(contact, "Strike", f.Spot(contact, Space.Its), V(0, 0.52f, 0.28f), 0.75f);
         f.Flinch(contact);
         f.Freeze(contact, 0.05f);
         hit.Shake(contact, 0.05f, 0.20f);
@@ -56,7 +61,7 @@ static class MonsterFilms
         f.Element(0.30f, "Charge", f.Her);
         f.Shoot(0, 0.95f, Space.Hers, new(V(0.9f * side, 0.25f, 2.7f), V(0, 0.62f, 0)), new(V(0.5f * side, 0.18f, 2.2f), V(0, 0.80f, 0)), 46, 6 * side);
         // The team from before it, over which the storm rolls.
-        var storm = f.Shoot(0.95f, 1.5f, Space.ItsTeams, new(V(-1.5f * side, 1.30f, 3.9f), V(0, 0.80f, 0)), new(V(-1.2f * side, 1.20f, 3.6f), V(0, 0.80f, 0)), 46, -4 * side);
+        var storm = f.Shoot(0.95f, 1.5f, Space.ItsTeams, new(V(-1.3f * side, 1.35f, 4.7f), V(0, 0.75f, -0.6f)), new(V(-1.0f * side, 1.25f, 4.3f), V(0, 0.78f, -0.6f)), 48, -4 * side);
         f.Element(1.08f, "Storm", f.Spot(1.08f, Space.ItsTeams));
         storm.Shake(1.08f, 0.06f, 0.35f);
         f.Flinch(1.10f, 0.06f);
@@ -76,8 +81,8 @@ static class MonsterFilms
     {
         var f = Begin(root, 1.3f);
         f.Move(0, "Disturb");
-        f.Ignite(0.16f, pattern, 0.6f, 1.2f);
-        f.Shoot(0, 0.80f, Space.Hers, new(V(0.8f, 0.45f, 2.5f), V(0, 0.65f, 0)), new(V(0.6f, 0.40f, 2.1f), V(0, 0.68f, 0)), 44, -5);
+        f.Ignite(0.16f, pattern, 0.45f, 0.9f);
+        f.Shoot(0, 0.80f, Space.Hers, new(V(0.30f, 0.45f, 3.1f), V(0, 0.62f, 0)), new(V(0.22f, 0.42f, 2.8f), V(0, 0.64f, 0)), 44, -5);
         f.Shoot(0.80f, 1.3f, Space.Its, new(V(0.95f, 0.95f, 2.2f), V(0, 0.88f, 0)), new(V(0.80f, 1.00f, 2.0f), V(0, 0.90f, 0)), 44, 5);
         f.Spot(0.86f, Space.Its).Effect(0.86f, "StrikeDark", V(0, 0.55f, 0.30f));
         f.Flinch(0.86f);

@@ -33,14 +33,17 @@ sealed class SkillFilm : Film
     void Stand(Lane lane, float at, Space space, float distance, float x = 0, bool back = false, bool stays = false) => lane.Do<SkillSetRelativePositionEvent>(at, e =>
     {
         (e.targetType, e.lookAtType, e.distance, e.x) = ((SkillSetRelativePositionEvent.TargetType)space, back ? SkillSetRelativePositionEvent.LookAtType.Back : default, distance, x);
-        (e.cutscenePlayer, e.atTargetsSize, e.RuntimeRevertMode) = (player, space is Space.Its || IsMonsters, stays ? RevertMode.Finalize : RevertMode.Revert);
+        (e.cutscenePlayer, e.measure, e.RuntimeRevertMode) = (player, space switch { Space.Its => Theirs, Space.Hers => Hers, _ => default }, stays ? RevertMode.Finalize : RevertMode.Revert);
     });
 
-    /// Whether everything around the user counts in its size, too.
-    public bool IsMonsters { get; init; }
+    /// Whose size counts around the user, and around those whom the skill reaches.
+    public PlacementItem.Measure Hers { get; init; }
+    public PlacementItem.Measure Theirs { get; init; } = PlacementItem.Measure.Target;
 
-    /// She stands before the other one, or elsewhere in its space.
-    public void Step(float at, float distance, float x = 0, bool back = true) => Stand(Her, at, Space.Its, distance, x, back);
+    /// She stands before the other one and looks at it; with a distance below 0 behind it, her back to it.
+    public void Step(float at, float distance) => Stand(at, Space.Its, distance);
+
+    public void Stand(float at, Space space, float distance) => Stand(Her, at, space, distance, 0, back: true);
 
     /// In the middle of her side, where cameras have room. Whoever is on the other side stays where it is.
     public void TakeTheStage(float ahead = 0) => Stand(Her, 0, Space.HerTeams, ahead);
@@ -49,7 +52,8 @@ sealed class SkillFilm : Film
     public void Alone(SkillHideCharactersEvent.Category hidden = SkillHideCharactersEvent.Category.Unrelated) =>
         Stage.Do<SkillHideCharactersEvent>(0, e => (e.cutscenePlayer, e.category) = (player, hidden));
 
-    public void Move(float at, string motion) => HerModel.Do<PlayAnimatorEvent>(at, e => e.StateName = motion);
+    /// A motion may begin in its midst, by the share of it that is left out.
+    public void Move(float at, string motion, float from = 0) => HerModel.Do<PlayAnimatorEvent>(at, e => (e.StateName, e.normalizedtime) = (motion, from));
 
     public void LineUp(float at, string motion) => Stage.Do<LineUpTeamEvent>(at, e => (e.cutscenePlayer, e.StateName, e.apart) = (player, motion, 0.50f));
 

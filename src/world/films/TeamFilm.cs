@@ -44,7 +44,7 @@ sealed class TeamFilm : Film
     void Stand(Lane lane, float at, Space space, float distance, RevertMode mode) => lane.Do<TeamSetRelativePositionEvent>(at, e =>
     {
         e.targetType = space == Space.Hers ? TeamSetRelativePositionEvent.TargetType.Star : TeamSetRelativePositionEvent.TargetType.SelfTeam;
-        (e.distance, e.cutscenePlayer, e.atTargetsSize, e.RuntimeRevertMode) = (distance, player, IsMonsters, mode);
+        (e.distance, e.cutscenePlayer, e.measure, e.RuntimeRevertMode) = (distance, player, IsMonsters ? PlacementItem.Measure.Target : default, mode);
     });
 
     /// The star steps out of the row.

@@ -8,7 +8,7 @@ static class Controllers
     const int IdleKinds = 5;
 
     /// Motions whose end holds until somebody calls for another one.
-    static readonly string[] lasting = ["Die", "Win", "Lose"];
+    static readonly string[] lasting = ["Die", "Win", "Lose", "Flourish"];
 
     /// What heroines do everywhere but in battle.
     public static (AnimationController, List<AnimationClip>) Basic(Heroine heroine) =>
@@ -17,7 +17,7 @@ static class Controllers
     public static (AnimationController, List<AnimationClip>) Battle(Heroine heroine)
     {
         var (controller, clips) = Heroine("Battle", k => Fighting.Idle(heroine.Weapon, k).ToClip($"Idle{k}"),
-            Fighting.All(heroine.Weapon).Select(m => m.Value.ToClip(m.Key)), Manners.Walk.ToClip("Walk"));
+            [.. Fighting.All(heroine.Weapon).Select(m => m.Value.ToClip(m.Key)), Flourishes.Of(heroine).ToClip("Flourish")], Manners.Walk.ToClip("Walk"));
         controller.Parameters.Add(new("Run", ParameterKind.Bool));
         Continue(controller, "Run", new("Run"), new("Run", Compare.Equal));
         // For cut-scenes, which set no parameters.

@@ -6,10 +6,11 @@ namespace Tessin;
 /// Moves what the actor stands on next to somebody, and back when the scene is over.
 public abstract class PlacementItem : TimelineItem, IRevertible
 {
-    internal float distance;
+    /// Whose size distances count in. What isn't a fighter itself grows with them: a small monster is filmed from near by.
+    public enum Measure { Metres, Target, User }
 
-    /// Whether distances grow with the target. What isn't a fighter itself grows too: a small monster is filmed from near by.
-    internal bool atTargetsSize;
+    internal float distance;
+    internal Measure measure;
 
     [Unsaved] public Vector3 InitialPosition { get; set; }
     [Unsaved] public Quaternion InitialQuaternion { get; set; }
@@ -17,19 +18,18 @@ public abstract class PlacementItem : TimelineItem, IRevertible
 
     bool moved;
 
-    /// `measure` is whose size counts.
-    private protected void Move(Transform actor, Transform target, BattleCharacterController measure, float x, Quaternion? rotation)
+    private protected void Move(Transform actor, Transform target, float x, Quaternion? rotation, float size = 1)
     {
-        var (carrier, size) = (actor.Parent!, atTargetsSize ? SizeOf(measure) : 1);
+        var carrier = actor.Parent!;
         (InitialPosition, InitialQuaternion, moved) = (carrier.Position, carrier.WorldRotation, true);
         ResetPhysicalBoneForce(actor);
         carrier.Position = target.Position + target.Forward * (distance * size) + target.Right * (x * size);
         if (rotation is { } turn) carrier.WorldRotation = turn;
-        if (atTargetsSize && actor.GetComponentInParent<AbstractCharacterController>() == null) carrier.LocalScale = new(size);
+        if (measure != Measure.Metres && actor.GetComponentInParent<AbstractCharacterController>() == null) carrier.LocalScale = new(size);
     }
 
     /// 1 for heroines, and for monsters of middle height. Small ones need room for whoever stands before them.
-    static float SizeOf(BattleCharacterController fighter) => fighter.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character ? 1 : MathF.Max(fighter.ViewModelDetailProfile.Height / 1.15f, 0.7f);
+    private protected static float SizeOf(BattleCharacterController fighter) => fighter.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character ? 1 : MathF.Max(fighter.ViewModelDetailProfile.Height / 1.15f, 0.7f);
 
     /// Hair and cloth must not notice the jump.
     static void ResetPhysicalBoneForce(Transform actor)
@@ -77,15 +77,23 @@ public sealed class SkillSetRelativePositionEvent : PlacementItem
     protected override void OnFire(Transform? actor)
     {
         if (cutscenePlayer == null || actor == null) return;
-        var (target, isUsers) = (GetTargetTransform(), targetType is TargetType.SkillUser or TargetType.SkillUserTeam);
-        Move(actor, target, isUsers ? cutscenePlayer.skillUser : cutscenePlayer.skillReceivers[0], x, lookAtType switch
+        var target = GetTargetTransform();
+        Move(actor, target, x, lookAtType switch
         {
             LookAtType.Forward => Facing(target, false),
             LookAtType.Back => Facing(target, true),
             LookAtType.Manual => Rotation.FromEuler(manualRotation),
             _ => null,
-        });
+        }, Size);
     }
+
+    float Size => measure switch
+    {
+        Measure.Target => SizeOf(targetType is TargetType.SkillUser or TargetType.SkillUserTeam ? cutscenePlayer!.skillUser : cutscenePlayer!.skillReceivers[0]),
+        // Whoever is small comes as near as a heroine would.
+        Measure.User => MathF.Max(SizeOf(cutscenePlayer!.skillUser), 1),
+        _ => 1,
+    };
 
     public Transform GetTargetTransform() => targetType switch
     {
@@ -111,7 +119,7 @@ public sealed class TeamSetRelativePositionEvent : PlacementItem
     {
         if (actor == null) return;
         var target = GetTargetTransform();
-        Move(actor, target, cutscenePlayer!.starController, 0, Facing(target, lookAtType == LookAtType.Back));
+        Move(actor, target, 0, Facing(target, lookAtType == LookAtType.Back), measure == Measure.Metres ? 1 : SizeOf(cutscenePlayer!.starController));
     }
 
     public Transform GetTargetTransform() => targetType switch

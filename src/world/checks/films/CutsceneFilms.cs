@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using SkiaSharp;
+using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 using Scene = Tessin.Skills.Cutscenes.Type;
 
 namespace Tessin.World;
@@ -14,32 +15,80 @@ static class CutsceneFilms
         Directory.CreateDirectory(folder);
         bool large = words.Contains("large");
         int[] heroines = [.. words.Where(w => int.TryParse(w, out _)).Select(int.Parse)];
+        int[] monsters = [.. words.Where(w => w[0] == 'm' && int.TryParse(w[1..], out _)).Select(w => int.Parse(w[1..]))];
         string[] scenes = [.. words.Where(w => w != "large" && !char.IsDigit(w[^1]))];
-        if (heroines.Length == 0) heroines = [1];
+        if (heroines.Length + monsters.Length == 0) heroines = [1];
+        var strips = new List<(string, SKBitmap)>();
         using var set = new BattleSet(world, large);
         foreach (int heroine in heroines)
         {
             long[] cards = [heroine * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != heroine).Take(3)];
+            set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
             foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString())))
-            {
-                set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, CharacterModelLoadProfiles.Size.Type.S), (2, CharacterModelLoadProfiles.Size.Type.M), (5, CharacterModelLoadProfiles.Size.Type.S)));
-                var she = set.Ours[0];
-                List<BattleCharacterController> targets = scene switch
-                {
-                    Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC or Scene.MemorialBurst => set.Theirs,
-                    Scene.SupportA or Scene.SupportB or Scene.SpecialSupport => set.Ours,
-                    Scene.Guard => [she],
-                    _ => [set.Theirs[1]],
-                };
-                var play = set.Play(she, scene, targets, scene == Scene.MemorialBurst ? set.Ours[1..] : null);
-                Save(Path.Combine(folder, $"{scene}-{heroine}"), Roll(set, play, large ? 720 : 216, 10), large);
-            }
+                Keep($"{scene}-{heroine}", Roll(set, Skill(set, set.Ours[0], scene), large));
+            if (Wanted("BattleStart")) Keep($"BattleStart-{heroine}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Ours[0], done)), large));
+            if (Wanted("WaveStart")) Keep($"WaveStart-{heroine}", Roll(set, Call(done => set.Films.PlayWaveStart(set.Ours, done)), large));
+            if (Wanted("Winner")) Keep($"Winner-{heroine}", Roll(set, Call(done => set.Films.PlayWinner(set.Ours[0], _ => done())), large));
         }
+        foreach (int monster in monsters)
+        {
+            set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((monster, SizeOf(monster)), (2, Size.M)));
+            foreach (var scene in Enum.GetValues<Scene>().Where(s => !Skills.Cutscenes.IsSpecial(s) && s != Scene.MemorialBurst && (scenes.Length == 0 || scenes.Contains(s.ToString()))))
+                Keep($"{scene}-m{monster}", Roll(set, Skill(set, set.Theirs[0], scene), large));
+            if (Wanted("BattleStart")) Keep($"BattleStart-m{monster}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Theirs[0], done)), large));
+        }
+        if (scenes.Contains("Loser"))
+        {
+            foreach (var member in set.Ours)
+            {
+                member.Member.ReduceHp(99999);
+                member.ToTerminated();
+            }
+            Keep("Loser", Roll(set, Call(done => set.Films.PlayLoser(set.Ours[1], _ => done())), large));
+        }
+
+        foreach (var (i, rows) in strips.Chunk(8).Index()) File.WriteAllBytes(Path.Combine(folder, $"films-{i + 1}.jpg"), EffectFilms.Stack(rows).ToJpeg());
+
+        void Keep(string name, List<SKBitmap> pictures)
+        {
+            if (large) foreach (var (i, picture) in pictures.Index()) File.WriteAllBytes(Path.Combine(folder, $"{name}-{i:00}.jpg"), picture.ToJpeg());
+            else foreach (var (i, row) in pictures.Chunk(14).Index()) strips.Add((i == 0 ? name : "", EffectFilms.Join([.. row])));
+        }
+
+        bool Wanted(string name) => scenes.Length == 0 || scenes.Contains(name);
+    }
+
+    /// As in the tables.
+    static Size SizeOf(int monster) => monster switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S };
+
+    static IEnumerator Skill(BattleSet set, BattleCharacterController user, Scene scene)
+    {
+        var (own, rival) = user.Member.IsPlayer ? (set.Ours, set.Theirs) : (set.Theirs, set.Ours);
+        return set.Play(user, scene, scene switch
+        {
+            Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC or Scene.MemorialBurst => rival,
+            Scene.SupportA or Scene.SupportB or Scene.SpecialSupport => own,
+            Scene.Guard => [user],
+            // As their skills reach.
+            Scene.SpecialDisturb => rival,
+            Scene.SpecialAttack when user.ModelLoadProfile.CharacterId is 1 or 4 or 10 => rival,
+            _ => [rival[1]],
+        }, scene == Scene.MemorialBurst ? own[1..] : null);
+    }
+
+    static IEnumerator Call(Action<Action> start)
+    {
+        var playing = true;
+        start(() => playing = false);
+        while (playing) yield return Wait.NextFrame;
+        yield return Wait.Seconds(0.3);
     }
 
     /// A picture every so many frames, until it ends.
-    static List<SKBitmap> Roll(BattleSet set, IEnumerator play, int width, int every)
+    static List<SKBitmap> Roll(BattleSet set, IEnumerator play, bool large)
     {
+        const int every = 8;
+        int width = large ? 720 : 180;
         var pictures = new List<SKBitmap>();
         var task = set.Films.StartTask(play);
         for (int i = 0; !task.Done && i < 900; i++)
@@ -48,11 +97,5 @@ static class CutsceneFilms
             BattleSet.Step();
         }
         return pictures;
-    }
-
-    static void Save(string path, List<SKBitmap> pictures, bool single)
-    {
-        if (single) foreach (var (i, picture) in pictures.Index()) File.WriteAllBytes($"{path}-{i:00}.jpg", picture.ToJpeg());
-        else File.WriteAllBytes(path + ".jpg", EffectFilms.Stack([.. pictures.Chunk(10).Select(row => ("", EffectFilms.Join([.. row])))]).ToJpeg());
     }
 }
