@@ -12,6 +12,9 @@ sealed partial class WorldCheck
         foreach (var item in items) NeedBuiltIn($"Textures/Items/{item.Id}");
         foreach (var bonus in world.Rows<LoginBonus>()) NeedBuiltIn($"Textures/LoginBonusPacks/{bonus.Id}");
         NeedBuiltIn("Jsons/Common/Skill/skillIcon");
+        NeedBuiltIn("Sounds/BGM/TESSIN_BGM01_loop");
+        foreach (var sound in Enum.GetNames<SEResourcesManager.SEKey.Type>()) NeedBuiltIn("Sounds/SE/" + sound);
+        Need(assets.Names("personal/loading_images/0001")?.Count > 0 && assets.Has("common/character_animations/0001"), "no loading pictures or common motions");
         foreach (string picture in SkillIcons.Pictures) NeedAsset("common/textures/0001", picture);
         foreach (int icon in goods.Select(g => g.IconId)) NeedAsset("common/textures/0001", $"accessories_icon_{icon:D3}");
         foreach (var quest in quests.Where(q => q.PlayableCloseTime.Year > 2020)) NeedAsset("personal/quest_button_images/0001", $"{quest.ButtonImageId:D4}");
@@ -36,6 +39,7 @@ sealed partial class WorldCheck
             foreach (string picture in new[] { "StandingImage", "BustupImage", "IconImage", "FaceImage" }) NeedAsset(own, picture);
             foreach (string controller in new[] { "Basic", "Battle" }) NeedAsset($"personal/character_animations/{heroine.Id:D10}", controller);
             NeedAsset($"personal/weapons/{heroine.Id:D10}", "WeaponPrefab");
+            Manners(heroine.Id);
             foreach (var other in heroines.Where(h => h.Id > heroine.Id)) NeedAsset(own, $"scenario_{heroine.Id:D4}_{other.Id:D4}_talk");
         }
         foreach (var costume in costumes)
@@ -54,6 +58,7 @@ sealed partial class WorldCheck
         {
             string home = $"personal/fields/{field:D4}";
             NeedAsset($"{home}/field{field:D4}_{scene:D2}", $"Field{field:D4}_{scene:D2}");
+            if (field > 0) NeedAsset("common/textures/0001", $"skybox_{field:D3}_mat");
             foreach (string part in new[] { "models", "textures" }) Need(assets.Has($"{home}/{part}"), $"no bundle {home}/{part}");
         }
     }

@@ -35,6 +35,7 @@ sealed partial class WorldCheck
         check.Offers();
         check.Pictures();
         check.Figures();
+        check.Fights();
         check.Documents();
         return [.. check.findings.Distinct()];
     }

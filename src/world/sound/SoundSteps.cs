@@ -7,7 +7,7 @@ static class SoundSteps
     static readonly string[] music = ["sound/wave/", "sound/instruments/", "sound/music/"], effects = ["sound/wave/", "sound/instruments/", "sound/SoundEffects.cs"];
     public static readonly string[] Voices = ["sound/wave/", "sound/instruments/", "sound/voices/"];
 
-    public static IEnumerable<Step> All => [.. Music, Effects, .. Calls];
+    public static IEnumerable<Step> All => [.. Music, Effects, .. Calls, CardCalls];
 
     static IEnumerable<Step> Music => Sources.List("scores").Select(file => new Step("music " + Path.GetFileNameWithoutExtension(file), output =>
     {
@@ -43,6 +43,13 @@ static class SoundSteps
             if (speaker is { Kind: Singers.Kind.Heroine, Id: 1 } && clip is CallVoice.CorporationCallId or CallVoice.TitleCallId) output.BuiltIn(b => b.AddSound($"Sounds/Voices/{clip}", file));
         }
     }) { Data = Singers.Data, Code = [.. Voices, "sound/SoundSteps"] });
+
+    static Step CardCalls => new("voices of cards", output => Parallel.ForEach(Table.Read<Singers.CardCall>("voices/calls.tsv"), call =>
+    {
+        // The last two digits number the cards of one heroine.
+        var file = WaveFile.Voice(Singers.Heroine(call.Card / 100).Voice.Call(call.Words, call.Mood));
+        output.Bundle($"personal/character_cards/{call.Card:D10}", b => b.AddSound($"BSA_{call.Card}", file));
+    })) { Data = [.. Singers.Data, "voices/calls.tsv"], Code = [.. Voices, "sound/SoundSteps"] };
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
         $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";

@@ -27,6 +27,14 @@ static class Singers
         public string For(Wording manner) => manner switch { Wording.Polite when Polite != "" => Polite, Wording.Brief when Brief != "" => Brief, _ => Friendly };
     }
 
+    /// <summary>What goes with the great skill of a card.</summary>
+    public sealed class CardCall
+    {
+        public long Card;
+        public Mood Mood;
+        public string Words = "";
+    }
+
     public static readonly string[] Data = ["voices/speakers.tsv", "voices/lines.tsv", "voices/cries.tsv"];
 
     static readonly Lazy<List<Speaker>> all = new(() => Table.Read<Speaker>(Data[0]));
