@@ -161,6 +161,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
             icon.UpdateInfo();
         }
         else ShowCard(userCharacterCard, index, isSelected);
+        Motion.Swell(snapIconControllers[index]!);
         ShowBlank();
     }
 

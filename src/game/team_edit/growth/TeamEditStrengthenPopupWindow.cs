@@ -95,7 +95,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
     public bool ExpUpdate()
     {
         var (reached, next) = Levels.At(AddedExp);
-        snapLevelAfterText.Text = $"{reached.Level}";
+        if (snapLevelAfterText.Text is var before && before != (snapLevelAfterText.Text = $"{reached.Level}") && before != "") Motion.Swell(snapLevelAfterText);
         snapNextExpText.Text = $"あと{Math.Max(0, next.Exp - AddedExp)}";
         snapNextExpText.Color = AddedExp > next.Exp ? Palette.Warning : Palette.Label;
         snapExpSlider.Show(reached.Exp, next.Exp, AddedExp);
