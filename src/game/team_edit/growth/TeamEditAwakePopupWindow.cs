@@ -43,7 +43,7 @@ public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeIt
             var line = head.Area(590, 38).At(4, 62 + i * 40).Named("Trait");
             var trait = line.SceneObject.AddComponent<PassiveSkillInfoController>();
             line.Text(Look.Label.Sized(24), $"特性{i + 1}", Anchor.Left).Cover();
-            trait.description = line.Text(Look.Note, "", Anchor.Left).Cover(86, 0, 50, 0);
+            trait.description = line.Text(Look.Note.Sized(23), "", Anchor.Left).Cover(76, 0, 42, 0);
             trait.lockObject = line.Surface(Palette.Plum, 18).Sized(36, 36).At(Anchor.Right).With(ground => ground.Icon(Icon.Lock, 28).At(Anchor.Center)).SceneObject;
             trait.SetPassiveSkill(snapData.PassiveSkills[i], i < snapData.AwakeningStep, Palette.Ink);
         }
