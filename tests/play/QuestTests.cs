@@ -1,0 +1,128 @@
+using Engine;
+using Tessin.Server;
+
+namespace Tessin.PlayTests;
+
+/// From the town's map to a battle and back, tap by tap.
+public class QuestTests : PlayTest
+{
+    static T Table<T>() where T : class, new() => ApplicationComponentManager.Get<T>();
+
+    [DrawnFact]
+    public void The_end_of_a_chapter_is_won_with_a_friend_and_opens_the_next_one()
+    {
+        PlayAt("QuestTop", player =>
+        {
+            player.Shoot("quest-town");
+            player.Tap("メインクエスト");
+            player.Enter("QuestSelect");
+            player.Shoot("quest-chapters");
+            player.Tap("第一章");
+            player.Enter("QuestStageSelect");
+            player.Shoot("quest-stages");
+            player.Tap("InfoButton");
+            player.Read("ひるねコケモリ");
+            player.Shoot("quest-info");
+            player.Tap("出撃準備へ");
+            player.Enter("QuestTeamSupporterSelect");
+            player.Shoot("quest-team");
+            player.Tap("サポーター選択");
+            var helper = AwaitHelper(player);
+            player.Shoot("quest-supporters");
+            player.Touch(helper.PlateButton);
+            player.Tap("スキル");
+            player.Shoot("quest-sortie");
+            Table<UserOptions>().ChangeBattleAutoMode(true);
+            Table<UserOptions>().ChangeBattleSpeed(3);
+            player.Tap("出撃！");
+            player.Enter("Battle");
+            var members = SceneComponentManager.Get<PublishedQuestStageTransactions>().LoadOrException().StartRequest!.TeamMembers;
+            Assert.Equal([.. Table<UserTeamMembers>().FindByTeamNo(1).Take(3).Select(member => member.Id), helper.OtherUser.UserTeamMember.Id], members.Select(member => member.Id));
+
+            while (!player.CanTap("ステージ選択"))
+                if ((string[])["ScreenButton", "閉じる", "いいえ"] is var ways && ways.FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
+                else player.Frame();
+            player.Tap("ステージ選択");
+            player.Enter("QuestStageSelect");
+            player.Read("時計塔は三時に眠る　第二章\n難易度「初級」が解放されました！");
+            player.Shoot("quest-opened");
+            player.Tap("閉じる");
+            player.Read("難易度「上級」が解放されました！");
+            player.Tap("閉じる");
+            player.Tap("もどる");
+            player.Enter("QuestSelect");
+            player.Tap("第二章");
+            player.Enter("QuestStageSelect");
+        }, call =>
+        {
+            Forget(call);
+            foreach (var stage in call.Master.All<QuestStage>().Where(stage => stage is { QuestId: 1, Level: 1, Priority: < 5 }))
+                call.Db.Insert(new UserQuestStageProgress { Id = stage.Id, UserId = call.Player.Id, QuestId = 1, Level = 1, Priority = stage.Priority, QuestStageId = stage.Id, StartedCount = 1, CompletedCount = 1 });
+            // A strong team needs no patience.
+            foreach (var card in call.Mine<UserCharacterCard>())
+            {
+                card.Level = 40;
+                call.Db.Update(card);
+            }
+        });
+    }
+
+    [DrawnFact]
+    public void The_guide_leads_to_the_first_battle_also_when_it_was_broken_off()
+    {
+        PlayAt("QuestTop", player =>
+        {
+            player.Read("店長、事件だって");
+            player.Shoot("quest-guide");
+            Follow(player, "メインクエスト", "QuestSelect");
+            Follow(player, "第一章", "QuestStageSelect");
+            Follow(player, "ストーリー", "Story");
+            player.Tap("スキップ");
+            player.Tap("閉じる");
+            player.Enter("QuestStageSelect");
+            player.Shoot("quest-guide-stage");
+        }, call =>
+        {
+            Forget(call);
+            var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.MainQuest)!;
+            status.CheckPoint = "Start";
+            call.Db.Update(status);
+        });
+        Play(player =>
+        {
+            player.Enter("Title");
+            player.Tap("PressButton");
+            player.Enter("Home");
+            player.Tap("QuestButton");
+            player.Enter("QuestTop");
+            Follow(player, "メインクエスト", "QuestSelect");
+            Follow(player, "第一章", "QuestStageSelect");
+            Follow(player, "x 5", "QuestTeamSupporterSelect");
+            player.Read("ひとりで行くなよ");
+            Follow(player, "サポーター選択", "QuestTeamSupporterSelect");
+            player.Touch(AwaitHelper(player).PlateButton);
+            player.Shoot("quest-guide-sortie");
+            Follow(player, "出撃！", "Battle");
+        });
+    }
+
+    /// As if no stage had ever been played.
+    static void Forget(PlayerCall call) => call.Db.Execute("DELETE FROM UserQuestStageProgress");
+
+    static QuestOtherUserCellController AwaitHelper(Player player)
+    {
+        var helpers = SceneObject.FindFirst<QuestSupporterSelectController>()!.HelperControllers;
+        player.Until(() => helpers.Count > 0 && player.CanTap("RefreshButton"), "Helpers");
+        return helpers[0];
+    }
+
+    /// Hears the guide out and goes where it points.
+    static void Follow(Player player, string way, string screen)
+    {
+        while (!player.CanTap(way))
+            if (player.CanTap("NextButton")) player.Tap("NextButton");
+            else player.Frame();
+        player.Tap(way);
+        player.Enter(screen);
+    }
+}
