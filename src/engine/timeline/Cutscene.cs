@@ -80,7 +80,8 @@ public sealed class Cutscene : Behaviour
     {
         var over = entries!;
         (entries, time) = (null, 0);
-        foreach (var entry in over)
+        // The last first, as with all that is undone.
+        foreach (var entry in over.Reverse())
         {
             entry.Ended = true;
             if (entry.Fired) Guard.Run(() => entry.Item.OnStop(entry.Group.Actor));

@@ -47,12 +47,12 @@ public class CutsceneTests : EngineTest
 
     [Theory]
     [InlineData(0.1f, 1), InlineData(0.33f, 100)]
-    public void Every_item_fires_once_and_in_order_however_long_a_step_is(float step, float speed)
+    public void Every_item_fires_once_and_in_order_and_is_undone_from_the_last_one_back(float step, float speed)
     {
         Time.Scale = speed;
         scene.Play();
         Steps(25, step);
-        Assert.Equal(["a heroine", "a end", "faulty", "c heroine", "a stop", "faulty stop", "c stop", "finished"], seen);
+        Assert.Equal(["a heroine", "a end", "faulty", "c heroine", "c stop", "faulty stop", "a stop", "finished"], seen);
         Assert.Single(Logged);
     }
 

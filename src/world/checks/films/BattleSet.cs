@@ -9,7 +9,7 @@ namespace Tessin.World;
 /// The battle's own screen with whoever one likes. Nobody takes turns: scenes play when they are called for.
 sealed class BattleSet : IDisposable
 {
-    public const float Frame = 1 / 60f;
+    const float frame = 1 / 60f;
 
     readonly string data = Directory.CreateTempSubdirectory("films").FullName;
     BattleController driver = null!;
@@ -17,6 +17,7 @@ sealed class BattleSet : IDisposable
     /// Half of the usual size shows enough, and four times as fast.
     public BattleSet(string world, bool large = false)
     {
+        if (!WorldBuilder.IsCurrent(world)) WorldBuilder.Build(world);
         if (!large) Screen.SetResolution(360, 640);
         DataDirectory.Path = data;
         Secrets.Current = new Secrets();
@@ -86,14 +87,14 @@ sealed class BattleSet : IDisposable
 
     public void Run(float seconds)
     {
-        for (float left = seconds; left > 0.0001f; left -= Frame) Step();
+        for (float left = seconds; left > 0.0001f; left -= frame) Step();
     }
 
-    public static void Step()
+    public static void Step(float seconds = frame)
     {
         // Files are read beside the game.
         Thread.Sleep(1);
-        Loop.Step(Frame, seen: false);
+        Loop.Step(seconds, seen: false);
     }
 
     /// A skill that plays a certain scene, with an ability that fits.
@@ -125,10 +126,30 @@ sealed class BattleSet : IDisposable
         return result;
     }
 
-    public IEnumerator Play(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets, List<BattleCharacterController>? supporters = null)
+    /// Whom a skill of this kind reaches. Some great ones are for all.
+    List<BattleCharacterController> TargetsOf(BattleCharacterController user, Scene scene)
     {
-        var outcome = Outcome(user, scene, targets);
-        yield return Films.PlaySkill(user, supporters ?? [], Skill(scene), targets, outcome);
+        var (own, rival) = user.Member.IsPlayer ? (Ours, Theirs) : (Theirs, Ours);
+        return scene switch
+        {
+            Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC or Scene.MemorialBurst or Scene.SpecialDisturb => rival,
+            Scene.SpecialAttack when user.ModelLoadProfile.CharacterId is 1 or 4 or 10 => rival,
+            Scene.SupportA or Scene.SupportB or Scene.SpecialSupport => own,
+            Scene.Guard => [user],
+            _ => [rival[1]],
+        };
+    }
+
+    /// The film alone.
+    public IEnumerator PlayFilm(BattleCharacterController user, Scene scene) => PlayFilm(user, scene, TargetsOf(user, scene), out _);
+
+    IEnumerator PlayFilm(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets, out SimulatedSkillTransition outcome) =>
+        Films.PlaySkill(user, scene == Scene.MemorialBurst ? [.. Teams.GetTeamController(user.Member).CharacterControllers.Where(view => view != user)] : [], Skill(scene), targets, outcome = Outcome(user, scene, targets));
+
+    /// With what it does, as the player sees it.
+    public IEnumerator Play(BattleCharacterController user, Scene scene)
+    {
+        yield return PlayFilm(user, scene, TargetsOf(user, scene), out var outcome);
         yield return Wait.Seconds(0.1);
         yield return driver.skillPlayer.DisplaySkillTransitions(outcome);
     }

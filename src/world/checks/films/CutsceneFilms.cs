@@ -25,7 +25,7 @@ static class CutsceneFilms
             long[] cards = [heroine * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != heroine).Take(3)];
             set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
             foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString())))
-                Keep($"{scene}-{heroine}", Roll(set, Skill(set, set.Ours[0], scene), large));
+                Keep($"{scene}-{heroine}", Roll(set, set.Play(set.Ours[0], scene), large));
             if (Wanted("BattleStart")) Keep($"BattleStart-{heroine}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Ours[0], done)), large));
             if (Wanted("WaveStart")) Keep($"WaveStart-{heroine}", Roll(set, Call(done => set.Films.PlayWaveStart(set.Ours, done)), large));
             if (Wanted("Winner")) Keep($"Winner-{heroine}", Roll(set, Call(done => set.Films.PlayWinner(set.Ours[0], _ => done())), large));
@@ -34,7 +34,7 @@ static class CutsceneFilms
         {
             set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((monster, SizeOf(monster)), (2, Size.M)));
             foreach (var scene in Enum.GetValues<Scene>().Where(s => !Skills.Cutscenes.IsSpecial(s) && s != Scene.MemorialBurst && (scenes.Length == 0 || scenes.Contains(s.ToString()))))
-                Keep($"{scene}-m{monster}", Roll(set, Skill(set, set.Theirs[0], scene), large));
+                Keep($"{scene}-m{monster}", Roll(set, set.Play(set.Theirs[0], scene), large));
             if (Wanted("BattleStart")) Keep($"BattleStart-m{monster}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Theirs[0], done)), large));
         }
         if (scenes.Contains("Loser"))
@@ -60,21 +60,6 @@ static class CutsceneFilms
 
     /// As in the tables.
     static Size SizeOf(int monster) => monster switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S };
-
-    static IEnumerator Skill(BattleSet set, BattleCharacterController user, Scene scene)
-    {
-        var (own, rival) = user.Member.IsPlayer ? (set.Ours, set.Theirs) : (set.Theirs, set.Ours);
-        return set.Play(user, scene, scene switch
-        {
-            Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC or Scene.MemorialBurst => rival,
-            Scene.SupportA or Scene.SupportB or Scene.SpecialSupport => own,
-            Scene.Guard => [user],
-            // As their skills reach.
-            Scene.SpecialDisturb => rival,
-            Scene.SpecialAttack when user.ModelLoadProfile.CharacterId is 1 or 4 or 10 => rival,
-            _ => [rival[1]],
-        }, scene == Scene.MemorialBurst ? own[1..] : null);
-    }
 
     static IEnumerator Call(Action<Action> start)
     {
