@@ -29,6 +29,7 @@ sealed class HudStage
         side.characterTemplate = new("Fighter", parent =>
         {
             var fighter = new SceneObject("Fighter", parent).AddComponent<BattleCharacterController>();
+            fighter.SceneObject.AddComponent<BoxCollider>();
             fighter.targetMarkTemplate = TargetMarkUIController.Template;
             return fighter.SceneObject;
         });

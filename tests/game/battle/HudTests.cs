@@ -107,6 +107,8 @@ public class HudTests : CardTest
         if (provoked) enemies.Members[0].AddBuff(new(Buffs.Type.Provocation, 0, 2));
         Actor.Skills[0] = new(Skill(target, ability));
         Skills.Show(Actor);
+        // Others let touches through to who stands behind them.
+        Assert.Equal(reached != "", stage.Teams.GetCharactersController(Find(chosen)).GetComponent<BoxCollider>()!.Enabled);
         Skills.OnTargetSelected(Find(chosen));
         Assert.Equal(reached, string.Join(' ', decided.SelectMany(action => action.Targets).Select(member => $"{(member.IsPlayer ? 'p' : 'e')}{member.Position}")));
         if (reached != "") Assert.Equal(10, decided[0].AdditionalBurstGaugeValue);

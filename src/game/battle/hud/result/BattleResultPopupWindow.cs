@@ -164,16 +164,18 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
 
     IEnumerator ShowRewards()
     {
+        var shown = 0;
         foreach (var (icon, drop) in battleResultRewardIconControllerList.Zip(Response.dropRewards))
         {
             var reward = drop.Reward;
             var (kind, id, count) = drop.ConvertedItem is { IsDefined: true } item ? (Rewards.Kind.Type.Item, item.Get().Id, 1) : (reward.RewardKindType, reward.RewardId, reward.RewardCount);
             icon.SetRewardIcon(kind, id, count, () => dropRewardsCount++);
+            shown++;
             if (isSkippedStep) continue;
             AudioManager.Instance.PlayExtraSE("SE_battle011");
             yield return Wait.Seconds(drawIntervalSeconds);
         }
-        while (!isSkippedStep && dropRewardsCount < Response.dropRewards.Count) yield return Wait.NextFrame;
+        while (!isSkippedStep && dropRewardsCount < shown) yield return Wait.NextFrame;
         SetStep(Step.RewardFinished);
     }
 

@@ -57,7 +57,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         var first = actor.GetSkillAtPosition(1).GetOrException();
         skillDescriptionUIController.Show(first);
         targetsUIController.HideTargetMarks();
-        Select(1);
+        Select(actor, 1);
         targetsUIController.ShowModelTargetMark(actor, first);
         OnSelectedSkillChangedHandler.Invoke(actor, first);
     }
@@ -70,10 +70,15 @@ public sealed class SkillsUIController : VeskaBehaviour
         Motion.SlideOut(this, height);
     }
 
-    void Select(int position)
+    void Select(BattleMember actor, int position)
     {
         this.position = position;
         foreach (var button in skillUIControllers) button.SetSelected(button.no == position);
+        // Heroines stand before their enemies: whom the skill can't reach lets touches through.
+        var ability = actor.GetSkillAtPosition(position).GetOrException().MainAbility;
+        foreach (var side in (BattleTeamController[])[teamsController.Players, teamsController.Enemies])
+            foreach (var view in side.CharacterControllers)
+                if (view.GetComponent<BoxCollider>() is { } touch) touch.Enabled = FindTargets(actor, ability, view.Member).Count > 0;
     }
 
     public void OnSkillSelected(int no)
@@ -88,7 +93,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         skillDescriptionUIController.Show(skill);
         targetsUIController.HideTargetMarks();
         if (!skill.CanUse) return;
-        Select(no);
+        Select(actor, no);
         targetsUIController.ShowModelTargetMark(actor, skill);
         targetsUIController.ShowTargetButtons(actor, skill);
         OnSelectedSkillChangedHandler.Invoke(actor, skill);
