@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Tessin.Tests;
 
 namespace Tessin.Bench;
 

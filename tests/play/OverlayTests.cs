@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin.PlayTests;
 
 public class OverlayTests : PlayTest

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// A line (or several) that the player writes. Text comes as the operating system's input method gives it out.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// A value between two ends, shown by a bar and a knob. Without a knob it is a gauge.

@@ -11,7 +11,8 @@ public abstract class DrawingTest
     static DrawingTest() => new Thread(() =>
     {
         foreach (var action in work.GetConsumingEnumerable()) action();
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
 
     protected static void Draw(Action test)
     {

@@ -1,7 +1,7 @@
 using Engine;
+using static Tessin.SkillAbilities;
 using Category = Tessin.CharacterModelLoadProfiles.Category;
 using Element = Tessin.Elements.Type;
-using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 

@@ -1,7 +1,7 @@
 using Engine;
-using Element = Tessin.Elements.Type;
 using static Tessin.SkillAbilities;
 using static Tessin.Tests.HudStage;
+using Element = Tessin.Elements.Type;
 
 namespace Tessin.Tests;
 

@@ -28,7 +28,7 @@ static class SampleBattles
     {
         var flow = new BattleFlow(situation);
         flow.SetUp();
-        for (var turns = 0; turns < longest; )
+        for (var turns = 0; turns < longest;)
             switch (flow.Judge())
             {
                 case BattleFlow.Outcome.GoesOn:

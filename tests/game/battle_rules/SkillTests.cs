@@ -1,5 +1,5 @@
-using static Tessin.SkillAbilities;
 using static Tessin.SimulatedTransition;
+using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 

@@ -1,4 +1,3 @@
-using Engine;
 using static Tessin.SceneTransitionManager.LoadType.Type;
 using static Tessin.SceneTransitionManager.Scenes.Type;
 

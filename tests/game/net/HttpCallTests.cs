@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using static Tessin.Tests.TestServer;
 
 namespace Tessin.Tests;
 
@@ -49,14 +48,12 @@ public class HttpCallTests : NetTest
     public void Keeps_answers_as_long_as_the_server_allows()
     {
         var version = 0;
-        var server = Serve(request => request.Headers.ContainsKey("If-None-Match") && request.Target == "/tagged"
-            ? new(304)
-            : new(200, $"{++version}") { Headers = { ["Date"] = "Sun, 05 Mar 2017 20:08:09 GMT", [request.Target == "/tagged" ? "ETag" : "Cache-Control"] = request.Target switch
-            {
-                "/tagged" => "\"a\"",
-                "/fresh" => "max-age=60",
-                _ => "no-store",
-            } } });
+        var server = Serve(request =>
+        {
+            if (request.Headers.ContainsKey("If-None-Match") && request.Target == "/tagged") return new(304);
+            var (name, value) = request.Target switch { "/tagged" => ("ETag", "\"a\""), "/fresh" => ("Cache-Control", "max-age=60"), _ => ("Cache-Control", "no-store") };
+            return new(200, $"{++version}") { Headers = { ["Date"] = "Sun, 05 Mar 2017 20:08:09 GMT", [name] = value } };
+        });
         string Text(string target) => Encoding.UTF8.GetString(Ended(Get(server.Address + target)).Body);
 
         Assert.Equal(["1", "1", "2", "2", "3", "4"], new[] { "/tagged", "/tagged", "/fresh", "/fresh", "/never", "/never" }.Select(Text));

@@ -1,4 +1,3 @@
-using Engine;
 using static Tessin.Tests.TestServer;
 
 namespace Tessin.Tests;

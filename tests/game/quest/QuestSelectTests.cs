@@ -1,6 +1,5 @@
 using Engine;
 using Category = Tessin.Quests.Category.Type;
-using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin.Tests;
 

@@ -97,7 +97,11 @@ static class Samples
 
     public static Color Tint(Elements.Type element) => Color.Hex(element switch
     {
-        Elements.Type.Fire => 0xFF6666, Elements.Type.Water => 0x1FBAF5, Elements.Type.Air => 0x08DB45, Elements.Type.Light => 0xF5C224, _ => 0xCC42FFu,
+        Elements.Type.Fire => 0xFF6666,
+        Elements.Type.Water => 0x1FBAF5,
+        Elements.Type.Air => 0x08DB45,
+        Elements.Type.Light => 0xF5C224,
+        _ => 0xCC42FFu,
     });
 
     static readonly int[] stars = [0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4];

@@ -1,4 +1,3 @@
-using Engine;
 using static Tessin.AccountService.AccountError;
 
 namespace Tessin.Tests;

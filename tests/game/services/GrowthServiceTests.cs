@@ -1,4 +1,3 @@
-using Engine;
 using Info = Tessin.GrowthService.UserGrowthTreeCellStatusInfo;
 
 namespace Tessin.Tests;

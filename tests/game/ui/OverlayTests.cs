@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin.Tests;
 
 public class OverlayTests : CoreTest

@@ -1,4 +1,3 @@
-using Engine;
 using Tessin.Tests;
 
 namespace Tessin.Server.Tests;

@@ -1,6 +1,3 @@
-using Engine;
-using Tessin.Tests;
-
 namespace Tessin.Server.Tests;
 
 /// What brings the player back every day: bonuses, notices, missions, presents, jobs and shops.

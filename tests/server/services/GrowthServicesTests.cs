@@ -1,5 +1,3 @@
-using Tessin.Tests;
-
 namespace Tessin.Server.Tests;
 
 /// Teams, cards and accessories.

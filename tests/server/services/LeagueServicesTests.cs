@@ -1,5 +1,4 @@
 using Engine;
-using Tessin.Tests;
 
 namespace Tessin.Server.Tests;
 

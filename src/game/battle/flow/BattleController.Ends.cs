@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 // What becomes of the battle, and where the player goes from there.

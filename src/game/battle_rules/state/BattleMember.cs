@@ -42,7 +42,8 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     BattleMember(UserCharacterCard card, UserTeamMember leaderMember, UserTeamMember selfMember, Type type, int position)
         : this(new(card.UserCharacter), type, card.CharacterCardId, position, card.CharacterCard.ElementType, card.Level,
             selfMember.GetPerformance(leaderMember.MainUserCharacterCard.GetOrException()),
-            BattleSkill.CreateFrom(selfMember.FixedSkills)) { }
+            BattleSkill.CreateFrom(selfMember.FixedSkills))
+    { }
 
     /// An enemy of a stage.
     public BattleMember(FixedMonster monster, int position)

@@ -19,12 +19,16 @@ public sealed class PVPTeamSelectController : VeskaBehaviour
     [Unsaved] public Action OnTapGoToBackHandler { get; set; } = () => { };
     [Unsaved] public Action<int> OnTapDecisionHandler { get; set; } = _ => { };
 
-    public void Initialize() => (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (() => SetActiveTopObjects(false), () =>
+    public void Initialize()
     {
-        Overlay.Layout.SetOff();
-        SetActiveTopObjects(true);
-        SetDisplay(false);
-    });
+        formationController.OnGoToSnapSelectHandler = () => SetActiveTopObjects(false);
+        formationController.OnReturnFromSnapSelectHandler = () =>
+        {
+            Overlay.Layout.SetOff();
+            SetActiveTopObjects(true);
+            SetDisplay(false);
+        };
+    }
 
     public void SetSelectTeamNo(int teamNo, Action callback)
     {

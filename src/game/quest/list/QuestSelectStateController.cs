@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using Category = Tessin.Quests.Category.Type;
 using Level = Tessin.Quests.Level.Type;
 

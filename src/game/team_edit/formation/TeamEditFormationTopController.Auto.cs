@@ -1,4 +1,3 @@
-using Engine;
 using static Tessin.TeamEditFormationAutoPopupWindow;
 using Slot = Tessin.TeamEditConst.SnapFrameType;
 

@@ -138,7 +138,8 @@ public abstract class AbstractCameraController : VeskaCameraController
         var side = sideLimit * place.Z / defaultCameraPosition.Z;
         cameraTransform.LocalPosition = place with
         {
-            X = Math.Clamp(place.X, -side, side), Y = Math.Clamp(place.Y, place.Z * tangentFieldOfView - lowest, highest - place.Z * tangentFieldOfView),
+            X = Math.Clamp(place.X, -side, side),
+            Y = Math.Clamp(place.Y, place.Z * tangentFieldOfView - lowest, highest - place.Z * tangentFieldOfView),
         };
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 public enum WebViewActionType { LoadingScene, RequestingApi, OpeningUri, ClosingWebView }

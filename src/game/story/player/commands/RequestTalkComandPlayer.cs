@@ -1,4 +1,3 @@
-using Engine;
 using Part = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin;

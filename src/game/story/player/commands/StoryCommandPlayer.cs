@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 /// Plays one command of a script. Each form calls back exactly once, when the command is done; that may be at once.

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 public sealed class SEPlayer : VeskaBehaviour
