@@ -77,8 +77,14 @@ public class QuestStageSelectTests : QuestScreenTest
         var quest = Quest(1, "DayOfWeek", more: quest => quest.PlayableDaysOfWeek = days);
         Quests(quest);
         Stages(battle);
-        ServerClock.Update(Tuesday.AddDays(passed));
-        OpenStages(quest);
+        if (passed > 0)
+        {
+            // Right before the player's eyes.
+            var stage = OpenStages(quest).ElementaryLevelStageCellList.QuestStageCellControllers[0];
+            ServerClock.Update(Tuesday.AddDays(passed));
+            stage.OnTap();
+        }
+        else OpenStages(quest);
         Assert.Equal("期間終了: 開催期間が終了しました\nクエストトップに戻ります", Answer());
         Arrive(Screens.QuestTop);
     }

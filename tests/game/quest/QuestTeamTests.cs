@@ -72,6 +72,16 @@ public class QuestTeamTests : QuestScreenTest
     }
 
     [Fact]
+    public void A_quest_that_ends_before_the_team_sets_out_leads_back_to_the_town()
+    {
+        var ui = OpenTeams();
+        ServerClock.Update(Tuesday.AddDays(10));
+        ui.OnClickSortieHandler();
+        Assert.Equal("期間終了: 開催期間が終了しました\nクエストトップに戻ります", Answer());
+        Arrive(Screens.QuestTop);
+    }
+
+    [Fact]
     public void Without_a_stage_the_way_leads_back_to_the_town()
     {
         SceneTransitionManager.Instance.LoadAsync(Screens.QuestTeamSupporterSelect, SceneTransitionManager.LoadType.Type.Simple, 0, 0);

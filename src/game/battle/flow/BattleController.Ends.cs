@@ -49,12 +49,7 @@ public sealed partial class BattleController
 
     public bool IsOpenQuest() => StartRequest.QuestStage.Quest.IsOpen(GameManager.Now);
 
-    public void ShowQuestClosedPopup(string eventMessage)
-    {
-        var popup = Overlay.Popup.OpenSimple("期間終了", "開催期間が終了しました\nクエストトップに戻ります");
-        popup.SetOkButtonText("閉じる");
-        popup.OnCloseEvent.Add(() => fsm.Send(eventMessage));
-    }
+    public void ShowQuestClosedPopup(string eventMessage) => QuestPeriod.TellEnd().OnCloseEvent.Add(() => fsm.Send(eventMessage));
 
     // A continue for coins
 

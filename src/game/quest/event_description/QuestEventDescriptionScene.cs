@@ -8,8 +8,7 @@ public sealed class QuestEventDescriptionScene : SceneBuilder
     {
         var ui = Ui.Screen("UICanvas");
         var screen = new SceneObject("QuestEventDescription").AddComponent<QuestEventDescriptionStateController>();
-        ui.Picture(Art.Get("backgrounds/town")).Cover().Named("Background");
-        ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
+        QuestSelectBackgroundController.Build(ui);
         ui.Awning();
         screen.kindText = ui.Sign("イベント", belowHeader: false).Words();
         var banner = ui.Banner(1000, 562);

@@ -109,13 +109,3 @@ public sealed class QuestPastEventCellController : QuestEventCellController
 
     public new static readonly Template Template = MakeEvent<QuestPastEventCellController>();
 }
-
-/// How the times of a quest are written. The end is the last moment that belongs to it.
-static class QuestPeriod
-{
-    public static string Of(Quest quest) => Write("開催期間 {0} 〜 {1}", quest.PlayableOpenTime, quest.PlayableCloseTime);
-
-    public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
-
-    static string Write(DateTime time) => time.ToString("MM/dd hh:mm", System.Globalization.CultureInfo.InvariantCulture);
-}

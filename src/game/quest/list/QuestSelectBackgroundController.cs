@@ -32,10 +32,11 @@ public sealed class QuestSelectBackgroundController : VeskaBehaviour
     /// Paler, since lists lie on it.
     internal static QuestSelectBackgroundController Build(Widget ui)
     {
-        var picture = ui.Picture().Cover().Named("Background");
+        var town = Art.Get("backgrounds/town")!;
+        var picture = ui.Picture(town).Cover().Named("Background");
         ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
         var ground = picture.SceneObject.AddComponent<QuestSelectBackgroundController>();
-        (ground.backgroundImage, ground.backgroundImageList) = (picture, [Art.Get("backgrounds/town")]);
+        (ground.backgroundImage, ground.backgroundImageList) = (picture, [town]);
         return ground;
     }
 }

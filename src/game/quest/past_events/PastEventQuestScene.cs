@@ -9,8 +9,7 @@ public sealed class PastEventQuestScene : SceneBuilder
         var ui = Ui.Screen("UICanvas");
         var scene = new SceneObject("PastEventQuest");
         var (screen, views) = (scene.AddComponent<PastEventQuestStateController>(), scene.AddComponent<PastEventQuestUIController>());
-        ui.Picture(Art.Get("backgrounds/town")).Cover().Named("Background");
-        ui.Surface(Color.Hex(0xFFF6E4, 0.35f)).Cover();
+        QuestSelectBackgroundController.Build(ui);
 
         var quests = ui.Area().Cover().Named("Quests");
         var list = quests.SceneObject.AddComponent<PastEventQuestSelectUIController>();

@@ -136,7 +136,8 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
 
     public void OnClickSortieHandler()
     {
-        if (UserDataManager.Instance.CurrentUser.Stamina < Stage.Stamina) Overlay.Popup.OpenStaminaRecover();
+        if (QuestPeriod.IsOver(scenePassData.quest!)) QuestPeriod.LeadAway(this);
+        else if (UserDataManager.Instance.CurrentUser.Stamina < Stage.Stamina) Overlay.Popup.OpenStaminaRecover();
         else GoToBattle();
     }
 

@@ -28,9 +28,9 @@ public sealed class QuestStageSelectStateController : SceneStateController
     IEnumerator Show(Quest quest, Level level)
     {
         yield return questSelectBackgroundController.SetBackground(quest.CategoryType == Category.Normal ? Category.Normal : Category.Event);
-        if (GameManager.Now is var now && (!quest.IsOpen(now) || !quest.IsInDaysOfWeek(now)))
+        if (QuestPeriod.IsOver(quest))
         {
-            news = TellThatItIsOver;
+            news = () => QuestPeriod.LeadAway(this);
             yield break;
         }
         var (ui, elementary) = (questStageSelectUIController, FindStages(quest, Level.Elementary));
@@ -55,17 +55,6 @@ public sealed class QuestStageSelectStateController : SceneStateController
 
     protected override void OnReady() { }
     protected override void OnEndLoading() => news();
-
-    void TellThatItIsOver()
-    {
-        var popup = Overlay.Popup.OpenSimple("期間終了", "開催期間が終了しました\nクエストトップに戻ります");
-        popup.SetOkButtonText("閉じる");
-        popup.OnCloseEvent.Add(() =>
-        {
-            // Popups also close when something else has led the player away.
-            if (!IsDestroyed) GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
-        });
-    }
 
     /// The first time that a quest's last stage is won, the next quest opens, and its own second level.
     Action CheckOpenLevelPopup(Option<QuestStage> nowClearedQuestStage)

@@ -134,7 +134,8 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     public void OnQuestCellTap(QuestStageCellBaseController cell)
     {
         Log.Info("OnQuestCellTap:" + cell);
-        if (UserDataManager.Instance.CurrentUser.Stamina < cell.questStage.Stamina) Overlay.Popup.OpenStaminaRecover();
+        if (QuestPeriod.IsOver(quest)) QuestPeriod.LeadAway(this);
+        else if (UserDataManager.Instance.CurrentUser.Stamina < cell.questStage.Stamina) Overlay.Popup.OpenStaminaRecover();
         else GoToNextScene(cell);
     }
 

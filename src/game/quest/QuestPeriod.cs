@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Tessin;
+
+/// When a quest is open, in words. The end is the last moment that belongs to it.
+static class QuestPeriod
+{
+    public static string Of(Quest quest) => Write("開催期間 {0} 〜 {1}", quest.PlayableOpenTime, quest.PlayableCloseTime);
+
+    public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
+
+    static string Write(DateTime time) => time.ToString("MM/dd hh:mm", CultureInfo.InvariantCulture);
+
+    public static bool IsOver(Quest quest) => !quest.IsOpen(GameManager.Now) || !quest.IsInDaysOfWeek(GameManager.Now);
+
+    public static SimplePopupWindow TellEnd()
+    {
+        var popup = OverlayUIManager.Instance.F.Popup.OpenSimple("期間終了", "開催期間が終了しました\nクエストトップに戻ります");
+        popup.SetOkButtonText("閉じる");
+        return popup;
+    }
+
+    /// Tells whoever stands before a quest that has just ended, and leads back to the town.
+    public static void LeadAway(VeskaBehaviour screen) => TellEnd().OnCloseEvent.Add(() =>
+    {
+        // Popups also close when something else has led the player away.
+        if (!screen.IsDestroyed) screen.GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
+    });
+}
