@@ -18,7 +18,6 @@ public sealed partial class TeamEditCommonDirectionController
     /// The light behind the card, what holds her, and the sparks before her.
     Area back = null!, stage = null!, front = null!;
     Image ribbon = null!;
-    AnimatedLabel word = null!;
     internal Label prompt = null!;
     SkillIconCellController[] skillCells = [];
 
@@ -68,7 +67,7 @@ public sealed partial class TeamEditCommonDirectionController
         Play(back, "GrowthBack");
         ribbon.SceneObject.Active = true;
         Motion.Pop(ribbon);
-        word = ribbon.Put<AnimatedLabel>("Word").Cover();
+        var word = ribbon.Put<AnimatedLabel>("Word").Cover();
         (word.Style, word.Align, word.Motion) = (Look.Heading.Sized(70).OnDark(Palette.HoneyDark, 14), Anchor.Center, Motion.Burst);
         word.Text = category switch { Category.Awake => "覚醒！", Category.Evolve => "進化！", _ => "強化大成功！" };
     }
