@@ -1,15 +1,98 @@
+using System.Numerics;
 using Engine;
+using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.PlayTests;
 
-/// The shop, where players come back to.
+/// The shop, where players come back to, and time with one heroine.
 public class HomeTests : PlayTest
 {
     [DrawnFact]
-    public void Visitors_come_and_go() => PlayAt("Home", player =>
+    public void A_visitor_is_called_over_for_a_talk_and_goes_again() => PlayAt("Home", player =>
     {
-        var courses = SceneObject.FindAll<CourseCharacterController>().ToList();
-        player.Until(() => courses.Exists(course => !course.IsEmpty), "A visitor");
-        player.Until(() => courses.TrueForAll(course => course.IsEmpty), "Her way home");
+        var course = SceneObject.FindAll<CourseCharacterController>().ToList();
+        for (var i = 0; !player.CanTap("NextButton"); i++)
+        {
+            if (i % 10 == 0 && FindVisitor() is { } place) player.Touch(place);
+            player.Frame();
+            Assert.True(i < 2400, "No visitor came over.");
+        }
+        // She who lives here leaves her the word, and the two have the screen to themselves.
+        var observer = SceneObject.FindFirst<TimerEventObserver>()!;
+        Assert.False(observer.IsPlaying || player.CanTap("クエスト"));
+        player.Shoot("home-talk", 30);
+        while (player.CanTap("NextButton")) player.Tap("NextButton");
+        player.Until(() => observer.IsPlaying, "The end of the visit");
+        Assert.Contains(course, c => c.IsEmpty);
+        Assert.True(player.CanTap("クエスト"));
     });
+
+    [DrawnFact]
+    public void Close_up_she_answers_fingers_and_looks() => PlayAt("Communication CHARACTER_ID=9", player =>
+    {
+        TouchOsawari? touches = null;
+        CameraOsawari? looks = null;
+        CharacterResourcesManager.Instance.LoadCommunicationReactionJson(9, 1, (camera, touch) => (looks, touches) = (JsonRecords.Read<CameraOsawari>(camera), JsonRecords.Read<TouchOsawari>(touch)));
+        player.Until(() => touches != null, "What she answers");
+
+        foreach (var part in (Parts[])[Parts.Head, Parts.Face, Parts.Shoulder, Parts.Other])
+        {
+            player.Touch(Find(part));
+            Hear($"{part}", touches!.tapEvents.Find(tap => tap.reaction.PartsName == part)!.reaction);
+        }
+        Input.Turn(14);
+        Hear("near", looks!.commands[0].reaction);
+        Input.Turn(-30);
+        Hear("far", looks.commands[1].reaction);
+        Drag(0, 200);
+        Hear("below", looks.commands[2].reaction);
+
+        player.Tap("ShowButton");
+        Assert.False(player.CanTap("もどる"));
+        player.Tap("ShowButton");
+        player.Tap("もどる");
+        player.Enter("Profile");
+
+        void Hear(string name, OsawariReaction reaction)
+        {
+            player.Until(() => reaction.actions.Exists(action => Player.Sees(action.words!)), $"Her answer to '{name}'");
+            player.Shoot($"closeup-{name}");
+        }
+
+        void Drag(int x, int y)
+        {
+            Input.Press(new(10, 700));
+            player.Frame();
+            for (var i = 1; i <= 10; i++)
+            {
+                Input.Move(new(10 + x * i / 10, 700 + y * i / 10));
+                player.Frame();
+            }
+            Input.Release();
+        }
+    });
+
+    /// Where a finger meets that part of her.
+    static Vector3 Find(Parts part)
+    {
+        for (var y = 1200; y > 100; y -= 10)
+            for (var x = 360; x < 700; x += 10)
+                if (Touched(new(x, y)) is { } touched && touched.parts == part) return new(x, y, 0);
+        throw new InvalidOperationException($"{part} isn't in sight.");
+    }
+
+    /// Where it meets somebody who has come by.
+    static Vector3? FindVisitor()
+    {
+        foreach (var visitor in SceneObject.FindAll<CharacterFollow>())
+            for (var height = 0.3f; height < 1.5f; height += 0.1f)
+            {
+                var seen = Camera.Main!.WorldToScreen(visitor.Transform.Position + new Vector3(0, height, 0));
+                if (Touched(new(seen.X, seen.Y))?.CharacterController?.SceneObject == visitor.SceneObject) return seen;
+            }
+        return null;
+    }
+
+    static CharacterTouchParts? Touched(Vector2 point) =>
+        Canvases.IsOver(point) ? null : Physics.Raycast(Camera.Main!.ScreenToRay(point))?.Collider.GetComponent<CharacterTouchParts>();
 }

@@ -85,7 +85,8 @@ sealed class Player
 
     public void Touch(Selectable control) => Touch(control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0)));
 
-    void Touch(Vector3 at)
+    /// A point of the screen.
+    public void Touch(Vector3 at)
     {
         Input.Press(new(at.X, at.Y));
         Frame();

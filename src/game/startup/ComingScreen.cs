@@ -8,10 +8,10 @@ sealed class ComingScreen(string sign) : SceneBuilder
 {
     static readonly Dictionary<Screens, string> signs = new()
     {
-        [Screens.Communication] = "おしゃべり", [Screens.Battle] = "バトル", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
+        [Screens.Battle] = "バトル", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
         [Screens.QuestStageSelect] = "ステージ", [Screens.Arbeit] = "アルバイト",
         [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
-        [Screens.Communication] = "おしゃべり", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
+        [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
         [Screens.QuestTop] = "クエスト", [Screens.QuestSelect] = "クエスト", [Screens.QuestStageSelect] = "ステージ", [Screens.QuestTeamSupporterSelect] = "出発準備", [Screens.Arbeit] = "アルバイト",
         [Screens.Home] = "ホーム", [Screens.Communication] = "おしゃべり", [Screens.Battle] = "バトル", [Screens.ChangeCloth] = "着がえ", [Screens.Contact] = "ヒロイン", [Screens.Profile] = "プロフィール",
         [Screens.QuestStageSelect] = "ステージ",

@@ -25,6 +25,9 @@ sealed class Home
     /// <summary>How often the growth tree opens new answers to touches, and so how many sets of them there are.</summary>
     static readonly int touchLevels = 1 + MasterSteps.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
 
+    /// <summary>The letters that fit into a line of a speech bubble.</summary>
+    const int bubbleLine = 18;
+
     readonly Singers.Speaker speaker;
     readonly Dictionary<string, List<Remark>> sections = [];
     readonly CharacterProfile profile = new();
@@ -62,7 +65,7 @@ sealed class Home
         string clip = $"H{1001 + Lines.Count}";
         Lines.Add(new(clip, speaker, words, face.Mood));
         if (!sections.TryGetValue(section, out var list)) sections[section] = list = [];
-        list.Add(new(level, motion == "TouchAny" ? null : motion, face.Setting, clip, words));
+        list.Add(new(level, motion == "TouchAny" ? null : motion, face.Setting, clip, Script.Break(words, bubbleLine)));
     }
 
     static string Part(string place) => char.ToUpperInvariant(place[0]) + place[1..];

@@ -153,15 +153,11 @@ sealed partial class Script
     void Show(Vocabulary.Face face, int no) =>
         Add("Facial", face.Setting.eyes, face.Setting.mouth, face.Setting.eyePupil, face.Setting.cheek.ToString(), face.Setting.tears.ToString(), no);
 
-    /// <summary>The letters that fit into a line of the talk window.</summary>
-    const int lineLength = 21;
-
-    /// <summary>Lines break where a reader takes breath, if that isn't too soon.</summary>
-    string Break(string text)
+    /// <summary>Lines break where a reader takes breath, if that isn't too soon. Of the talk window's letters so many fit into one.</summary>
+    public static string Break(string text, int lineLength = 21)
     {
         const string pauses = "、。！？」』） ";
-        // Talks at home stand in bubbles of another width.
-        if (Kind == "talk" || text.Contains('\n')) return text;
+        if (text.Contains('\n')) return text;
         var lines = new List<string>();
         while (text.Length > lineLength)
         {

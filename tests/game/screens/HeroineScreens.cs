@@ -148,21 +148,6 @@ static class HeroineScreens
         return slots[^1].Root;
     }
 
-    public static void Closeup(Canvas ui)
-    {
-        Studio.Scene(8, 1.17f, 0.66f, 1.5f);
-        Studio.Heroine(9, 1, new(0, 0, 0), 5, "", "FaceEyeMuzugayui1", "FaceMouthTension1");
-        var controls = ui.Area().Cover().Named("Controls");
-        controls.ViewFinder();
-        controls.Wish("なでて、なでて！").At(Anchor.Top, 0, 64);
-        controls.BackButton().At(Anchor.BottomLeft, 32, 36);
-        controls.Glass("タッチ・なぞる・つまむ", 480, 60).At(Anchor.Bottom, 40, 52).Words().Style = Look.Note.In(Color.White);
-        ui.RoundButton(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton");
-        var speech = ui.Speech(900, tail: false);
-        speech.Root.At(90, 1560);
-        (speech.Name.Text, speech.Words.Text) = ("ふみ", "……頭は、書架では、ありません。");
-    }
-
     public static void Wardrobe(Canvas ui) => Wardrobe(ui, open: true);
     public static void WardrobeClosed(Canvas ui) => Wardrobe(ui, open: false);
 

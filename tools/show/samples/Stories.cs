@@ -11,6 +11,8 @@ static partial class Samples
         Offer(Keys.Story.UESR_CHARACTER_LOVE_STORY_OPTION, (Option<UserCharacterLoveStory>)new None<UserCharacterLoveStory>());
     }
 
+    static void Communication() => Offer(Keys.Communication.CHARACTER_ID, Row<UserCharacter>().CharacterId);
+
     static void Fill(LoveStoryCellController cell) => cell.Set(Row<CharacterLoveStory>(), _ => { }, _ => { });
     static void Fill(SnapStoryCellController cell) => cell.Set(Row<UserCharacterCardStory>(), _ => { });
 }

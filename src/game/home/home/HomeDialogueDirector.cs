@@ -94,9 +94,12 @@ public sealed class HomeDialogueDirector : VeskaBehaviour
         Overlay.Layout.SetByScene(Screens.Home);
         Overlay.HomeUI.AnsyncUpdateHomeInformations();
 
-        mainCharacterController.PlayDefaultMotion();
+        foreach (var heroine in (BasicCharacterController[])[mainCharacterController, characterController])
+        {
+            heroine.PlayDefaultMotion();
+            heroine.PlayDefaultFacial();
+        }
         mainCharacterController.IK!.TraceAt(Camera.Main!.Transform);
-        characterController.PlayDefaultMotion();
         characterController.IK!.EyesLookAt(CharacterIK.View.Center);
         yield return Wait.Seconds(restSeconds);
         FindCourse(characterController).Each(course => course.GoOut(dialoguePositionOutPath));

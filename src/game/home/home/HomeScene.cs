@@ -41,6 +41,8 @@ public sealed class HomeScene : SceneBuilder
         touch.OnEventHandler.Wire(screen.OnTouchCharacter);
         touch.OnEventHandler.Wire(players.dialoguePlanner.OnTouchEvent);
         touch.OnEventHandler.Wire(home.GetComponent<TouchEventObserver>()!.OnTouchEvent);
+        // Nobody is touched through the walls beside the doors.
+        foreach (var x in (float[])[-1.67f, 1.67f]) Spot(home, new(x, 1.4f, -3.4f)).SceneObject.AddComponent<BoxCollider>().Size = new(2.1f, 3, 0.1f);
     }
 
     /// It looks at a target of its own; for talks both move over, so that two heroines find room in the picture.
@@ -127,15 +129,16 @@ public sealed class HomeScene : SceneBuilder
         return director;
     }
 
-    /// Whoever is close to the player comes in; others wave from the garden. All come and go behind the bushes beside the path.
+    /// Whoever is close to the player comes in; others wave from the garden. All come from behind the bushes, and keep to where
+    /// the heroine at home doesn't hide them.
     static List<Course> Courses(SceneObject home)
     {
-        Vector3 left = new(2.7f, garden, -13), right = new(-2.7f, garden, -13), path = new(0.35f, garden, -12.5f), bend = new(-0.3f, garden, -8), step = new(-0.26f, garden, -5), door = new(-0.04f, 0, -3.2f);
+        Vector3 hedge = new(-2.7f, garden, -12.6f), path = new(-1.05f, garden, -11.8f), bend = new(-0.76f, garden, -8), gap = new(-2.5f, garden, -6.9f), step = new(-0.46f, garden, -4.6f), door = new(-0.36f, 0, -3.3f);
         Facial glad = new("FaceEyeWarai1", "FaceMouthLaugh1", "FaceEyePupilNormal", false, false), kind = new("FaceEyeYasasisa1", "FaceMouthSmile1", "FaceEyePupilNormal", false, false);
         return
         [
-            Course("Path", (1, "Greeting", kind, [left, path, bend, new(-0.42f, garden, -5.4f)]), (4, "Greeting", glad, [left, path, bend, step, door, new(-0.36f, 0, -2)])),
-            Course("Garden", (1, "LookAround", kind, [right, path, bend, new(0.5f, garden, -6)]), (6, "Happy", glad, [right, path, bend, step, door, new(0.42f, 0, -1.9f)])),
+            Course("Path", (1, "Greeting", kind, [hedge, path, bend, new(-0.56f, garden, -5.4f)]), (4, "Greeting", glad, [hedge, path, bend, step, door, new(-0.33f, 0, -2)])),
+            Course("Garden", (1, "LookAround", kind, [gap, new(-1.1f, garden, -6.9f), new(-0.66f, garden, -6.5f)]), (6, "Happy", glad, [gap, new(-1, garden, -6.6f), step, door, new(0.2f, 0, -2.5f), new(0.42f, 0, -1.9f)])),
         ];
 
         Course Course(string name, params (int Love, string Motion, Facial Face, Vector3[] Way)[] visits)
@@ -151,7 +154,7 @@ public sealed class HomeScene : SceneBuilder
             Way(course.SceneObject, name + "In", way);
             Way(course.SceneObject, name + "Out", [.. way.Reverse()]);
             var seconds = new SmoothLine(way).Length / strollSpeed;
-            return new(Spot(course.SceneObject, way[0]), new(course.SceneObject, name + "In", seconds), new(motion, face), new(course.SceneObject, name + "Out", seconds));
+            return new(Spot(course.SceneObject, way[0]), new(course.SceneObject, name + "In", seconds), new(motion, face, Wait: 4), new(course.SceneObject, name + "Out", seconds));
         }
     }
 

@@ -15,6 +15,8 @@ public abstract class AbstractCameraController : VeskaCameraController
     // How far the camera may be shifted, as a share of its distance at the start, and between which heights.
     const float sideLimit = 0.55f, highest = 0.264466f, lowest = 0.764466f;
 
+    const float wheelStep = 0.9f;
+
     internal float zoomSpeed = 1, maxVerticalAngle = 45, minVerticalAngle = -45, rotateSpeed = 0.17f, moveSpeed = 0.05f;
     /// In percent of what is seen at the start.
     internal int minMagnificationRatio = 70, maxMagnificationRatio = 400;
@@ -112,7 +114,17 @@ public abstract class AbstractCameraController : VeskaCameraController
     {
         var (now, before) = (Vector2.Distance(nowPoint[0], nowPoint[1]), Vector2.Distance(beforePoint[0], beforePoint[1]));
         if (before == 0) return;
-        var z = cameraTransform.LocalPosition.Z + (now / before - 1) * zoomSpeed;
+        ZoomTo(cameraTransform.LocalPosition.Z + (now / before - 1) * zoomSpeed);
+    }
+
+    /// Stands for two fingers where there is a mouse: each step brings the camera nearer by a share of the way, or farther.
+    protected void WheelGesture()
+    {
+        if (Input.Wheel != 0 && !IsUIHit(Input.PointerPosition)) ZoomTo(PivotZ + (cameraTransform.LocalPosition.Z - PivotZ) * MathF.Pow(wheelStep, Input.Wheel));
+    }
+
+    void ZoomTo(float z)
+    {
         var ratio = GetCurrentMagnificationRatio(z, PivotZ);
         Log.Info($"[CameraController] ZoomRatio:{ratio}, minMagnificationRatio:{minMagnificationRatio}, maxMagnificationRatio:{maxMagnificationRatio}");
         var (farthest, nearest) = (GetPositionZ(minMagnificationRatio, PivotZ), GetPositionZ(maxMagnificationRatio, PivotZ));

@@ -1,0 +1,64 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Puts the heroine before the camera and plays her answers.
+public sealed class CommunicationDirector : VeskaBehaviour
+{
+    const float idleCheckSeconds = 0.1f, faceHeight = 1.25f;
+
+    internal AutoCloseTalkPlayerController talkPlayerController = null!;
+    internal Transform characterPosition = null!, characterEyeTargetPosition = null!;
+    /// Carries a `BasicCharacterController`.
+    internal Template characterTemplate = null!;
+
+    BasicCharacterController? characterController;
+    bool isPrevIdle;
+
+    public void InitializeCharacterController(UserCharacter userCharacter, Action callback)
+    {
+        talkPlayerController.Speaker = userCharacter.Character.FirstName;
+        characterController = characterTemplate.Instantiate(characterPosition).GetComponent<BasicCharacterController>()!;
+        characterController.OnLoadViewModelHandler = _ =>
+        {
+            // Tall or small, her face is where the camera looks.
+            characterController.Transform.LocalPosition = new(0, faceHeight - characterController.ViewModelDetailProfile.FaceHeight, 0);
+            characterController.ResetPhysicalBoneForce();
+            characterController.IK!.TraceAt(characterEyeTargetPosition);
+            callback();
+        };
+        characterController.Initialize(new CharacterModelLoadProfile(userCharacter));
+        characterController.LoadViewModel();
+        StartTask(WatchIdle());
+    }
+
+    public void PlayAction(OsawariAction action)
+    {
+        var character = characterController!;
+        talkPlayerController.Talk(action.words ?? "");
+        character.PlayMotion(action.motion);
+        character.PlayFacial(action.facial ?? new());
+        if (!action.voiceFile.IsNullOrEmpty()) character.PlayVoice(action.voiceFile, 0);
+        if (action.eyesView.IsNullOrEmpty()) character.IK!.TraceAt(Camera.Main!.Transform);
+        else character.IK!.EyesLookAt(action.eyesView);
+    }
+
+    IEnumerator WatchIdle()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(idleCheckSeconds);
+            CheckChangeIdleMotion();
+        }
+    }
+
+    /// When a movement has ended, so has the face that went with it.
+    void CheckChangeIdleMotion()
+    {
+        if (characterController == null || characterController.Animator == null) return;
+        var isIdle = characterController.Animator.CurrentState() is "Idle0" or "Idle1" or "Idle2";
+        if (isIdle && !isPrevIdle) characterController.PlayDefaultFacial();
+        isPrevIdle = isIdle;
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Tessin;
+
+/// A heroine close before the player, who can go around her, come near and touch her. No part of the interface lies over her.
+public sealed class CommunicationScene : SceneBuilder
+{
+    /// The camera looks at her chin, so that there is room for her words below, and sees so much from top to bottom.
+    const float height = 1.21f, seen = 0.66f;
+
+    public override void Build()
+    {
+        var scene = new SceneObject("Communication");
+        scene.AddComponent<AutoExtraBGMPlayer>().key = "TESSIN_BGM08";
+        var screen = scene.AddComponent<CommunicationStateController>();
+        var background = Portrait.Page().Picture().Sized(1620, 2880).At(Anchor.Center).Named("Background");
+        background.TakesTouches = false;
+        screen.backgroundImageController = background.SceneObject.AddComponent<BackgroundImageController>();
+        (screen.backgroundImageController.backgroundImage, screen.backgroundImageController.backgroundId) = (background, 1);
+
+        var pivot = new SceneObject("Pivot").Transform;
+        pivot.Position = new(0, height, 0);
+        var camera = Portrait.Camera(height, seen);
+        camera.Transform.SetParent(pivot, true);
+        screen.communicationCameraController = camera.SceneObject.AddComponent<CommunicationCameraController>();
+        screen.communicationCameraController.cameraRootTransform = pivot;
+
+        var ui = Ui.Screen("UICanvas");
+        var player = screen.communicationPlayerController = scene.AddComponent<CommunicationPlayerController>();
+        player.communicationDirector = scene.AddComponent<CommunicationDirector>();
+        player.communicationDirector.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 900, tail: false).At(90, 1540);
+        var place = player.communicationDirector.characterPosition = new SceneObject("Place").Transform;
+        place.LocalEuler = new(0, 180, 0);
+        player.communicationDirector.characterEyeTargetPosition = camera.Transform;
+        player.communicationDirector.characterTemplate = new("Heroine", parent => new SceneObject("Heroine", parent).AddComponent<BasicCharacterController>().SceneObject);
+
+        var planner = player.communicationPlanner = scene.AddComponent<CommunicationPlanner>();
+        planner.communicationTouchEventObserver = Observer<CommunicationTouchEventObserver>();
+        planner.communicationCameraEventObserver = Observer<CommunicationCameraEventObserver>();
+        planner.communicationCameraEventObserver.pivotTransform = pivot;
+        (screen.communicationUIController, screen.hint) = Controls(ui);
+
+        T Observer<T>() where T : CommunicationEventObserver, new()
+        {
+            var observer = scene.AddComponent<T>();
+            (observer.mainCamera, observer.target) = (camera, place);
+            return observer;
+        }
+    }
+
+    static (CommunicationUIController, CommunicationUIHideByTimeController) Controls(Canvas ui)
+    {
+        var buttons = ui.SceneObject.AddComponent<CommunicationUIController>();
+        var controls = ui.Area().Cover().Named("Controls");
+        buttons.canvasGroupController = controls.SceneObject.AddComponent<CanvasGroupController>();
+        buttons.canvasGroupController.canvasGroup = controls.SceneObject.AddComponent<CanvasGroup>();
+        controls.ViewFinder();
+        controls.BackButton().At(Anchor.BottomLeft, 32, 36).Clicked.Wire(buttons.GoToBack);
+        var hint = controls.Glass("タッチ・なぞる・つまむ", 480, 60).At(Anchor.Bottom, 40, 52).Named("Hint");
+        (hint.Words().Style, hint.TakesTouches) = (Look.Note.In(Color.White), false);
+        hint.SceneObject.AddComponent<CanvasGroup>();
+        // Stays, so that the others can be called back.
+        ui.RoundButton(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton").Clicked.Wire(buttons.OnClickUIToggle);
+        return (buttons, hint.SceneObject.AddComponent<CommunicationUIHideByTimeController>());
+    }
+}

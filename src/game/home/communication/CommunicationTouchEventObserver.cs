@@ -1,0 +1,119 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Parts = Tessin.CharacterTouch.Parts.Type;
+using Touches = Tessin.RequestOsawariCommand.Touches.Type;
+
+namespace Tessin;
+
+/// Watches the close-up for one kind of occasion at which the heroine does something.
+public abstract class CommunicationEventObserver : VeskaBehaviour
+{
+    internal Camera mainCamera = null!;
+    /// Stands as she does.
+    internal Transform target = null!;
+    /// The least cosine between her direction and the camera's at which she is seen from behind.
+    internal float backDot = 0.5f;
+
+    [Unsaved] public Action<OsawariAction?>? OnOsawariActionHandler { get; set; }
+
+    public abstract void Play();
+
+    private protected bool IsAngleBack => Vector3.Dot(mainCamera.Transform.Forward, target.Forward) > backDot;
+
+    private protected static CharacterTouchParts? Hit(Ray ray) => Physics.Raycast(ray)?.Collider.GetComponent<CharacterTouchParts>();
+}
+
+/// Answers taps with one finger by the part of her that was touched.
+public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
+{
+    enum GestureState { DEFAULT, SWIPE, TAP }
+
+    /// In pixels: the way in one frame that makes a swipe, and the farthest from where a tap began to where it ends.
+    const int SwipeThreshold = 50, TapDistanceThreshold = 10;
+
+    Vector2 prevPoint, beganPoint;
+    bool enableTap, enableSwipe;
+    GestureState currentGestureState;
+    List<TouchOsawariCommand> headTapCommands = [], bodyTapCommands = [];
+    readonly FreshDraw<OsawariAction> done = new();
+    SystemConfiguration configuration = null!;
+
+    public void Initialize(TouchOsawari headTouchOsawari, TouchOsawari bodyTouchOsawari)
+    {
+        configuration = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
+        (headTapCommands, bodyTapCommands) = (headTouchOsawari.tapEvents, bodyTouchOsawari.tapEvents);
+        (prevPoint, beganPoint, enableTap, enableSwipe, currentGestureState) = (default, default, false, false, GestureState.DEFAULT);
+    }
+
+    public void SetEnableTapGesture(bool enable) => enableTap = enable;
+    public void SetEnableSwipeGesture(bool enable) => enableSwipe = enable;
+
+    public override void Play()
+    {
+        StartTask(Watch());
+
+        IEnumerator Watch()
+        {
+            while (true)
+            {
+                yield return Wait.EndOfFrame;
+                OneFingerGesture();
+            }
+        }
+    }
+
+    void OneFingerGesture()
+    {
+        if (Input.Touches is not [var touch]) return;
+        var currentPoint = touch.Position;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                prevPoint = beganPoint = currentPoint;
+                currentGestureState = GestureState.TAP;
+                break;
+            case TouchPhase.Moved when currentGestureState == GestureState.TAP:
+                var way = Vector2.Abs(currentPoint - prevPoint);
+                if (!Canvases.IsOver(currentPoint) && MathF.Max(way.X, way.Y) > SwipeThreshold && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } brushed)
+                {
+                    currentGestureState = GestureState.SWIPE;
+                    if (enableSwipe) TouchEventAction(Touches.Swipe, brushed.Collider);
+                }
+                prevPoint = currentPoint;
+                break;
+            case TouchPhase.Ended:
+                if (currentGestureState == GestureState.TAP && enableTap && !Canvases.IsOver(currentPoint) && Vector2.Distance(beganPoint, currentPoint) <= TapDistanceThreshold
+                    && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } tapped) TouchEventAction(Touches.Tap, tapped.Collider);
+                currentGestureState = GestureState.DEFAULT;
+                break;
+        }
+    }
+
+    void TouchEventAction(Touches touch, Collider hitObject)
+    {
+        if (hitObject.GetComponent<CharacterTouchParts>() is not { } touched) return;
+        OsawariAction? action = null;
+        if (touch == Touches.Tap)
+        {
+            var parts = GetTouchOsawariHitParts(touched.parts);
+            AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
+            Log.Info($"--- 通常TAP --- Parts:{parts}");
+            action = GetOsawariAction(parts is Parts.Head or Parts.Face ? headTapCommands : bodyTapCommands, parts);
+        }
+        OnOsawariActionHandler?.Invoke(action);
+    }
+
+    /// What a touch counts as. Before the release of this version some parts are told as harmless ones.
+    internal Parts GetTouchOsawariHitParts(Parts parts) => (parts, configuration.ApplicationVersionReleased) switch
+    {
+        (Parts.BodyBack, _) => IsAngleBack ? Parts.BodyBack : Parts.Other,
+        (Parts.Mouth, _) or (Parts.Breast, false) => Parts.Face,
+        (Parts.Hip, true) => IsAngleBack ? Parts.Hip : Parts.Leg,
+        (Parts.Hip, false) => Parts.BodyBack,
+        _ => parts,
+    };
+
+    OsawariAction? GetOsawariAction(List<TouchOsawariCommand> commands, Parts parts) =>
+        commands.Find(command => command.reaction.PartsName == parts) is { } found ? done.Draw(found.reaction.actions, action => action) : null;
+}

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Tessin;
+
+/// The close-up's buttons. They can be put away for an undisturbed look.
+public sealed class CommunicationUIController : VeskaBehaviour
+{
+    internal CanvasGroupController canvasGroupController = null!;
+
+    /// Runs before the screen is left.
+    [Unsaved] public Action? OnClickBackButtonHandler { get; set; }
+
+    public void Initialize() => HideUIToggle();
+    public void ShowUIToggle() => canvasGroupController.Show();
+    public void HideUIToggle() => canvasGroupController.Hide();
+    public void OnClickUIToggle() => canvasGroupController.SwitchDisplay();
+
+    public void GoToBack()
+    {
+        OnClickBackButtonHandler?.Invoke();
+        GoTo(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+    }
+}
+
+/// The camera that circles around her.
+public sealed class CommunicationCameraController : AbstractCameraController
+{
+    protected override void Update()
+    {
+        if (!GestureEnable) return;
+        OneFingerGesture();
+        TwoFingerGesture();
+        WheelGesture();
+    }
+}

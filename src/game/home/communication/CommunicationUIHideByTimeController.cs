@@ -1,0 +1,37 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// Lets controls fade to a trace of themselves when they have been seen long enough.
+public sealed class CommunicationUIHideByTimeController : VeskaBehaviour
+{
+    internal float displayTime = 6;
+    /// In percent: what a frame takes off, and what stays.
+    internal float durationRatio = 4, alphaRatio;
+
+    float minAlpha, duration;
+    CanvasGroup canvasGroup = null!;
+    FrameTask? fadeTask;
+
+    protected override void Start()
+    {
+        (canvasGroup, minAlpha, duration) = (GetComponent<CanvasGroup>()!, alphaRatio / 100, durationRatio / 100);
+        Display();
+    }
+
+    /// All of it again.
+    public void Display()
+    {
+        canvasGroup.Alpha = 1;
+        fadeTask?.Stop();
+        fadeTask = StartTask(GraduallyHide());
+    }
+
+    IEnumerator GraduallyHide()
+    {
+        yield return Wait.Seconds(displayTime);
+        while ((canvasGroup.Alpha -= duration) > minAlpha) yield return Wait.EndOfFrame;
+        canvasGroup.Alpha = minAlpha;
+    }
+}
