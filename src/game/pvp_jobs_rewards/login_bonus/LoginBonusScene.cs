@@ -29,7 +29,7 @@ public sealed class LoginBonusScene : SceneBuilder
         var board = screen.loginBonusUIController = ui.SceneObject.AddComponent<LoginBonusUIController>();
         Card(ui, board);
         var daily = Daily(ui, board);
-        var special = Special(ui, wall, screen);
+        var special = Special(ui, screen);
         (board.dailyObjects, screen.loginBonusUISpecialController.specialObjects) = ([daily.SceneObject], [wall.SceneObject, special.SceneObject]);
 
         board.nextButton = ui.Button<SingleIntervalButton>(Look.Primary, "つぎへ").Sized(360, 112).At(Anchor.Bottom, 0, 76).Named("NextButton");
@@ -62,7 +62,7 @@ public sealed class LoginBonusScene : SceneBuilder
         return daily;
     }
 
-    static Area Special(Widget ui, Widget wall, LoginBonusStateController screen)
+    static Area Special(Widget ui, LoginBonusStateController screen)
     {
         var special = ui.Area().Cover().Named("Special");
         var panel = screen.loginBonusUISpecialController = special.SceneObject.AddComponent<LoginBonusUISpecialController>();

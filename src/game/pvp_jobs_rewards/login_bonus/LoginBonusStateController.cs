@@ -36,7 +36,7 @@ public sealed class LoginBonusStateController : SceneStateController
             // Nothing is given today by a bonus whose days are all behind or before the player.
             if (info.loginBonus.IsIgnoreKind || info.loginBonusRewards.Find(reward => reward.IsReceiving) is not { } today) continue;
             if (isFadeIn) yield return Until(done => Overlay.Fade.FadeOut(fadeOutSeconds, done));
-            yield return info.loginBonus.KindType == Kind.Daily ? PlayDailyDirection(info, today, isFadeIn) : PlaySpecialDirection(info, today, isFadeIn);
+            yield return info.loginBonus.KindType == Kind.Daily ? PlayDailyDirection(info, today, isFadeIn) : PlaySpecialDirection(info, today);
             isFadeIn = true;
         }
         GoTo(Screens.Home);
@@ -78,7 +78,7 @@ public sealed class LoginBonusStateController : SceneStateController
         yield return WaitForNext();
     }
 
-    IEnumerator PlaySpecialDirection(Info info, LoginBonusReward today, bool isFadeIn)
+    IEnumerator PlaySpecialDirection(Info info, LoginBonusReward today)
     {
         var (board, special) = (loginBonusUIController, loginBonusUISpecialController);
         Overlay.Fade.FadeOut();
