@@ -8,6 +8,7 @@ static class Program
     static readonly Dictionary<string, Action> Groups = new()
     {
         ["battle"] = Battle.Run,
+        ["battle_scene"] = BattleScenes.Run,
         ["cells"] = Cells.Run,
         ["characters"] = Characters.Run,
         ["data"] = Data.Run,

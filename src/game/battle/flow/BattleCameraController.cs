@@ -27,22 +27,18 @@ public sealed class BattleCameraController : VeskaCameraController
         (closePosition, closeRotation) = (from, Rotation.Look(to - from, Vector3.UnitY));
     }
 
-    public void SetPanel(bool open)
-    {
-        isPanelOpen = open;
-        // Nothing is drawn behind it once it stands.
-        if (!open) Camera.Covered = 0;
-    }
+    public void SetPanel(bool open) => isPanelOpen = open;
 
     protected override void LateUpdate()
     {
+        // Nothing is drawn behind what hides it.
+        Camera.Covered = Overlay.Fade is { IsFadeOut: true, IsInFade: false } ? 1 : isPanelOpen && closeness == 0 ? covered : 0;
         if (IsInAnimation)
         {
             (arm.LocalPosition, arm.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
             return;
         }
         closeness = Math.Clamp(closeness + Time.Delta / secondsOfMove * (isPanelOpen ? -1 : 1), 0, 1);
-        if (isPanelOpen && closeness == 0) Camera.Covered = covered;
         var share = EasingKind.InOutQuad.Apply(closeness);
         var place = Vector3.Lerp(position, closePosition, share) + new Vector3(sway * MathF.Sin((float)(Time.Now % secondsOfSway) * MathF.Tau / secondsOfSway), 0, 0);
         // The arm carries the camera from where it is at rest to where it should be.

@@ -17,18 +17,15 @@ public sealed class BattlePlayersController : BattleTeamController
 
     public override IEnumerator LoadViewModelsTask()
     {
-        foreach (var view in CharacterControllers)
+        // All at once, since each is read on a worker of its own.
+        var missing = CharacterControllers.Count * 2;
+        foreach (var member in CharacterControllers.Map(view => view.Member))
         {
-            var member = view.Member;
-            var ready = false;
-            CharacterCardResourcesManager.Instance.LoadCardImageTexture(member.CardId, _ => ready = true);
-            while (!ready) yield return Wait.NextFrame;
-
+            CharacterCardResourcesManager.Instance.LoadCardImageTexture(member.CardId, _ => missing--);
             var (head, body) = characterParts.GetClothNumbers(characterCards.FindById(member.CardId).GetOrException());
-            ready = false;
-            CharacterPartsResourcesManager.Instance.PreLoadViewModel(member.ModelLoadProfile.CharacterId, head, body, () => ready = true);
-            while (!ready) yield return Wait.NextFrame;
+            CharacterPartsResourcesManager.Instance.PreLoadViewModel(member.ModelLoadProfile.CharacterId, head, body, () => missing--);
         }
+        while (missing > 0) yield return Wait.NextFrame;
         yield return base.LoadViewModelsTask();
     }
 

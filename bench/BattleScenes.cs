@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Engine;
+using Tessin.Show;
+
+namespace Tessin.Bench;
+
+/// Battles on the screen: how soon one is seen, what a frame of it costs, and whether it leaves anything behind. Needs a display.
+static class BattleScenes
+{
+    const float frame = 1 / 60f;
+
+    /// Four heroines against waves of three, with a boss.
+    const long stage = 3103;
+    static readonly long[] team = [102, 302, 703, 1202];
+
+    public static void Run()
+    {
+        var data = Directory.CreateTempSubdirectory("tessin").FullName;
+        try
+        {
+            KeptPlayer.MoveInto(data);
+            KeptPlayer.Run(data, Measure);
+        }
+        finally { Directory.Delete(data, true); }
+    }
+
+    static void Measure()
+    {
+        KeptPlayer.LogIn();
+        ApplicationComponentManager.Get<UserOptions>().ChangeBattleAutoMode(true);
+        // The first one warms up: sprites are painted, shaders built.
+        Enter();
+        Leave();
+        double[] seconds = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            Enter();
+            var time = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            Leave();
+            return time;
+        }).Order()];
+        Program.Print("battle.enter_seconds", seconds[1], "s");
+
+        Enter();
+        // A minute of battle, of which some frames are drawn and measured.
+        var frames = new List<double>();
+        for (var i = 0; i < 3600; i++)
+            if (i % 12 == 0) frames.Add(Draw());
+            else Loop.Step(frame, seen: false);
+        frames.Sort();
+        Program.Print("battle.scene_frame", frames.Average(), "ms");
+        Program.Print("battle.scene_frame_longest_of_twenty", frames[frames.Count * 19 / 20], "ms");
+        Leave();
+
+        var before = GC.GetTotalMemory(true);
+        for (var battle = 0; battle < 10; battle++)
+        {
+            Enter();
+            for (var i = 0; i < 600; i++) Loop.Step(frame, seen: i % 60 == 0);
+            Leave();
+        }
+        Program.Print("battle.memory_growth_mb", (GC.GetTotalMemory(true) - before) / 1e6, "MB");
+    }
+
+    static void Enter()
+    {
+        var cards = ApplicationComponentManager.Get<CharacterCards>();
+        var players = team.Select((id, index) =>
+        {
+            var card = cards.FindById(id).GetOrException();
+            return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, id, index + 1, card.ElementType, 30, card.GetPerformance(30),
+                BattleSkill.CreateFrom([new(card.SKill1, 1), new(card.SKill2, 1)]));
+        });
+        var waves = new WorldFolder(KeptPlayer.World).Rows<StageBattle>().First(battle => battle.QuestStageId == stage).Waves;
+        SceneComponentManager.Get<BattleSituations>().Save(new(4, 1, "TESSIN_BGM03", "計測", new([.. players], 0), BattleWave.CreateFrom(waves)));
+        SceneTransitionManager.Instance.LoadAsync(Screens.Battle);
+        // Until the cover begins to lift.
+        while (Scenes.Current.Name != "Battle" || OverlayUIManager.Instance.F.Fade is { IsFadeOut: true, IsInFade: false }) Window.RunFrame();
+    }
+
+    static void Leave()
+    {
+        Scenes.Load("Empty");
+        for (var i = 0; i < 3; i++) Window.RunFrame(frame);
+    }
+
+    /// The time of a frame, without the program that stands in for a graphics card.
+    static double Draw()
+    {
+        // Nothing of the last frame may still be waiting in the driver.
+        Window.Capture();
+        var start = Stopwatch.GetTimestamp();
+        Loop.Step(frame);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;
+    }
+}
