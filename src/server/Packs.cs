@@ -93,13 +93,15 @@ static class Packs
     {
         var quests = call.Master.All<Quest>().Where(quest => Stories.IsPast(quest, call.Now)).ToList();
         var stages = call.Master.All<QuestStage>().Where(stage => quests.Exists(quest => quest.Id == stage.QuestId)).ToList();
+        // Whoever opened her shop later had no chance to read one while the event ran.
+        var began = call.Mine<UserCharacter>().Min(heroine => heroine.GotTime);
         var read = call.Mine<UserQuestStageProgress>().Where(progress => progress.CompletedCount > 0).Select(progress => progress.QuestStageId).ToHashSet();
         return new()
         {
             pastEventQuests = [.. quests.Select(quest => new PastEventQuest
             {
                 Quest = quest,
-                IsReadAtLeastOneStory = stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
+                IsReadAtLeastOneStory = quest.PlayableCloseTime <= began || stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
             })],
             questStages = stages,
         };
