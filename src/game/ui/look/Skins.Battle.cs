@@ -52,16 +52,19 @@ public static partial class Skins
         return drawing.Bake();
     });
 
+    /// What of the caption's strip lies outside of the picture.
+    public const float CaptionEnd = 110;
+
     /// Where the name of a skill stands: the end of a film in an element's colours, cut aslant where it reaches into the picture.
     public static Sprite CaptionStrip(Elements.Type element, bool fromRight) => Once("captionstrip", () =>
     {
-        const float w = 860, h = 132;
+        const float w = 850 + CaptionEnd, h = 132;
         var tone = ElementTone.Of(element);
         var drawing = new Drawing(w, h, 8, 12);
-        var (rim, face) = ($"M-20 0H{w}L{w - 66} {h}H-20Z", $"M-20 7H{w - 15}L{w - 74} {h - 7}H-20Z");
+        var (rim, face) = ($"M0 0H{w}L{w - 66} {h}H0Z", $"M0 7H{w - 15}L{w - 74} {h - 7}H0Z");
         drawing.Add($"<g transform=\"{(fromRight ? $"translate({w} 0) scale(-1 1)" : "")}\">").Fill(rim, "FFFFFF").Fill(face, drawing.Gradient(tone.Header, tone.PlateFoot));
-        drawing.Add($"<g clip-path=\"{drawing.Clip(face)}\">").Fill($"M-20 7H{w}V34H-20ZM-20 {h - 34}H{w}V{h - 7}H-20Z", tone.Panel, 0.55f);
-        for (var i = 0; i < 19; i++) drawing.Fill(Drawing.Box(8 + i * 46, 13, 26, 15, 4), "FFFFFF", 0.85f).Fill(Drawing.Box(8 + i * 46, h - 28, 26, 15, 4), "FFFFFF", 0.85f);
+        drawing.Add($"<g clip-path=\"{drawing.Clip(face)}\">").Fill($"M0 7H{w}V34H0ZM0 {h - 34}H{w}V{h - 7}H0Z", tone.Panel, 0.55f);
+        for (var i = 0; i < 21; i++) drawing.Fill(Drawing.Box(8 + i * 46, 13, 26, 15, 4), "FFFFFF", 0.85f).Fill(Drawing.Box(8 + i * 46, h - 28, 26, 15, 4), "FFFFFF", 0.85f);
         drawing.Add("</g></g>");
         return drawing.Art("elements/" + element.ToString().ToLowerInvariant(), fromRight ? 60 : w - 138, h / 2 - 39, 78).Bake();
     }, (int)element, fromRight ? 1 : 0);

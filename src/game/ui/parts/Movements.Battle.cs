@@ -138,7 +138,7 @@ public static partial class Movements
             ["Show"] = new()
             {
                 Length = 1.5f,
-                Tracks = [Fade("", [0, 0.06f, 1.38f, 1.5f], 0, 1, 1, 0), Slide("Strip", [0, 0.14f, 0.2f, 1.32f, 1.5f], 700 * side, 0, -14 * side, 0, 0, 0, 0, 0, 700 * side, 0), Slide("Name", [0.06f, 0.24f, 0.3f], 260 * side, 0, -8 * side, 0, 0, 0)],
+                Tracks = [Fade("", [0, 0.06f, 1.38f, 1.5f], 0, 1, 1, 0), Slide("Strip", [0, 0.14f, 0.2f, 1.24f, 1.32f, 1.5f], 800 * side, 0, -14 * side, 0, 0, 0, 0, 0, 0, 0, 800 * side, 0), Slide("Name", [0.06f, 0.24f, 0.3f], 260 * side, 0, -8 * side, 0, 0, 0)],
             },
         },
     };
@@ -158,7 +158,7 @@ public static partial class Movements
                 [
                     Fade("Dark", [0, 0.12f, 1.4f, 1.5f], 0, 1, 1, 0), Fade("Light", [0, 0.05f, 0.3f], 0.9f, 0.9f, 0),
                     new() { Node = "Window", Kind = TrackKind.Scale, Times = [0, 0.12f, 0.18f, 0.24f, 1.36f, 1.5f], Values = [1, 0.04f, 1, 1, 1.1f, 1, 1, 0.97f, 1, 1, 1, 1, 1, 1, 1, 1, 0, 1] },
-                    Slide("Card", [0, 0.2f, 0.28f, 1.3f, 1.5f], 900, 0, -20, 0, 0, 0, -46, 0, -900, 0),
+                    Slide("Card", [0, 0.2f, 0.28f, 1.2f, 1.3f, 1.5f], 900, 0, -20, 0, 0, 0, -42, 0, -46, 0, -900, 0),
                     Slide("FilmAbove", [0, 1.5f], 700, 0, -700, 0), Slide("FilmBelow", [0, 1.5f], -700, 0, 700, 0),
                 ],
                 Events = [new(0.02f, nameof(SkillCutInController.StartLines))],

@@ -12,7 +12,7 @@ static class MemorialBurstScreens
     const float over = 110;
 
     /// Where the eyes are in a close-up, from its upper edge.
-    const float eyes = 0.36f;
+    const float eyes = 0.28f;
 
     public static MemorialBurstCutInController Build()
     {
@@ -21,7 +21,8 @@ static class MemorialBurstScreens
         // Twice as many pixels, since its edges aren't smoothed.
         (cutIn.textureWidth, cutIn.textureHeight) = (1152, 768);
         for (var slot = 1; slot <= 4; slot++) cutIn.cameraSettings.Add(CloseUp(slot));
-        cutIn.cameraAngleSettings = [new(0, 0.16f, 0.98f)];
+        // Pistols are held before the right half of the face.
+        cutIn.cameraAngleSettings = [new(0, 0.16f, 0.98f), new(3, -0.30f, 0.95f), new(8, -0.30f, 0.95f)];
         (cutIn.pattern2, cutIn.pattern3, cutIn.pattern4) = (Pattern(canvas, 2), Pattern(canvas, 3), Pattern(canvas, 4));
         (cutIn.materialAtElementFire, cutIn.materialAtElementWater, cutIn.materialAtElementAir) = (Ground(Elements.Type.Fire), Ground(Elements.Type.Water), Ground(Elements.Type.Air));
         (cutIn.materialAtElementLight, cutIn.materialAtElementDark) = (Ground(Elements.Type.Light), Ground(Elements.Type.Dark));
@@ -32,7 +33,7 @@ static class MemorialBurstScreens
     static MemorialBurstCutInController.CameraSetting CloseUp(int slot)
     {
         var camera = new SceneObject($"CloseUp{slot}").AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Clear, camera.LayerMask) = (30, 0.1f, 20, ClearMode.Depth, 1 << BattleLayers.CharacterFX(slot));
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Clear, camera.LayerMask) = (42, 0.1f, 20, ClearMode.Depth, 1 << BattleLayers.CharacterFX(slot));
         var behind = new SceneObject("Behind", camera.Transform).AddComponent<Camera>();
         (behind.Depth, behind.Clear, behind.LayerMask) = (-1, ClearMode.Color, 1 << BattleLayers.CutInBackground);
         var canvas = Ui.Screen($"CloseUpGround{slot}", behind);
@@ -75,8 +76,8 @@ static class MemorialBurstScreens
         }
         for (var i = 1; i < count; i++)
         {
-            var line = leaning.Picture(Skins.Film("FFB52E")).Sized(width, 200).At(Anchor.Top, 0, i * each - 100).Named("Line");
-            (line.Tiled, line.Transform.LocalScale) = (true, new Vector3(1, 0.34f, 1));
+            var line = leaning.Picture(Skins.Film("FFB52E")).Sized(width * 1.4f / 0.34f, 200).At(Anchor.Top, 0, i * each - 100).Named("Line");
+            (line.Tiled, line.Transform.LocalScale) = (true, new Vector3(0.34f));
             line.SceneObject.AddComponent<Animator>().Controller = Movements.Line(i % 2 == 0 ? -1 : 1);
             pattern.lines.Add(line.SceneObject);
         }

@@ -70,8 +70,10 @@ public sealed class SkillCaption : VeskaBehaviour
         Sprite Strip(Elements.Type element) => Skins.CaptionStrip(element, way > 0);
         (caption.fireSprite, caption.waterSprite, caption.airSprite) = (Strip(Elements.Type.Fire), Strip(Elements.Type.Water), Strip(Elements.Type.Air));
         (caption.lightSprite, caption.darkSprite) = (Strip(Elements.Type.Light), Strip(Elements.Type.Dark));
-        caption.panelImage = ui.Picture(caption.lightSprite).At(side).Named("Strip");
-        caption.nameText = caption.panelImage.Text(Look.Heading.Sized(52).OnDark(Palette.Plum, 12)).Cover(way < 0 ? 60 : 130, 0, way < 0 ? 130 : 60, 0).Named("Name");
+        // Its end lies well outside, whatever it does.
+        caption.panelImage = ui.Picture(caption.lightSprite).At(side, -Skins.CaptionEnd).Named("Strip");
+        var (near, far) = (Skins.CaptionEnd + 50, 130);
+        caption.nameText = caption.panelImage.Text(Look.Heading.Sized(52).OnDark(Palette.Plum, 12)).Cover(way < 0 ? near : far, 0, way < 0 ? far : near, 0).Named("Name");
         return ui.SceneObject;
     });
 }

@@ -76,9 +76,8 @@ public sealed class SkillCutInController : VeskaBehaviour
             cutIn.lineParticles = [Lines(inside, 26, 0.9f, 5), Lines(inside, 12, 1, 12)];
             foreach (var (y, name) in ((float, string)[])[(-height / 2, "FilmAbove"), (height / 2, "FilmBelow")])
             {
-                var film = window.Picture(Skins.Film("FFB52E")).Sized(3000, 200).At(Anchor.Center, 0, y).Named(name);
-                film.Tiled = true;
-                film.Transform.LocalScale = new(1, 0.46f, 1);
+                var film = window.Picture(Skins.Film("FFB52E")).Sized(6600, 200).At(Anchor.Center, 0, y).Named(name);
+                (film.Tiled, film.Transform.LocalScale) = (true, new(0.46f));
             }
         });
         var flash = all.Surface(Color.White).Cover().Named("Light");
