@@ -21,7 +21,7 @@ if (args is ["music"])
 }
 
 // These show a built world.
-if (args is ["sheets" or "effects" or "staging", ..] && !File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
+if (args is ["sheets" or "effects" or "films", ..] && !File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
 
 if (args is ["sheets", ..])
 {
@@ -29,7 +29,7 @@ if (args is ["sheets", ..])
     return 0;
 }
 
-if (args is ["effects" or "staging", ..])
+if (args is ["effects" or "films", ..])
 {
     if (args[0] == "effects") EffectFilms.Write("data/world", "artifacts/effects", args[1..]);
     else CutsceneFilms.Write("data/world", "artifacts/films", args[1..]);

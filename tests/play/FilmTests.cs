@@ -53,6 +53,25 @@ public sealed class FilmTests : IDisposable
         foreach (var scene in Enum.GetValues<Scene>()) Play(set.Theirs[1], scene);
     }
 
+    [DrawnFact]
+    public void The_battle_goes_on_without_a_scene_that_can_t_be_played()
+    {
+        set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402), BattleSet.Monsters((1, Size.S), (2, Size.M)));
+        var before = Stand();
+        // Monsters have no great skills: neither a card nor other clothes, nor a film.
+        set.Until(set.PlayFilm(set.Theirs[0], Scene.SpecialAttack));
+        Assert.Equal("There is no cut-scene 'SpecialAttack'.", Assert.Single(errors).Text);
+
+        // Another scene has the camera.
+        set.Films.cameraController.IsInAnimation = true;
+        set.Until(set.PlayFilm(set.Ours[0], Scene.AttackA));
+        var (started, from) = (false, Time.Now);
+        set.Films.PlayBattleStart(set.Ours[0], () => started = true);
+        for (; !started; BattleSet.Step()) Assert.True(Time.Now < from + 3);
+        Assert.Equal(2.5, Time.Now - from, 0.2);
+        Assert.Equal((3, before), (errors.Count, Stand()));
+    }
+
     /// Twice: once to its end, once skipped at some moment.
     void Play(BattleCharacterController user, Scene scene)
     {

@@ -39,6 +39,8 @@ sealed partial class WorldCheck
             foreach (string picture in new[] { "StandingImage", "BustupImage", "IconImage", "FaceImage" }) NeedAsset(own, picture);
             foreach (string controller in new[] { "Basic", "Battle" }) NeedAsset($"personal/character_animations/{heroine.Id:D10}", controller);
             NeedAsset($"personal/weapons/{heroine.Id:D10}", "WeaponPrefab");
+            // Cards may bring her any skill.
+            foreach (string film in Enum.GetNames<Skills.Cutscenes.Type>().Concat(["BattleStart", "AppealWinner"])) NeedAsset(own, film);
             Manners(heroine.Id);
             foreach (var other in heroines.Where(h => h.Id > heroine.Id)) NeedAsset(own, $"scenario_{heroine.Id:D4}_{other.Id:D4}_talk");
         }
@@ -52,7 +54,9 @@ sealed partial class WorldCheck
             string bundle = $"personal/monster_parts/{monster.ModelId:D10}";
             foreach (string asset in new[] { "BodyPrefab_" + monster.ModelSize, $"icon_{monster.MaterialId:D3}", $"snap_icon_{monster.MaterialId:D2}", $"target_icon_{monster.MaterialId:D2}" }) NeedAsset(bundle, asset);
             NeedAsset($"personal/monster_animations/{monster.ModelId:D10}", "Battle");
+            foreach (string film in monster.FixedSkills.Select(skill => skill.CutScene).Concat(["Guard", "BattleStart"])) NeedAsset(bundle, film);
         }
+        foreach (string film in new[] { "WaveStartCutscene", "LoserCutscene", "MemorialBurst" }) NeedAsset("common/effects/0001", film);
         // The lessons, the league and great attacks name theirs in the code, and home has one scene for each time of day.
         foreach (var (field, scene) in stages.Where(s => s.KindType == QuestStages.Kind.Type.Battle).Select(s => s.FieldId).Concat([0, 2, 7]).Distinct().Select(f => (f, 1)).Concat([(1, 1), (1, 2), (1, 3)]))
         {

@@ -101,7 +101,7 @@ sealed partial class HeroineFilms
         var middle = f.Spot(1.56f, Space.ItsTeams);
         middle.Effect(1.56f, Own.Wonder, V(0, 1.5f, -0.4f));
         // Behind them, her back to it.
-        f.Stand(2.00f, Space.ItsTeams, -2.0f);
+        f.Stand(2.00f, Space.ItsTeams, -2.6f);
         var pose = Pose(f, 2.00f);
         var far = f.Spot(2.02f, Space.ItsTeams);
         far.Effect(2.04f, Own.Wonder, V(-0.9f, 2.0f, 0));

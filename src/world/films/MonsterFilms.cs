@@ -62,7 +62,8 @@ sealed class MonsterFilms(Monster monster)
         f.Shoot(0, 0.95f, Space.Hers, new(V(0.9f * side, 0.25f, 2.7f), V(0, 0.62f, 0)), new(V(0.5f * side, 0.18f, 2.2f), V(0, 0.80f, 0)), 46, 6 * side);
         // The team from before it, over which the storm rolls.
         var storm = f.Shoot(0.95f, 1.5f, Space.ItsTeams, new(V(-1.3f * side, 1.35f, 4.7f), V(0, 0.75f, -0.6f)), new(V(-1.0f * side, 1.25f, 4.3f), V(0, 0.78f, -0.6f)), 48, -4 * side);
-        f.Element(1.08f, "Storm", f.Spot(1.08f, Space.ItsTeams));
+        // Whom a skill reaches stands a little behind the middle.
+        f.Element(1.08f, "Storm", f.Spot(1.08f, Space.ItsTeams), V(0, 0, -1.2f));
         storm.Shake(1.08f, 0.06f, 0.35f);
         f.Flinch(1.10f, 0.06f);
         return f;

@@ -17,7 +17,7 @@ public abstract class GachaVoiceItem : TimelineItem
         else Log.Info($"CharacterControllerが見つかりません: {actor.SceneObject.Name}");
     }
 
-    private protected abstract string Choose();
+    internal abstract string Choose();
 
     /// How many of the cards are of the upper rarities.
     private protected int CountRares()
@@ -31,14 +31,14 @@ public sealed class PlayGachaStartVoiceForSingleEvent : GachaVoiceItem
 {
     const string VoiceAtNormal = "H0217", VoiceAtRareA = "H0217", VoiceAtRareB = "H0218";
 
-    private protected override string Choose() => CountRares() == 0 ? VoiceAtNormal : RandomUtils.IsWin(8000) ? VoiceAtRareA : VoiceAtRareB;
+    internal override string Choose() => CountRares() == 0 ? VoiceAtNormal : RandomUtils.IsWin(8000) ? VoiceAtRareA : VoiceAtRareB;
 }
 
 public sealed class PlayGachaStartVoiceForMultiEvent : GachaVoiceItem
 {
     const string VoiceAtNormalA = "H0223", VoiceAtNormalB = "H0224", VoiceAtRareA = "H0223", VoiceAtRareB = "H0224", VoiceAtRareC = "H0227";
 
-    private protected override string Choose() => RandomUtils.Draw<string>(CountRares() == 0
+    internal override string Choose() => RandomUtils.Draw<string>(CountRares() == 0
         ? [new(7500, VoiceAtNormalA), new(2500, VoiceAtNormalB)]
         : [new(5000, VoiceAtRareA), new(3500, VoiceAtRareB), new(1500, VoiceAtRareC)]).Value;
 }
@@ -47,14 +47,14 @@ public sealed class PlayGachaShotVoiceForSingleEvent : GachaVoiceItem
 {
     const string Voice = "H0219";
 
-    private protected override string Choose() => Voice;
+    internal override string Choose() => Voice;
 }
 
 public sealed class PlayGachaShotVoiceForMultiEvent : GachaVoiceItem
 {
     const string VoiceAtNormal = "H0225", VoiceAtRare = "H0226";
 
-    private protected override string Choose() => CountRares() > 1 ? VoiceAtRare : VoiceAtNormal;
+    internal override string Choose() => CountRares() > 1 ? VoiceAtRare : VoiceAtNormal;
 }
 
 public sealed class SetTriggerByRarityEvent : TimelineItem

@@ -9,21 +9,21 @@ namespace Tessin.World;
 /// Shows the battle's cut-scenes as strips, played by the game itself.
 static class CutsceneFilms
 {
-    /// Words: parts of scenes' names, heroines' numbers ("3"), monsters' numbers ("m3"), "large" for pictures of their own.
+    /// Words: scenes' names, heroines' numbers ("3"; "e3" on the other side), monsters' numbers ("m3"), a field ("f7"), "large" for pictures of their own.
     public static void Write(string world, string folder, string[] words)
     {
         Directory.CreateDirectory(folder);
         bool large = words.Contains("large");
-        int[] heroines = [.. words.Where(w => int.TryParse(w, out _)).Select(int.Parse)];
-        int[] monsters = [.. words.Where(w => w[0] == 'm' && int.TryParse(w[1..], out _)).Select(w => int.Parse(w[1..]))];
+        int[] Numbers(string letter) => [.. words.Where(w => w.StartsWith(letter) && int.TryParse(w[letter.Length..], out _)).Select(w => int.Parse(w[letter.Length..]))];
+        var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
         string[] scenes = [.. words.Where(w => w != "large" && !char.IsDigit(w[^1]))];
-        if (heroines.Length + monsters.Length == 0) heroines = [1];
+        if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
         var strips = new List<(string, SKBitmap)>();
         using var set = new BattleSet(world, large);
         foreach (int heroine in heroines)
         {
             long[] cards = [heroine * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != heroine).Take(3)];
-            set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
             foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString())))
                 Keep($"{scene}-{heroine}", Roll(set, set.Play(set.Ours[0], scene), large));
             if (Wanted("BattleStart")) Keep($"BattleStart-{heroine}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Ours[0], done)), large));
@@ -32,10 +32,15 @@ static class CutsceneFilms
         }
         foreach (int monster in monsters)
         {
-            set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((monster, SizeOf(monster)), (2, Size.M)));
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((monster, SizeOf(monster)), (2, Size.M)));
             foreach (var scene in Enum.GetValues<Scene>().Where(s => !Skills.Cutscenes.IsSpecial(s) && s != Scene.MemorialBurst && (scenes.Length == 0 || scenes.Contains(s.ToString()))))
                 Keep($"{scene}-m{monster}", Roll(set, set.Play(set.Theirs[0], scene), large));
             if (Wanted("BattleStart")) Keep($"BattleStart-m{monster}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Theirs[0], done)), large));
+        }
+        foreach (int rival in rivals)
+        {
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602), BattleSet.Heroines(BattleMember.Type.Enemy, rival * 100 + 3, 1002));
+            foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString()))) Keep($"{scene}-e{rival}", Roll(set, set.Play(set.Theirs[0], scene), large));
         }
         if (scenes.Contains("Loser"))
         {
