@@ -18,7 +18,7 @@ public class QuestSelectTests : QuestScreenTest
     {
         Quests(Quest(1, "Normal"), Quest(2, "Normal", 2, quest => quest.PreConditionQuestId = 1), Quest(3, "Normal", 3, quest => quest.PreConditionQuestId = 2));
         var (first, last) = (Stage(11, 1), Stage(12, 2));
-        Stages(first, last, Stage(13, 3), Stage(14, 1, level: 2), Stage(21, 1), Stage(31, 1));
+        Stages(first, last, Stage(13, 3), Stage(14, 1, level: 2), Stage(21, 1));
         Cleared((first, 1), (last, 2));
         Assert.Equal([("3", "0%", false, false), ("2", "0%", false, false), ("1", "66%", true, false)], Cells(OpenList(Category.Normal)).Select(Show));
 

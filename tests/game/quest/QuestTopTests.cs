@@ -78,6 +78,21 @@ public class QuestTopTests : QuestScreenTest
     }
 
     [Fact]
+    public void A_banner_that_comes_damaged_is_left_out()
+    {
+        LogIn();
+        Serve(_ => new(200, Png()));
+        Quests(Quest(1, "Normal"), Banner(2, MD5Utils.digest(Png())), Banner(3, "0"));
+        var banner = OpenTop().questTopEventBannerController;
+        Assert.True(banner.recommendedObject.Active && banner.image.Sprite != null);
+        Assert.Equal(1, CountLogged("Load Error : banner3"));
+        Quests(Quest(1, "Normal"), Banner(3, "0"));
+        Assert.False(OpenTop().questTopEventBannerController.recommendedObject.Active);
+
+        static Quest Banner(long id, string hash) => Quest(id, "Event", more: quest => (quest.BannerAliasId, quest.BannerHash) = ($"banner{id}", hash));
+    }
+
+    [Fact]
     public void The_labyrinth_is_explained_once()
     {
         Quests(Quest(1, "Normal"), Quest(4, "Labyrinth"));
