@@ -18,9 +18,9 @@ static class SharedFilms
     /// Whoever fell last, and the empty field around her. She stays in the picture.
     static TeamFilm Defeat(SceneObject root)
     {
-        var f = new TeamFilm(root, 1.8f) { Stays = true };
+        var f = new TeamFilm(root, 3.6f) { Stays = true };
         f.Star.Do<PlayExtraVoiceAtLose>(0.2f);
-        f.Shoot(0, 1.8f, Space.Hers, new(V(0.9f, 0.55f, 1.7f), V(0, 0.45f, 0)), new(V(1.3f, 1.9f, 2.9f), V(0, 0.30f, 0)), 42, 3, stays: true);
+        f.Shoot(0, 3.6f, Space.Hers, new(V(0.9f, 0.55f, 1.7f), V(0, 0.45f, 0)), new(V(1.3f, 1.9f, 2.9f), V(0, 0.30f, 0)), 42, 3, stays: true);
         return f;
     }
 

@@ -38,7 +38,7 @@ public static class BattleCaptions
     {
         if (music != null) ui.SceneObject.AddComponent<AutoExtraBGMPlayer>().key = music;
         behind?.Invoke(ui);
-        var letters = ui.Put<AnimatedLabel>("Word").Sized(1080, size * 1.6f).At(Anchor.Center, 0, -160);
+        var letters = ui.Put<AnimatedLabel>("Word").Sized(1080, size * 1.6f).At(Anchor.Center, 0, 130);
         letters.Style = Look.Number.Sized(size) with { Color = Color.Hex(light), Outline = size * 0.07f, OutlineColor = Color.Hex(dark), Shadow = size * 0.06f, ShadowColor = Color.Hex(dark), EqualDigits = false };
         (letters.Text, letters.Align, letters.Overflow, letters.Motion) = (word, Anchor.Center, Overflow.Show, Motion.Leap);
     });
