@@ -91,11 +91,17 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
     public SimulatedSkillTransition InvokeSkill(IBattleCharacter actor, IReadOnlyList<IBattleCharacter> supporters, BattleSkill skill,
         IReadOnlyList<IBattleCharacter> mainTargets, IReadOnlyList<IBattleCharacter> ownSide, IReadOnlyList<IBattleCharacter> rivalSide)
     {
+        BattleLog.Line?.Invoke("!!!!!!!!!! skill protection");
         var result = new SimulatedSkillTransition(actor);
         foreach (var ability in skill.Abilities)
         {
-            var targets = result.transitions.Count == 0 ? mainTargets
-                : AbilityTargets.AutoSelect(actor, skill.MainAbility, mainTargets, ability, ownSide, rivalSide);
+            BattleLog.Line?.Invoke($"!!!!!!!!!! ability: {ability.Ability}");
+            var targets = mainTargets;
+            if (result.transitions.Count > 0)
+            {
+                targets = AbilityTargets.AutoSelect(actor, skill.MainAbility, mainTargets, ability, ownSide, rivalSide);
+                foreach (var target in targets) BattleLog.Line?.Invoke($"!!!!!!!!!! auto target is enemy {target.Member.IsEnemy} position: {target.Member.Position}");
+            }
             var transition = simulator.Simulate(ability, actor, targets, supporters);
             applyer.ApplyHpChanged(Queue, actor.Member, transition);
             result.AddTransition(transition);

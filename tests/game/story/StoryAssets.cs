@@ -22,6 +22,7 @@ public static class StoryAssets
             {
                 root.AddComponent<Animator>();
                 root.AddComponent<ModelDetailProfile>();
+                root.AddComponent<CharacterFade>();
             }));
             Bundle($"personal/monster_animations/{id:D10}", Animation);
         }
@@ -35,16 +36,21 @@ public static class StoryAssets
         writer.Write(Path.Combine(DataDirectory.Path, "DAT", "Resources", name));
     }
 
-    static void Animation(BundleWriter bundle) => bundle.AddController("Basic", new()
+    static void Animation(BundleWriter bundle)
+    {
+        foreach (var name in (string[])["Basic", "Battle"]) bundle.AddController(name, Motions, []);
+    }
+
+    static AnimationController Motions => new()
     {
         Parameters =
         [
-            .. ((string[])["Idle", "Bow", "Refuse"]).Select(name => new AnimationParameter(name, ParameterKind.Trigger)),
+            .. ((string[])["Idle", "Bow", "Refuse", "Damage", "CriticalDamage", "Die"]).Select(name => new AnimationParameter(name, ParameterKind.Trigger)),
             .. ((string[])["EyeType", "MouthType", "EyePupilType", "IdleKind"]).Select(name => new AnimationParameter(name, ParameterKind.Int)),
             .. ((string[])["Cheek", "Tears", "Talking"]).Select(name => new AnimationParameter(name, ParameterKind.Bool)),
         ],
-        Layers = [new() { States = [new() { Name = "Idle" }] }],
-    }, []);
+        Layers = [new() { States = [.. ((string[])["Idle", "Idle0", "Die"]).Select(state => new AnimationState { Name = state })] }],
+    };
 
     static void Heroine(BundleWriter bundle)
     {

@@ -42,6 +42,7 @@ public sealed partial class BattleController : VeskaBehaviour
         questTransaction = SceneComponentManager.Get<PublishedQuestStageTransactions>().Load().GetOrElse((PublishedQuestStageTransaction)null!);
         pvpTransaction = SceneComponentManager.Get<PublishedPvpTransactions>().Load().GetOrElse((PublishedPvpTransaction)null!);
         ApplyOptions();
+        BattleLog.Line = Log.Info;
 
         flow = new(situation, GetBattleKind() == BattleKind.Pvp, SceneComponentManager.Get<SkillSimulator>());
         flow.SetUp();
@@ -101,6 +102,7 @@ public sealed partial class BattleController : VeskaBehaviour
 
     protected override void OnDestroy()
     {
+        BattleLog.Line = null;
         if (battleSubThread is { } worker)
         {
             worker.Finalize();

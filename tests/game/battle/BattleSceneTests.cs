@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Tessin.Tests;
+
+/// What goes wrong on the battle's worker.
+public class BattleSceneTests : BattleStage
+{
+    /// Fails the battle's worker so many times.
+    sealed class BrokenDice(int times) : Random
+    {
+        public override int Next(int minValue, int maxValue) =>
+            !MainThread.IsCurrent && times-- > 0 ? throw new InvalidOperationException("No dice.") : base.Next(minValue, maxValue);
+    }
+
+    [Fact]
+    public void Who_finds_nothing_to_do_guards()
+    {
+        Begin("Think");
+        RandomUtils.Random = new BrokenDice(1);
+        Go("Post");
+        Assert.Single(((BattleMember[])[heroine, friend, monster, other]).Select(member => View(member).Member), member => member.IsGuard);
+    }
+
+    [Fact]
+    public void A_skill_that_can_not_be_worked_out_is_an_error_and_no_endless_wait()
+    {
+        Begin("Think");
+        RandomUtils.Random = new BrokenDice(int.MaxValue);
+        StepUntil(() =>
+        {
+            Loop.Step(0.1f);
+            return Logged.Exists(entry => entry.Kind == LogKind.Exception);
+        });
+        Assert.Contains("could not be worked out", Logged.Find(entry => entry.Kind == LogKind.Exception).Text);
+        // What was saved before can be taken up again.
+        Assert.True(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
+    }
+}
