@@ -57,7 +57,7 @@ public class BattleTests : PlayTest
             while (player.CanTap("閉じる")) player.Tap("閉じる");
             player.Read("フレンド申請");
             player.Shoot("battle-friend");
-            player.Tap("はい");
+            player.Tap("申請する");
             player.Until(() => player.CanTap("はい") || player.CanTap("もう一度出撃"), "The answer");
             if (player.CanTap("はい")) player.Tap("はい");
             player.Shoot("battle-next");

@@ -26,7 +26,12 @@ public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
         (playerName.Text, playerRank.Text, lastLoginTime.Text) = (otherUser.Nickname, $"{otherUser.Rank}", otherUser.GetLastAccessedTime());
         var canRequest = friendRequestCondition.canFriendRequest;
         (defaultText.SceneObject.Active, errorText.SceneObject.Active) = (canRequest, !canRequest);
-        if (canRequest) return;
+        if (canRequest)
+        {
+            SetOkButtonText("申請する");
+            SetCancelButtonText("やめる");
+            return;
+        }
         errorText.Text = (friendRequestCondition.isOverFriendCountOfHelper, friendRequestCondition.isOverFriendCountOfSelf) switch
         {
             (false, false) => "現在この相手には申請することが出来ません。",
