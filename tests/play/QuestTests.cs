@@ -40,7 +40,7 @@ public class QuestTests : PlayTest
             Assert.Equal([.. Table<UserTeamMembers>().FindByTeamNo(1).Take(3).Select(member => member.Id), helper.OtherUser.UserTeamMember.Id], members.Select(member => member.Id));
 
             while (!player.CanTap("ステージ選択"))
-                if ((string[])["ScreenButton", "閉じる", "いいえ"] is var ways && ways.FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
+                if (((string[])["ScreenButton", "閉じる", "いいえ"]).FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
                 else player.Frame();
             player.Tap("ステージ選択");
             player.Enter("QuestStageSelect");
@@ -92,9 +92,8 @@ public class QuestTests : PlayTest
         {
             player.Enter("Title");
             player.Tap("PressButton");
-            player.Enter("Home");
-            player.Tap("QuestButton");
-            player.Enter("QuestTop");
+            // The day's bonuses come first.
+            Follow(player, "QuestButton", "QuestTop");
             Follow(player, "メインクエスト", "QuestSelect");
             Follow(player, "第一章", "QuestStageSelect");
             Follow(player, "x 5", "QuestTeamSupporterSelect");
@@ -116,12 +115,15 @@ public class QuestTests : PlayTest
         return helpers[0];
     }
 
-    /// Hears the guide out and goes where it points.
+    /// Hears out who has something to tell, and goes where it was pointed to.
     static void Follow(Player player, string way, string screen)
     {
-        while (!player.CanTap(way))
-            if (player.CanTap("NextButton")) player.Tap("NextButton");
-            else player.Frame();
+        player.Until(() =>
+        {
+            if (player.CanTap(way)) return true;
+            if (((string[])["NextButton", "つぎへ", "閉じる"]).FirstOrDefault(player.CanTap) is { } next) player.Tap(next);
+            return false;
+        }, way);
         player.Tap(way);
         player.Enter(screen);
     }

@@ -100,7 +100,7 @@ public sealed class PVPRivalSelectController : VeskaBehaviour
     {
         if (!userTeamMenberCellController.UserTeamMembers.Exists(member => member.MemberNo == 1 && member.MainUserCharacterCard.IsDefined))
         {
-            PVPTeamSelectController.RefuseWithoutLeader();
+            TeamViewController.RefuseWithoutLeader();
             return;
         }
         if (UserDataManager.Instance.CurrentUser.ArenaTicket != 0)

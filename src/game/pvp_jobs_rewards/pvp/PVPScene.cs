@@ -1,5 +1,4 @@
 using Engine;
-using Category = Tessin.PVPTeamSelectController.Category;
 
 namespace Tessin;
 
@@ -82,24 +81,15 @@ public sealed class PVPScene : SceneBuilder
     static PVPTeamSelectController Teams(Widget canvas)
     {
         var ui = canvas.Area().Cover().Named("TeamSelect").Hidden();
-        var view = ui.SceneObject.AddComponent<PVPTeamSelectController>();
         ui.Wall();
         ui.Awning();
-        view.formationController = ui.Area().Cover().Named("Formation").SceneObject.AddComponent<TeamEditFormationController>();
-        view.formationController.topTemplate = TeamEditFormationTopController.SelectTemplate;
-        var top = ui.Area().Cover().Named("Tabs");
-        string[] words = ["編成", "スキル", "グッズ"];
-        view.categoryButtons = [.. words.Select((word, i) =>
-        {
-            var tab = top.TabButton(word, 338).At(28 + i * 342, 182);
-            tab.button!.Clicked.Wire(() => view.ChangeCategory((Category)i));
-            return tab;
-        })];
-        SceneInfoController.Place(top, "チーム選択", belowHeader: false).UrlKey = HelpService.Scenes.UrlKey.TeamSelect;
-        var foot = top.ActionFooter("このチームで挑戦");
+        var view = TeamViewController.Build<PVPTeamSelectController>(ui);
+        var info = SceneInfoController.Place(ui, "チーム選択", belowHeader: false);
+        info.UrlKey = HelpService.Scenes.UrlKey.TeamSelect;
+        var foot = ui.ActionFooter("このチームで挑戦");
         foot.Back.Clicked.Wire(view.OnTapGoToBack);
         foot.Main!.Clicked.Wire(view.OnTapDecision);
-        view.topViewObjects.Add(top.SceneObject);
+        view.topViewObjects.AddRange([info.SceneObject, foot.Root.SceneObject]);
         return view;
     }
 }

@@ -26,7 +26,6 @@ public sealed class PVPUIController : VeskaBehaviour
         pvpRivalSelectController.Initialize();
         pvpRivalSelectController.OnTapGoToBackHandler = () => ChangeState(State.Top);
         pvpRivalSelectController.OnTapTeamEditHandler = () => ChangeState(State.TeamSelect);
-        pvpTeamSelectController.Initialize();
         pvpTeamSelectController.OnTapGoToBackHandler = () => ChangeState(State.RivalSelect, isBack: true);
         pvpTeamSelectController.OnTapDecisionHandler = teamNo =>
         {

@@ -14,8 +14,8 @@ public sealed class QuestSortieConfirmController : QuestTeamSelectController
 
     public Button ReturnButton => returnButton;
 
-    public void Initialize(ScenePassData scenePassData, int selectTeamNo, OtherUser? selectOtherUser) =>
-        Load(scenePassData, selectTeamNo, Mode.Confirm, () =>
+    public void Initialize(int selectTeamNo, OtherUser? selectOtherUser) =>
+        ShowTeam(selectTeamNo, Mode.Confirm, () =>
         {
             formationController.SetOtherUser(selectOtherUser);
             // This team goes, no other.

@@ -16,7 +16,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         var guide = screen.tutorialQuestTeamSupporterSelectController = scene.AddComponent<TutorialQuestTeamSupporterSelectController>();
         (guide.tutorialStateController, guide.questTeamSupporterSelectUIController) = (scene.AddComponent<TutorialStateController>(), ui);
 
-        var team = ui.teamSelectController = Team<QuestTeamSelectController>(canvas, "TeamSelect");
+        var team = ui.teamSelectController = TeamViewController.Build<QuestTeamSelectController>(canvas.Area().Cover().Named("TeamSelect").Hidden());
         var teamFooter = team.GetComponent<Area>()!.ActionFooter("サポーター選択");
         teamFooter.Back.Clicked.Wire(team.OnReturnButton);
         teamFooter.Main!.Named("SupporterSelectButton").Clicked.Wire(team.OnClickSupporterSelect);
@@ -27,7 +27,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
 
         ui.supporterSelectController = guide.questSupporterSelectController = Supporters(canvas, guide);
 
-        var sortie = ui.sortieConfrimController = Team<QuestSortieConfirmController>(canvas, "SortieConfirm");
+        var sortie = ui.sortieConfrimController = TeamViewController.Build<QuestSortieConfirmController>(canvas.Area().Cover().Named("SortieConfirm").Hidden());
         var sortieFooter = sortie.GetComponent<Area>()!.ActionFooter();
         sortie.returnButton = sortieFooter.Back;
         sortieFooter.Back.Clicked.Wire(sortie.OnReturnButton);
@@ -47,26 +47,6 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         var button = footer.Button<SingleIntervalButton>(Look.Primary, "出撃！").Box(488, 1780, 560, 112).Named("SortieButton");
         button.Words().Style = Look.Heading.Sized(54).OnDark(Palette.CoralDark, 12);
         return button;
-    }
-
-    /// Teams behind three tabs.
-    static T Team<T>(Widget on, string name) where T : QuestTeamSelectController, new()
-    {
-        var ui = on.Area().Cover().Named(name).Hidden();
-        var view = ui.SceneObject.AddComponent<T>();
-        var formation = ui.Area().Cover().Named("Formation");
-        view.formationController = formation.SceneObject.AddComponent<TeamEditFormationController>();
-        view.formationController.topTemplate = TeamEditFormationTopController.SelectTemplate;
-        var tabs = ui.Area().Cover().Named("Tabs");
-        view.topViewObjects.Add(tabs.SceneObject);
-        (string Words, Action Act)[] choices = [("編成", view.OnClickTeamEdit), ("スキル", view.OnClickSkillView), ("グッズ", view.OnClickGoods)];
-        view.categoryButtons = [.. choices.Select((choice, i) =>
-        {
-            var tab = tabs.TabButton(choice.Words, 338).At(28 + i * 342, 182);
-            tab.button!.Clicked.Wire(choice.Act);
-            return tab;
-        })];
-        return view;
     }
 
     static QuestSupporterSelectController Supporters(Widget on, TutorialQuestTeamSupporterSelectController guide)

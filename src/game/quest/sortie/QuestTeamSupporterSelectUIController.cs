@@ -67,7 +67,7 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
                 break;
             case TransitionState.SortieConfirm:
                 SetInfo("出撃確認", UrlKey.TeamSelect);
-                sortieConfrimController.Initialize(scenePassData, selectTeamNo, selectOtherUser);
+                sortieConfrimController.Initialize(selectTeamNo, selectOtherUser);
                 (sortieConfrimController.OnClickReturnHandler, sortieConfrimController.OnClickSortieHandler) = (SortieConfirmClickReturnButtonHandler, OnClickSortieHandler);
                 sortieConfrimController.Show();
                 break;

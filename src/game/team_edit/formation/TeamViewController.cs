@@ -1,0 +1,87 @@
+using Engine;
+using Mode = Tessin.TeamEditFormationDetailFrameController.Mode;
+using ShowType = Tessin.TeamEditFormationDetailFrameController.ShowType;
+
+namespace Tessin;
+
+/// The player's teams behind three tabs, on screens where one is chosen, changed on the spot, or looked at.
+public abstract class TeamViewController : VeskaBehaviour
+{
+    public enum Category { TeamEditFormation, SkillView, Goods }
+
+    internal ButtonTextController[] categoryButtons = [];
+    /// Hidden while cards are chosen.
+    internal List<SceneObject> topViewObjects = [];
+    internal TeamEditFormationController formationController = null!;
+
+    private protected Category currentCategory;
+
+    /// -1: the team that was chosen last.
+    private protected void Load(int teamNo, Mode mode, Action loaded)
+    {
+        Overlay.Loading.Play();
+        StartTask(formationController.InitializeLoad(() =>
+        {
+            formationController.Initialize(teamNo, mode);
+            (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
+            loaded();
+            Overlay.Loading.Stop();
+        }));
+    }
+
+    public void SetDisplay(bool isFade)
+    {
+        for (var i = 0; i < categoryButtons.Length; i++) categoryButtons[i].SetHighlight(i == (int)currentCategory);
+        formationController.ShowTop(isFade);
+        formationController.ChangeShowType(currentCategory switch { Category.SkillView => ShowType.MainSkill, Category.Goods => ShowType.Accessory, _ => ShowType.SubMember });
+    }
+
+    public void ChangeCategory(Category nextCtegory)
+    {
+        if (nextCtegory == currentCategory) return;
+        var isFade = currentCategory == Category.Goods;
+        currentCategory = nextCtegory;
+        SetDisplay(isFade);
+    }
+
+    void GoToSelectHandler() => SetActiveTopObjects(false);
+
+    void ReturnFromSelectHandler()
+    {
+        Overlay.Layout.SetOff();
+        SetActiveTopObjects(true);
+        SetDisplay(false);
+    }
+
+    void SetActiveTopObjects(bool value)
+    {
+        foreach (var part in topViewObjects) part.Active = value;
+    }
+
+    /// Tells the player when the shown team can't go.
+    private protected bool CanSetOut()
+    {
+        var isReady = formationController.IsSetTeamLeader();
+        if (!isReady) RefuseWithoutLeader();
+        return isReady;
+    }
+
+    internal static void RefuseWithoutLeader() => Overlay.Popup.OpenSimpleError("確認", "出撃可能なチームではありません。\nリーダーをセットしてください。");
+
+    /// Fills a view with the teams and their tabs.
+    internal static T Build<T>(Area ui) where T : TeamViewController, new()
+    {
+        var view = ui.SceneObject.AddComponent<T>();
+        view.formationController = ui.Area().Cover().Named("Formation").SceneObject.AddComponent<TeamEditFormationController>();
+        view.formationController.topTemplate = TeamEditFormationTopController.SelectTemplate;
+        var tabs = ui.Area().Cover().Named("Tabs");
+        view.topViewObjects.Add(tabs.SceneObject);
+        view.categoryButtons = [.. ((string[])["編成", "スキル", "グッズ"]).Select((word, i) =>
+        {
+            var tab = tabs.TabButton(word, 338).At(28 + i * 342, 182);
+            tab.button!.Clicked.Wire(() => view.ChangeCategory((Category)i));
+            return tab;
+        })];
+        return view;
+    }
+}
