@@ -28,6 +28,30 @@ public class HomeTests : PlayTest
     });
 
     [DrawnFact]
+    public void Left_to_itself_home_is_never_silent_for_long_and_no_visitor_gets_stuck() => PlayAt("Home", player =>
+    {
+        // Long enough for both of her moods and a dozen visitors.
+        const float frame = 0.1f, seconds = 500;
+        var bubbles = SceneObject.FindAll<AutoCloseTalkPlayerController>().ToList();
+        var visits = SceneObject.FindAll<CourseCharacterController>().ToDictionary(course => course, _ => 0f);
+        var (silence, visitors) = (0f, 0);
+        for (var time = 0f; time < seconds; time += frame)
+        {
+            Window.RunFrame(frame, seen: false);
+            Thread.Sleep(1);
+            silence = bubbles.Exists(bubble => bubble.wordsPanel.Active) ? 0 : silence + frame;
+            Assert.True(silence < 60, $"It was silent for a minute after {time} seconds.");
+            foreach (var (course, length) in visits.ToArray())
+            {
+                if (course.IsEmpty && length > 0) visitors++;
+                Assert.True(length < 60, $"A visitor was stuck after {time} seconds.");
+                visits[course] = course.IsEmpty ? 0 : length + frame;
+            }
+        }
+        Assert.InRange(visitors, 10, 17);
+    });
+
+    [DrawnFact]
     public void Close_up_she_answers_fingers_and_looks() => PlayAt("Communication CHARACTER_ID=9", player =>
     {
         TouchOsawari? touches = null;

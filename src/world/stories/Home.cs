@@ -62,6 +62,8 @@ sealed class Home
             if (char.IsDigit(word[0])) level = int.Parse(word);
             else if (char.IsUpper(word[0])) motion = word;
             else face = Vocabulary.FindFace(word) ?? throw new InvalidDataException($"{place}: there is no face '{word}'.");
+        // Whoever tells something moves her hands; murmurs do without.
+        if (motion == null && words.Length > 16 && section.Split(' ')[0] is "greet" or "season" or "idle" or "visit") motion = "Talk" + "ABC"[words.Length % 3];
         string clip = $"H{1001 + Lines.Count}";
         Lines.Add(new(clip, speaker, words, face.Mood));
         if (!sections.TryGetValue(section, out var list)) sections[section] = list = [];
@@ -104,20 +106,23 @@ sealed class Home
         continuityTapReaction = new() { count = 8, actions = [.. Get("streak").Select(r => r.Action())] },
         loginReactions = Greetings("greet"),
         returnLoginReactions = [new() { startHour = 0, endHour = 0, actions = [.. Get("return").Select(r => r.Action(login: true))] }],
-        timerReactions = [.. All("idle").Select(t => new TimerReaction { seconds = float.Parse(t.Values[0]), actions = [.. t.Remarks.Select(r => r.Action())] })],
+        timerReactions = Musings("idle", 12, 40),
         timerStateChange = new() { seconds = 120, state = "Wait" },
     };
 
-    /// <summary>Left alone for long, she drifts off; any touch calls her back.</summary>
+    /// <summary>Left alone for long, she drifts off. Any touch calls her back, and after a while she comes to by herself.</summary>
     CharacterPhysicalContactPlan Wait() => new()
     {
         direction = new() { idleMotion = "Wait" },
         tapReactions = [new() { parts = nameof(CharacterTouch.Parts.Type.Any), actions = [.. Get("away").Select(r => r.Action(then: "Attention"))] }],
         loginReactions = Greetings("greet"),
         returnLoginReactions = [new() { startHour = 0, endHour = 0, actions = [.. Get("return").Select(r => r.Action(login: true))] }],
-        timerReactions = [new() { seconds = 40, actions = [.. Get("alone").Select(r => r.Action())] }],
-        timerStateChange = new() { state = "" },
+        timerReactions = Musings("alone", 20, 55),
+        timerStateChange = new() { seconds = 200, state = "Attention" },
     };
+
+    /// <summary>One of them after so many seconds, again and again.</summary>
+    List<TimerReaction> Musings(string kind, params float[] moments) => [.. moments.Select(seconds => new TimerReaction { seconds = seconds, actions = [.. Get(kind).Select(r => r.Action())] })];
 
     List<HourRangeReaction> Greetings(string kind) =>
         [.. All(kind).Select(g => new HourRangeReaction { startHour = int.Parse(g.Values[0]), endHour = int.Parse(g.Values[1]), actions = [.. g.Remarks.Select(r => r.Action(login: true))] })];
@@ -140,7 +145,9 @@ sealed class Home
                 Command(CameraOsawariCommand.Touches.Type.PinchOut, 220, 400, "Head", "near", OsawariAction.Kinds.Type.LargeExpansion),
                 Command(CameraOsawariCommand.Touches.Type.PinchIn, 70, 95, "Any", "far", OsawariAction.Kinds.Type.NormalReduction),
                 Command(CameraOsawariCommand.Touches.Type.XAngle, -10, -45, "Any", "below", OsawariAction.Kinds.Type.XMinusAngle),
-                Command(CameraOsawariCommand.Touches.Type.YAngle, 140, 180, "Any", "behind", OsawariAction.Kinds.Type.BackAngle),
+                Command(CameraOsawariCommand.Touches.Type.XAngle, 15, 45, "Any", "above", OsawariAction.Kinds.Type.XPlusAngle),
+                .. ((int[])[-180, 140]).Select(from => Command(CameraOsawariCommand.Touches.Type.YAngle, from, from + 40, "Any", "behind", OsawariAction.Kinds.Type.BackAngle)),
+                .. ((int[])[-100, 50]).Select(from => Command(CameraOsawariCommand.Touches.Type.YAngle, from, from + 50, "Any", "side", OsawariAction.Kinds.Type.BackAngle)),
             ]
         };
 

@@ -71,6 +71,17 @@ public class ReactionTests : CoreTest
         Assert.Equal(["a@20", "tap@30", "a@50", "b@70", "c@95", "c@110"], said);
     }
 
+    [Fact]
+    public void Nothing_is_said_again_while_something_new_is_left()
+    {
+        var actions = string.Join(", ", "abcde".Select(word => Action($"{word}")));
+        Load($$"""{"timerReactions": [{"seconds": 10, "actions": [{{actions}}]}, {"seconds": 20, "actions": [{{actions}}]}]}""");
+        Run(101);
+        Assert.Equal(10, said.Count);
+        Assert.Equal("abcde", string.Concat(said.Take(5).Select(line => line[0]).Order()));
+        Assert.Equal("abcde", string.Concat(said.Skip(5).Select(line => line[0]).Order()));
+    }
+
     /// Both are due in one tick; the old plan says nothing after the change.
     [Fact]
     public void Nothing_of_the_old_mood_follows_its_end()

@@ -23,12 +23,12 @@ public abstract class HomeEventObserver : EventObserver
     protected UserCharacter userCharacter = null!;
     protected CharacterPhysicalContactPlan plan = null!;
     int ordinaryTalkLevel, loginTalkLevel;
-    readonly FreshDraw<CharacterAction> done = new();
+    readonly FreshDraw<string> said = new();
 
     public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel) =>
         (this.userCharacter, this.plan, this.ordinaryTalkLevel, this.loginTalkLevel) = (userCharacter, plan, ordinaryTalkLevel, loginTalkLevel);
 
     /// Any of those that her growth has opened; null when there is none.
     protected CharacterAction? DrawRandomAction(List<CharacterAction> actions) =>
-        done.Draw(actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel), action => action);
+        said.Draw(actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel), action => action.words ?? "");
 }
