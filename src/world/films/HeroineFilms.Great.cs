@@ -62,7 +62,7 @@ sealed partial class HeroineFilms
         f.Trail(0.76f, 1.80f, 2);
         f.Her.Effect(0.92f, "StepDust");
         f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
-        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f);
+        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f, 0.55f);
         Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f);
         // Past it, her back to what happens.
         f.Step(1.80f, -1.35f);
@@ -98,15 +98,15 @@ sealed partial class HeroineFilms
         f.Freeze(1.50f, 0.08f);
         sweep.Shake(1.49f, 0.09f, 0.45f);
         f.Flinch(1.50f, 0.05f);
-        var middle = f.Spot(1.56f, Space.ItsTeams);
-        middle.Effect(1.56f, Own.Wonder, V(0, 1.5f, -0.4f));
+        // Candles stand, everything else flies.
+        bool stands = heroine.Id == 10;
+        f.Spot(1.56f, Space.ItsTeams).Effect(1.56f, Own.Wonder, V(0, stands ? 0 : 1.5f, -0.4f));
         // Behind them, her back to it.
         f.Stand(2.00f, Space.ItsTeams, -2.6f);
         var pose = Pose(f, 2.00f);
         var far = f.Spot(2.02f, Space.ItsTeams);
-        far.Effect(2.04f, Own.Wonder, V(-0.9f, 2.0f, 0));
-        far.Effect(2.22f, Own.Wonder, V(0.9f, 2.5f, 0), 1.2f);
-        far.Effect(2.40f, Own.Wonder, V(-0.2f, 3.0f, 0));
+        if (stands) far.Effect(2.04f, Own.Wonder, V(0, 0, -1.2f), 1.2f);
+        else foreach (var (i, place) in new[] { V(-0.9f, 2.0f, 0), V(0.9f, 2.5f, 0), V(-0.2f, 3.0f, 0) }.Index()) far.Effect(2.04f + i * 0.18f, Own.Wonder, place);
         pose.Shake(2.04f, 0.03f, 0.30f);
         return f;
     }

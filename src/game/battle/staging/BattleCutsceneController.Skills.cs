@@ -18,7 +18,8 @@ public sealed partial class BattleCutsceneController
         var (headClothNo, bodyClothNo) = ((int)profile.HeadPartsId, (int)profile.BodyPartsId);
         var isSpecial = Skills.Cutscenes.IsSpecial(skill.CutSceneType);
         // Monsters have neither a picture for the cut-in nor other clothes.
-        var card = profile.Category == CharacterModelLoadProfiles.Category.Character && skillUser.Member.CardId > 0 ? characterCards.FindById(skillUser.Member.CardId).GetOrException() : null;
+        var hasCard = profile.Category == CharacterModelLoadProfiles.Category.Character && skillUser.Member.CardId > 0;
+        var card = isSpecial && hasCard ? characterCards.FindById(skillUser.Member.CardId).GetOrException() : null;
         if (isSpecial)
         {
             if (card != null) yield return skillCutInController.Show(skillUser);
@@ -45,30 +46,28 @@ public sealed partial class BattleCutsceneController
         }
         while (playing) yield return Wait.NextFrame;
 
-        if (isSpecial) yield return ReturnFromSpecial();
+        if (isSpecial)
+        {
+            if (card != null) yield return ReturnChangeCloth(skillUser, headClothNo, bodyClothNo, fieldController.ChangeForNormalMode, FadeIn);
+            else
+            {
+                yield return FadeOut();
+                fieldController.ChangeForNormalMode();
+                FadeIn();
+            }
+        }
         teamsController.StatusUIFadeIn();
         cameraController.Reset();
         skillUser.PlayDefaultMotion();
 
         void Begin()
         {
-            if (isSpecial) flashFade.FadeIn(flashSeconds, EasingKind.Linear, null);
+            if (isSpecial) FadeIn();
             teamsController.StatusUIFadeOutNow();
             skillCaptionController.Show(skillUser.Member, skill);
         }
 
-        IEnumerator ReturnFromSpecial()
-        {
-            if (card != null) return ReturnChangeCloth(skillUser, headClothNo, bodyClothNo, fieldController.ChangeForNormalMode, () => flashFade.FadeIn(flashSeconds, EasingKind.Linear, null));
-            return Return();
-
-            IEnumerator Return()
-            {
-                yield return FadeOut();
-                fieldController.ChangeForNormalMode();
-                flashFade.FadeIn(flashSeconds, EasingKind.Linear, null);
-            }
-        }
+        void FadeIn() => flashFade.FadeIn(flashSeconds, EasingKind.Linear, null);
     }
 
     /// Into what she wears on the card.
