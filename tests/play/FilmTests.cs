@@ -59,12 +59,12 @@ public sealed class FilmTests : IDisposable
         set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402), BattleSet.Monsters((1, Size.S), (2, Size.M)));
         var before = Stand();
         // Monsters have no great skills: neither a card nor other clothes, nor a film.
-        set.Until(set.PlayFilm(set.Theirs[0], Scene.SpecialAttack));
+        set.Until(set.Play(set.Theirs[0], Scene.SpecialAttack, withResult: false));
         Assert.Equal("There is no cut-scene 'SpecialAttack'.", Assert.Single(errors).Text);
 
         // Another scene has the camera.
         set.Films.cameraController.IsInAnimation = true;
-        set.Until(set.PlayFilm(set.Ours[0], Scene.AttackA));
+        set.Until(set.Play(set.Ours[0], Scene.AttackA, withResult: false));
         var (started, from) = (false, Time.Now);
         set.Films.PlayBattleStart(set.Ours[0], () => started = true);
         for (; !started; BattleSet.Step()) Assert.True(Time.Now < from + 3);
@@ -79,7 +79,7 @@ public sealed class FilmTests : IDisposable
         {
             GameManager.Instance.ChangeGameSpeed(random.Next(1, 4));
             var (what, before) = ($"{scene} of {user.ModelLoadProfile.Category} {user.ModelLoadProfile.ModelId}{(skipped ? ", skipped" : "")}", Stand());
-            var task = set.Films.StartTask(set.PlayFilm(user, scene));
+            var task = set.Films.StartTask(set.Play(user, scene, withResult: false));
             var (left, patience) = (skipped ? random.Next(1, 20) : int.MaxValue, 1500);
             for (; !task.Done && patience > 0; patience--, BattleSet.Step(0.05f))
                 if (SceneObject.FindFirst<Cutscene>() is { IsPlaying: true } film && --left <= 0) film.Skip();

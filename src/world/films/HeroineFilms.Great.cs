@@ -10,14 +10,7 @@ sealed partial class HeroineFilms
 {
     const float eyes = 0.62f;
 
-    /// What belongs to her alone, and the face she makes at the end.
-    (string Wonder, string Eyes, string Mouth) Own => heroine.Id switch
-    {
-        1 => ("Firework", "FaceEyeYasasisa1", "FaceMouthLaugh1"), 2 => ("Rainbow", "FaceEyeYasasisa1", "FaceMouthSmile1"), 3 => ("ClockFace", "FaceEyeZitome1", "FaceMouthPoker1"),
-        4 => ("Express", "FaceEyeWink1", "FaceMouthSmile2"), 5 => ("MoonRise", "FaceEyeYasasisa2", "FaceMouthSmile1"), 6 => ("Encore", "FaceEyeKetui1", "FaceMouthLaugh1"),
-        7 => ("FlowerCrown", "FaceEyeWarai1", "FaceMouthLaugh1"), 8 => ("Threads", "FaceEyeWink1", "FaceMouthSmile1"), 9 => ("Pages", "FaceEyeNormal1", "FaceMouthPoker1"),
-        10 => ("Candles", "FaceEyeYasasisa1", "FaceMouthSmile1"), 11 => ("Sunrise", "FaceEyeKetui1", "FaceMouthLaugh1"), _ => ("Hearth", "FaceEyeWarai1", "FaceMouthCat1"),
-    };
+    readonly Own own = Own.Of(heroine.Id);
 
     /// Her eyes, from so near that nothing else counts.
     void Eyes(SkillFilm f)
@@ -39,13 +32,13 @@ sealed partial class HeroineFilms
     Lane Pose(SkillFilm f, float at, bool near = false)
     {
         f.Move(at - 0.05f, "Flourish");
-        f.Her.Do<PlayFacialEvent>(at, e => (e.eyes, e.mouth) = (Own.Eyes, Own.Mouth));
+        f.Her.Do<PlayFacialEvent>(at, e => (e.eyes, e.mouth) = (own.Eyes, own.Mouth));
         return near
             ? f.Shoot(at, f.Seconds, Space.Hers, new(V(-0.62f, 0.98f, 1.75f), V(0.06f, 1.02f, 0)), new(V(-0.42f, 1.02f, 1.45f), V(0.05f, 1.05f, 0)), 38, 4)
             : f.Shoot(at, f.Seconds, Space.Hers, new(V(-1.05f, 0.50f, 2.35f), V(0.16f, 0.84f, 0)), new(V(-0.80f, 0.55f, 2.05f), V(0.14f, 0.88f, 0)), 44, 5);
     }
 
-    SkillFilm GreatAttack(SceneObject root) => heroine.Id is 1 or 4 or 10 ? GreatSweep(root) : GreatBlow(root);
+    SkillFilm GreatAttack(SceneObject root) => own.ReachesAll ? GreatSweep(root) : GreatBlow(root);
 
     /// On one of them.
     SkillFilm GreatBlow(SceneObject root)
@@ -56,8 +49,8 @@ sealed partial class HeroineFilms
         // She leaps over whoever watches, before what she has called up.
         float land = Shoots ? 1.20f : 1.36f;
         f.Shoot(eyes, land, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
-        if (heroine.Id == 8) f.Spot(1.30f, Space.Its).Effect(1.30f, Own.Wonder);
-        else f.Her.Effect(eyes, Own.Wonder, V(0, 1.35f, -1.9f));
+        if (own.High > 0) f.Her.Effect(eyes, own.Wonder, V(0, own.High, -1.9f));
+        else f.Spot(1.30f, Space.Its).Effect(1.30f, own.Wonder);
         f.Element(eyes + 0.02f, "Charge", f.Her);
         f.Trail(0.76f, 1.80f, 2);
         f.Her.Effect(0.92f, "StepDust");
@@ -98,15 +91,14 @@ sealed partial class HeroineFilms
         f.Freeze(1.50f, 0.08f);
         sweep.Shake(1.49f, 0.09f, 0.45f);
         f.Flinch(1.50f, 0.05f);
-        // Candles stand, everything else flies.
-        bool stands = heroine.Id == 10;
-        f.Spot(1.56f, Space.ItsTeams).Effect(1.56f, Own.Wonder, V(0, stands ? 0 : 1.5f, -0.4f));
+        f.Spot(1.56f, Space.ItsTeams).Effect(1.56f, own.Wonder, V(0, own.High, -0.4f));
         // Behind them, her back to it.
         f.Stand(2.00f, Space.ItsTeams, -2.6f);
         var pose = Pose(f, 2.00f);
         var far = f.Spot(2.02f, Space.ItsTeams);
-        if (stands) far.Effect(2.04f, Own.Wonder, V(0, 0, -1.2f), 1.2f);
-        else foreach (var (i, place) in new[] { V(-0.9f, 2.0f, 0), V(0.9f, 2.5f, 0), V(-0.2f, 3.0f, 0) }.Index()) far.Effect(2.04f + i * 0.18f, Own.Wonder, place);
+        // What flies comes again and again.
+        Vector3[] places = own.High > 0 ? [V(-0.9f, 2.0f, 0), V(0.9f, 2.5f, 0), V(-0.2f, 3.0f, 0)] : [V(0, 0, -1.2f)];
+        foreach (var (i, place) in places.Index()) far.Effect(2.04f + i * 0.18f, own.Wonder, place);
         pose.Shake(2.04f, 0.03f, 0.30f);
         return f;
     }
@@ -119,11 +111,10 @@ sealed partial class HeroineFilms
         f.Move(0.50f, "Support");
         f.SayWhatItDoes(0.70f);
         f.Her.Do<PlayFacialEvent>(eyes, e => (e.eyes, e.mouth) = ("FaceEyeYasasisa1", "FaceMouthSmile1"));
-        // Nothing of hers is as large as a rainbow.
-        var wide = heroine.Id == 2 ? new Sight(V(0.35f, 0.65f, 3.9f), V(0, 1.25f, 0)) : new(V(0.45f, 0.65f, 3.1f), V(0, 0.98f, 0));
+        var wide = own.IsWide ? new Sight(V(0.35f, 0.65f, 3.9f), V(0, 1.25f, 0)) : new(V(0.45f, 0.65f, 3.1f), V(0, 0.98f, 0));
         f.Shoot(eyes, 2.05f, Space.Hers, new(V(-1.3f, 0.55f, 2.6f), V(0, 0.95f, 0)), wide, 46, 4);
         f.Ignite(0.80f, Pattern.B);
-        f.Her.Effect(1.05f, Own.Wonder, V(0, 0, -0.3f));
+        f.Her.Effect(1.05f, own.Wonder, V(0, 0, -0.3f));
         Pose(f, 2.05f, near: true);
         return f;
     }
@@ -136,7 +127,7 @@ sealed partial class HeroineFilms
         f.SayWhatItDoes(0.70f);
         f.Move(eyes, "AttackAll");
         f.Trail(0.80f, 1.40f, 1);
-        f.Her.Effect(eyes, Own.Wonder, heroine.Id == 5 ? V(0, 1.55f, -2.2f) : V(0, 0, 0));
+        f.Her.Effect(eyes, own.Wonder, own.High > 0 ? V(0, own.High, -2.2f) : default);
         f.Shoot(eyes, 1.50f, Space.Hers, new(V(-0.7f, 0.40f, 2.9f), V(0, 1.00f, 0)), new(V(0.6f, 0.50f, 2.6f), V(0, 1.05f, 0)), 46, -5);
         var they = f.Shoot(1.50f, 2.15f, Space.ItsTeams, new(V(1.6f, 0.9f, 4.4f), V(0, 0.70f, 0)), new(V(1.2f, 1.0f, 4.0f), V(0, 0.70f, 0)), 48, 5);
         f.Element(1.56f, "Storm", f.Spot(1.56f, Space.ItsTeams));
@@ -145,4 +136,33 @@ sealed partial class HeroineFilms
         Pose(f, 2.15f, near: true);
         return f;
     }
+}
+
+/// What belongs to one heroine alone: what she calls up, and the face she makes when it's done.
+sealed record Own(string Wonder, string Eyes, string Mouth)
+{
+    /// Where the middle of what flies behind her lies; 0 for what stands on the ground.
+    public float High { get; init; }
+
+    /// Whether it is for all of the others at once. As her festive card's skill has it.
+    public bool ReachesAll { get; init; }
+
+    /// Too large for the usual distance.
+    public bool IsWide { get; init; }
+
+    public static Own Of(int heroine) => heroine switch
+    {
+        1 => new("Firework", "FaceEyeYasasisa1", "FaceMouthLaugh1") { High = 1.5f, ReachesAll = true },
+        2 => new("Rainbow", "FaceEyeYasasisa1", "FaceMouthSmile1") { IsWide = true },
+        3 => new("ClockFace", "FaceEyeZitome1", "FaceMouthPoker1") { High = 1.35f },
+        4 => new("Express", "FaceEyeWink1", "FaceMouthSmile2") { High = 1.5f, ReachesAll = true },
+        5 => new("MoonRise", "FaceEyeYasasisa2", "FaceMouthSmile1") { High = 1.55f },
+        6 => new("Encore", "FaceEyeKetui1", "FaceMouthLaugh1"),
+        7 => new("FlowerCrown", "FaceEyeWarai1", "FaceMouthLaugh1"),
+        8 => new("Threads", "FaceEyeWink1", "FaceMouthSmile1"),
+        9 => new("Pages", "FaceEyeNormal1", "FaceMouthPoker1"),
+        10 => new("Candles", "FaceEyeYasasisa1", "FaceMouthSmile1") { ReachesAll = true },
+        11 => new("Sunrise", "FaceEyeKetui1", "FaceMouthLaugh1") { High = 1.35f },
+        _ => new("Hearth", "FaceEyeWarai1", "FaceMouthCat1"),
+    };
 }

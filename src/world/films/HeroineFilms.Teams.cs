@@ -32,6 +32,7 @@ sealed partial class HeroineFilms
         f.StepOut(0, 1.1f);
         TeamFilm.Move(f.Friends, 0.05f, "Win", 0.10f);
         f.StarModel.Do<PlayAnimatorEvent>(0.30f, e => e.StateName = "Win");
+        f.Star.Do<PlayFacialEvent>(0.40f, e => (e.eyes, e.mouth, e.stays) = (own.Eyes, own.Mouth, true));
         f.Star.Do<PlayExtraVoiceAtWin>(0.55f);
         f.Shoot(0, 1.05f, Space.Hers, new(V(-0.8f, 0.25f, 2.0f), V(0, 0.95f, 0)), new(V(-0.5f, 0.35f, 1.7f), V(0, 1.05f, 0)), 46, 6);
         f.Shoot(1.05f, 5.2f, Space.Hers, new(V(0.7f, 0.95f, 2.4f), V(0, 0.98f, 0)), new(V(0.35f, 1.0f, 2.0f), V(0, 1.0f, 0)), 38, -3, stays: true);

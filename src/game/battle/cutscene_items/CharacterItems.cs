@@ -90,11 +90,16 @@ public sealed class PlayAnimatorEvent : TimelineItem
     }
 }
 
-/// A look on her face for as long as the scene lasts.
+/// A look on her face, for as long as the scene lasts or beyond it.
 public sealed class PlayFacialEvent : UndoneItem
 {
     internal string eyes = "", mouth = "";
+    internal bool stays;
 
     protected override void OnFire(Transform? actor) => actor.FindFighter()?.PlayFacialOfHeroine(eyes, mouth, "FaceEyePupilNormal");
-    private protected override void Undo(Transform? actor) => actor.FindFighter()?.PlayBattleFacial();
+
+    private protected override void Undo(Transform? actor)
+    {
+        if (!stays) actor.FindFighter()?.PlayBattleFacial();
+    }
 }

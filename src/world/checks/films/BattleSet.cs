@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using SkiaSharp;
 using Ability = Tessin.SkillAbilities.Abilities.Type;
+using Target = Tessin.SkillAbilities.Targets.Type;
 using Scene = Tessin.Skills.Cutscenes.Type;
 
 namespace Tessin.World;
@@ -12,6 +13,7 @@ sealed class BattleSet : IDisposable
     const float frame = 1 / 60f;
 
     readonly string data = Directory.CreateTempSubdirectory("films").FullName;
+    readonly List<Skill> skills;
     BattleController driver = null!;
 
     /// Half of the usual size shows enough, and four times as fast.
@@ -33,6 +35,9 @@ sealed class BattleSet : IDisposable
         Fill<CharacterCards, CharacterCard>();
         Fill<CharacterParts, CharacterPart>();
         Fill<Characters, Character>();
+        Fill<SkillAbilities, SkillAbility>();
+        Fill<SkillLevels, SkillLevel>();
+        skills = folder.Rows<Skill>();
         ApplicationComponentManager.Get<SystemConfigurations>().Save(folder.Single<SystemConfiguration>());
 
         void Fill<TTable, TRow>() where TTable : DBDaoBase<TRow>, new() where TRow : KeyedEntity, new() => ApplicationComponentManager.Get<TTable>().Replace(folder.Rows<TRow>());
@@ -97,59 +102,49 @@ sealed class BattleSet : IDisposable
         Loop.Step(seconds, seen: false);
     }
 
-    /// A skill that plays a certain scene, with an ability that fits.
-    public static BattleSkill Skill(Scene scene) => new(new() { Id = 1, Name = "さくら一文字", CutScene = scene.ToString(), Abilities = [new() { Ability = AbilityOf(scene).ToString(), Target = "RivalTeamMember" }] });
-
-    static Ability AbilityOf(Scene scene) => scene switch
+    /// A skill of hers that plays a certain scene; who has none gets one that fits.
+    BattleSkill SkillOf(BattleCharacterController user, Scene scene)
     {
-        Scene.SupportA or Scene.SpecialSupport => Ability.BuffAtkUp,
-        Scene.SupportB => Ability.RecoverHp,
-        Scene.DisturbA or Scene.DisturbB or Scene.SpecialDisturb => Ability.DebuffAtkDown,
-        Scene.Guard => Ability.Guard,
-        Scene.MemorialBurst => Ability.MemorialBurst,
-        _ => Ability.Attack,
-    };
+        var own = skills.Find(skill => skill.CutScene == scene.ToString() && skill.Id / 100 == user.ModelLoadProfile.CharacterId);
+        if (own != null) return new(new(own, 1));
+        var (ability, target) = scene switch
+        {
+            Scene.SupportA or Scene.SpecialSupport => (Ability.BuffAtkUp, Target.SelfTeam),
+            Scene.SupportB => (Ability.RecoverHp, Target.SelfTeam),
+            Scene.DisturbA or Scene.DisturbB => (Ability.DebuffAtkDown, Target.RivalTeamMember),
+            Scene.SpecialDisturb => (Ability.DebuffAtkDown, Target.RivalTeam),
+            Scene.Guard => (Ability.Guard, Target.Self),
+            Scene.MemorialBurst => (Ability.MemorialBurst, Target.RivalTeam),
+            Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC => (Ability.Attack, Target.RivalTeam),
+            _ => (Ability.Attack, Target.RivalTeamMember),
+        };
+        return new(new() { Id = 1, Name = "さくら一文字", CutScene = scene.ToString(), Abilities = [new() { Ability = ability.ToString(), Target = target.ToString() }] });
+    }
 
-    /// What it does: it hits everybody whom it reaches, the great ones hard.
-    public static SimulatedSkillTransition Outcome(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets)
+    /// What its first ability does: it hits everybody whom it reaches, the great ones hard.
+    static SimulatedSkillTransition Outcome(BattleCharacterController user, BattleSkill skill, List<BattleCharacterController> targets)
     {
-        var ability = new SimulatedAbilityTransition(AbilityOf(scene), targets.Count);
+        var ability = skill.MainAbility.AbilityType;
+        var (result, outcome) = (new SimulatedSkillTransition(user), new SimulatedAbilityTransition(ability, targets.Count));
+        bool isGreat = Skills.Cutscenes.IsSpecial(skill.CutSceneType);
         foreach (var target in targets)
         {
             var hit = new SimulatedTransition(target.Member, target.Member.CurrentHp / 2);
-            bool hurts = SkillAbilities.IsAttackable(AbilityOf(scene)) || scene == Scene.MemorialBurst;
-            if (hurts) (hit.damage, hit.isCritical, hit.hitEffectType) = (Skills.Cutscenes.IsSpecial(scene) ? 5260 : 1284, Skills.Cutscenes.IsSpecial(scene), SimulatedTransition.HitEffectType.AttackEven);
-            ability.AddTargetTransition(target, [hit]);
+            if (SkillAbilities.IsAttackable(ability) || skill.IsMemorialBurst) (hit.damage, hit.isCritical, hit.hitEffectType) = (isGreat ? 5260 : 1284, isGreat, SimulatedTransition.HitEffectType.AttackEven);
+            outcome.AddTargetTransition(target, [hit]);
         }
-        var result = new SimulatedSkillTransition(user);
-        result.AddTransition(ability);
+        result.AddTransition(outcome);
         return result;
     }
 
-    /// Whom a skill of this kind reaches. Some great ones are for all.
-    List<BattleCharacterController> TargetsOf(BattleCharacterController user, Scene scene)
+    /// Plays the film of a skill, and what the skill does if that is to be seen.
+    public IEnumerator Play(BattleCharacterController user, Scene scene, bool withResult = true)
     {
-        var (own, rival) = user.Member.IsPlayer ? (Ours, Theirs) : (Theirs, Ours);
-        return scene switch
-        {
-            Scene.AttackAllA or Scene.AttackAllB or Scene.AttackAllC or Scene.MemorialBurst or Scene.SpecialDisturb => rival,
-            Scene.SpecialAttack when user.ModelLoadProfile.CharacterId is 1 or 4 or 10 => rival,
-            Scene.SupportA or Scene.SupportB or Scene.SpecialSupport => own,
-            Scene.Guard => [user],
-            _ => [rival[1]],
-        };
-    }
-
-    /// The film alone.
-    public IEnumerator PlayFilm(BattleCharacterController user, Scene scene) => PlayFilm(user, scene, TargetsOf(user, scene), out _);
-
-    IEnumerator PlayFilm(BattleCharacterController user, Scene scene, List<BattleCharacterController> targets, out SimulatedSkillTransition outcome) =>
-        Films.PlaySkill(user, scene == Scene.MemorialBurst ? [.. Teams.GetTeamController(user.Member).CharacterControllers.Where(view => view != user)] : [], Skill(scene), targets, outcome = Outcome(user, scene, targets));
-
-    /// With what it does, as the player sees it.
-    public IEnumerator Play(BattleCharacterController user, Scene scene)
-    {
-        yield return PlayFilm(user, scene, TargetsOf(user, scene), out var outcome);
+        var (own, rival, skill) = (Teams.GetTeamController(user.Member).CharacterControllers, Teams.GetRivalTeamController(user.Member).CharacterControllers, SkillOf(user, scene));
+        List<BattleCharacterController> targets = skill.MainAbility.TargetType switch { Target.Self => [user], Target.SelfTeam => own, Target.SelfTeamMember => [own[^1]], Target.RivalTeam => rival, _ => [rival[1]] };
+        var outcome = Outcome(user, skill, targets);
+        yield return Films.PlaySkill(user, skill.IsMemorialBurst ? own.FindAll(view => view != user) : [], skill, targets, outcome);
+        if (!withResult) yield break;
         yield return Wait.Seconds(0.1);
         yield return driver.skillPlayer.DisplaySkillTransitions(outcome);
     }

@@ -7,85 +7,93 @@ using Scene = Tessin.Skills.Cutscenes.Type;
 namespace Tessin.World;
 
 /// Shows the battle's cut-scenes as strips, played by the game itself.
-static class CutsceneFilms
+sealed class CutsceneFilms
 {
-    /// Words: scenes' names, heroines' numbers ("3"; "e3" on the other side), monsters' numbers ("m3"), a field ("f7"), "large" for pictures of their own.
-    public static void Write(string world, string folder, string[] words)
+    readonly BattleSet set;
+    readonly string folder;
+    readonly bool large;
+    readonly string[] words, scenes;
+    readonly List<(string, SKBitmap)> strips = [];
+
+    /// Words: scenes' names, heroines' numbers ("3"; "e3" on the other side), monsters' numbers ("m3"), a field ("f7"), "large" for
+    /// pictures of their own.
+    public static void Write(string world, string folder, string[] words) => new CutsceneFilms(world, folder, words).Write();
+
+    CutsceneFilms(string world, string folder, string[] words)
     {
-        Directory.CreateDirectory(folder);
-        bool large = words.Contains("large");
-        int[] Numbers(string letter) => [.. words.Where(w => w.StartsWith(letter) && int.TryParse(w[letter.Length..], out _)).Select(w => int.Parse(w[letter.Length..]))];
-        var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
-        string[] scenes = [.. words.Where(w => w != "large" && !char.IsDigit(w[^1]))];
-        if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
-        var strips = new List<(string, SKBitmap)>();
-        using var set = new BattleSet(world, large);
-        foreach (int heroine in heroines)
-        {
-            long[] cards = [heroine * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != heroine).Take(3)];
-            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, cards), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
-            foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString())))
-                Keep($"{scene}-{heroine}", Roll(set, set.Play(set.Ours[0], scene), large));
-            if (Wanted("BattleStart")) Keep($"BattleStart-{heroine}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Ours[0], done)), large));
-            if (Wanted("WaveStart")) Keep($"WaveStart-{heroine}", Roll(set, Call(done => set.Films.PlayWaveStart(set.Ours, done)), large));
-            if (Wanted("Winner")) Keep($"Winner-{heroine}", Roll(set, Call(done => set.Films.PlayWinner(set.Ours[0], _ => done())), large));
-        }
-        foreach (int monster in monsters)
-        {
-            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((monster, SizeOf(monster)), (2, Size.M)));
-            foreach (var scene in Enum.GetValues<Scene>().Where(s => !Skills.Cutscenes.IsSpecial(s) && s != Scene.MemorialBurst && (scenes.Length == 0 || scenes.Contains(s.ToString()))))
-                Keep($"{scene}-m{monster}", Roll(set, set.Play(set.Theirs[0], scene), large));
-            if (Wanted("BattleStart")) Keep($"BattleStart-m{monster}", Roll(set, Call(done => set.Films.PlayBattleStart(set.Theirs[0], done)), large));
-        }
-        foreach (int rival in rivals)
-        {
-            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602), BattleSet.Heroines(BattleMember.Type.Enemy, rival * 100 + 3, 1002));
-            foreach (var scene in Enum.GetValues<Scene>().Where(s => scenes.Length == 0 || scenes.Contains(s.ToString()))) Keep($"{scene}-e{rival}", Roll(set, set.Play(set.Theirs[0], scene), large));
-        }
-        if (scenes.Contains("Loser"))
-        {
-            foreach (var member in set.Ours)
-            {
-                member.Member.ReduceHp(99999);
-                member.ToTerminated();
-            }
-            Keep("Loser", Roll(set, Call(done => set.Films.PlayLoser(set.Ours[1], _ => done())), large));
-        }
-
-        foreach (var (i, rows) in strips.Chunk(8).Index()) File.WriteAllBytes(Path.Combine(folder, $"films-{i + 1}.jpg"), EffectFilms.Stack(rows).ToJpeg());
-
-        void Keep(string name, List<SKBitmap> pictures)
-        {
-            if (large) foreach (var (i, picture) in pictures.Index()) File.WriteAllBytes(Path.Combine(folder, $"{name}-{i:00}.jpg"), picture.ToJpeg());
-            else foreach (var (i, row) in pictures.Chunk(14).Index()) strips.Add((i == 0 ? name : "", EffectFilms.Join([.. row])));
-        }
-
-        bool Wanted(string name) => scenes.Length == 0 || scenes.Contains(name);
+        (this.folder, this.words, large) = (folder, words, words.Contains("large"));
+        scenes = [.. words.Where(w => w != "large" && !char.IsDigit(w[^1]))];
+        set = new(world, large);
     }
 
-    /// As in the tables.
-    static Size SizeOf(int monster) => monster switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S };
-
-    static IEnumerator Call(Action<Action> start)
+    void Write()
     {
-        var playing = true;
-        start(() => playing = false);
-        while (playing) yield return Wait.NextFrame;
-        yield return Wait.Seconds(0.3);
+        Directory.CreateDirectory(folder);
+        var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
+        if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
+        foreach (int id in heroines)
+        {
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, [id * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != id).Take(3)]), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
+            Skills($"{id}", set.Ours[0]);
+            Moment($"BattleStart-{id}", done => set.Films.PlayBattleStart(set.Ours[0], done));
+            Moment($"WaveStart-{id}", done => set.Films.PlayWaveStart(set.Ours, done));
+            Moment($"Winner-{id}", done => set.Films.PlayWinner(set.Ours[0], _ => done()));
+        }
+        foreach (int id in monsters)
+        {
+            // As large as in the tables.
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((id, id switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S }), (2, Size.M)));
+            Skills($"m{id}", set.Theirs[0], but: [Scene.SpecialAttack, Scene.SpecialSupport, Scene.SpecialDisturb, Scene.MemorialBurst]);
+            Moment($"BattleStart-m{id}", done => set.Films.PlayBattleStart(set.Theirs[0], done));
+        }
+        foreach (int id in rivals)
+        {
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602), BattleSet.Heroines(BattleMember.Type.Enemy, id * 100 + 3, 1002));
+            Skills($"e{id}", set.Theirs[0]);
+        }
+        foreach (var member in set.Ours)
+        {
+            member.Member.ReduceHp(99999);
+            member.ToTerminated();
+        }
+        Moment("Loser", done => set.Films.PlayLoser(set.Ours[1], _ => done()));
+        foreach (var (i, rows) in strips.Chunk(8).Index()) File.WriteAllBytes(Path.Combine(folder, $"films-{i + 1}.jpg"), EffectFilms.Stack(rows).ToJpeg());
+        set.Dispose();
+    }
+
+    int[] Numbers(string letter) => [.. words.Where(w => w.StartsWith(letter) && int.TryParse(w[letter.Length..], out _)).Select(w => int.Parse(w[letter.Length..]))];
+
+    bool IsWanted(string scene) => scenes.Length == 0 || scenes.Contains(scene);
+
+    void Skills(string name, BattleCharacterController user, params Scene[] but)
+    {
+        foreach (var scene in Enum.GetValues<Scene>().Except(but).Where(s => IsWanted(s.ToString()))) Roll($"{scene}-{name}", set.Play(user, scene));
+    }
+
+    void Moment(string name, Action<Action> play)
+    {
+        if (IsWanted(name.Split('-')[0])) Roll(name, Wait());
+
+        IEnumerator Wait()
+        {
+            bool playing = true;
+            play(() => playing = false);
+            while (playing) yield return Engine.Wait.NextFrame;
+            yield return Engine.Wait.Seconds(0.3);
+        }
     }
 
     /// A picture every so many frames, until it ends.
-    static List<SKBitmap> Roll(BattleSet set, IEnumerator play, bool large)
+    void Roll(string name, IEnumerator play)
     {
         const int every = 8;
-        int width = large ? 720 : 180;
-        var pictures = new List<SKBitmap>();
-        var task = set.Films.StartTask(play);
+        var (pictures, task) = (new List<SKBitmap>(), set.Films.StartTask(play));
         for (int i = 0; !task.Done && i < 900; i++)
         {
-            if (i % every == 0) pictures.Add(BattleSet.Take(width));
+            if (i % every == 0) pictures.Add(BattleSet.Take(large ? 720 : 180));
             BattleSet.Step();
         }
-        return pictures;
+        if (large) foreach (var (i, picture) in pictures.Index()) File.WriteAllBytes(Path.Combine(folder, $"{name}-{i:00}.jpg"), picture.ToJpeg());
+        else foreach (var (i, row) in pictures.Chunk(14).Index()) strips.Add((i == 0 ? name : "", EffectFilms.Join([.. row])));
     }
 }

@@ -81,14 +81,6 @@ sealed class FilmSet : IDisposable
         root.Active = true;
     }
 
-    /// Nothing but a sky is left.
-    public void Leave()
-    {
-        foreach (var root in places.Values) root.Active = false;
-        using var picture = Skies.Paint(1);
-        Lighting.Sky = new("Sky") { MainTexture = new(picture.ToPng(), "Sky") };
-    }
-
     Bundle Open(string name)
     {
         bundles.Add(Bundle.Open(Path.Combine(world, BundlePacker.Assets, name)));
