@@ -7,8 +7,8 @@ namespace Tessin;
 /// panel has gone, and never keeps quite still.
 public sealed class BattleCameraController : VeskaCameraController
 {
-    /// The share of the picture below the panel's upper edge.
-    const float covered = 0.272f;
+    /// The share of the picture below the panel's round corners.
+    const float covered = 0.255f;
     const float secondsOfMove = 0.35f, sway = 0.07f, secondsOfSway = 11;
 
     /// Between the root, which shakes, and the camera, which cut-scenes move.

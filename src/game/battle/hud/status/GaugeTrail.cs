@@ -10,7 +10,7 @@ public sealed class GaugeTrail : VeskaBehaviour
 
     Slider slider = null!;
     RectTransform trail = null!;
-    float shown = 1, waiting;
+    float shown = -1, waiting;
 
     protected override void Awake() => slider.Changed.Add(_ => waiting = rest);
 
