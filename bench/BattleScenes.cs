@@ -65,12 +65,7 @@ static class BattleScenes
     static void Enter()
     {
         var cards = ApplicationComponentManager.Get<CharacterCards>();
-        var players = team.Select((id, index) =>
-        {
-            var card = cards.FindById(id).GetOrException();
-            return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, id, index + 1, card.ElementType, 30, card.GetPerformance(30),
-                BattleSkill.CreateFrom([new(card.SKill1, 1), new(card.SKill2, 1)]));
-        });
+        var players = team.Select((id, index) => Samples.FighterOf(cards.FindById(id).GetOrException(), 30, index + 1));
         var waves = new WorldFolder(KeptPlayer.World).Rows<StageBattle>().First(battle => battle.QuestStageId == stage).Waves;
         SceneComponentManager.Get<BattleSituations>().Save(new(4, 1, "TESSIN_BGM03", "計測", new([.. players], 0), BattleWave.CreateFrom(waves)));
         SceneTransitionManager.Instance.LoadAsync(Screens.Battle);

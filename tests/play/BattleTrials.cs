@@ -1,4 +1,5 @@
 using Engine;
+using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
@@ -75,9 +76,7 @@ public class BattleTrials : PlayTest
     static BattleSituation Draw(Random random, List<StageBattle> stages, List<CharacterCard> cards)
     {
         var (stage, level) = (stages[random.Next(stages.Count)], random.Next(5, 60));
-        var team = random.GetItems([.. cards], random.Next(1, 5)).Select((card, index) => new BattleMember(
-            new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, card.Id, index + 1, card.ElementType, level, card.GetPerformance(level),
-            BattleSkill.CreateFrom([.. new[] { card.SKill1, card.SKill2, card.SKill3.GetOrElse((Skill)null!) }.Where(skill => skill != null).Select(skill => new FixedSkill(skill, 1))])));
+        var team = random.GetItems([.. cards], random.Next(1, 5)).Select((card, index) => Samples.FighterOf(card, level, index + 1));
         return new(random.Next(2, 12), 1, "TESSIN_BGM03", "腕試し", new([.. team], 0), BattleWave.CreateFrom(stage.Waves));
     }
 

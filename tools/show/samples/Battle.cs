@@ -10,6 +10,11 @@ static partial class Samples
         KeptPlayer.Await("The battle", done => SceneComponentManager.Get<QuestStageTransactionService>().Start(new(stage, Rows<UserTeamMember>(3), new None<OtherUser>(), new None<Users.Relationship.Type>()), done));
     }
 
+    /// A card in battle dress at a level, with its skills as they begin.
+    public static BattleMember FighterOf(CharacterCard card, int level, int position) =>
+        new(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, card.Id, position, card.ElementType, level, card.GetPerformance(level),
+            BattleSkill.CreateFrom([.. new[] { card.SKill1, card.SKill2, card.SKill3.GetOrElse((Skill)null!) }.Where(skill => skill != null).Select(skill => new FixedSkill(skill, 1))]));
+
     static BattleMember Fighter => new(Row<UserTeamMember>(), Row<UserTeamMember>(), BattleMember.Type.Player, 1);
 
     static void Fill(StatusUIController status) => status.Initialize(Fighter);
