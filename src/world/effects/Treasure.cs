@@ -21,7 +21,7 @@ static class Treasure
 
         void Add(string name, Action<Tailor> make)
         {
-            bundle.AddFile($"{folder}{name}.glb", ModelFile.Write(Make(make)));
+            bundle.AddFile($"{folder}{name}.glb", ModelFile.Write(Make(make), 1.3f));
             bundle.AddTemplate(folder + name, root =>
             {
                 root.AddComponent<Animator>().Controller = new() { Name = folder + "TreasureMotion" };
