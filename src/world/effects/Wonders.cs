@@ -27,7 +27,6 @@ static class Wonders
         // Hiyori: a summer night's sky.
         ["Firework"] = e =>
         {
-            e.Sounds("SE_battle002");
             Behind(e.Pop(Marks.Flare, 0.40f, 1.7f, Color.Hex(0xFFF0C0)));
             foreach (var (shape, speed, size, tints, after) in ((EffectShape, float, float, Color[], float)[])
                 [(Marks.Drop, 7.0f, 0.34f, [coral, honey], 0), (Marks.Drop, 4.8f, 0.28f, [Color.Hex(0x4AA8F0), Color.Hex(0xC58CFF)], 0.05f), (Marks.Glint, 2.8f, 0.26f, [Color.White], 0.08f)])
@@ -69,7 +68,6 @@ static class Wonders
         // Hayate: what the storm delivers.
         ["Express"] = e =>
         {
-            e.Sounds("SE_battle033");
             Tumble(Behind(e.Scatter(letter, 9, 1.1f, 0.42f, Color.White, 5.5f, 0.3f)));
             Tumble(Behind(e.Scatter(snow, 16, 1.2f, 0.26f, Color.White, 6.5f, 0.2f, 0.05f)));
             e.Pop(Marks.Gust, 0.5f, 2.2f, ice);

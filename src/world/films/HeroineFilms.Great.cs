@@ -99,6 +99,7 @@ sealed partial class HeroineFilms
         // What flies comes again and again.
         Vector3[] places = own.High > 0 ? [V(-0.9f, 2.0f, 0), V(0.9f, 2.5f, 0), V(-0.2f, 3.0f, 0)] : [V(0, 0, -1.2f)];
         foreach (var (i, place) in places.Index()) far.Effect(2.04f + i * 0.18f, own.Wonder, place);
+        f.Sound(2.04f, "SE_battle002");
         pose.Shake(2.04f, 0.03f, 0.30f);
         return f;
     }

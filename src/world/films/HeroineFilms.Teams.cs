@@ -6,21 +6,22 @@ namespace Tessin.World;
 // Before the first blow and after the last one.
 sealed partial class HeroineFilms
 {
-    /// Who waits there, who has come, and what she says to it.
+    /// Who waits there, who has come, and what she says to it. The caption comes after 2.5 seconds.
     TeamFilm BattleStart(SceneObject root)
     {
-        var f = new TeamFilm(root, 3.0f) { Size = heroine.Size };
+        const float friends = 0.85f, star = 1.60f;
+        var f = new TeamFilm(root, 2.7f) { Size = heroine.Size };
         // Along the others, from one end to the other.
-        TeamFilm.Move(f.Rivals, 0.10f, "BattleStart", 0.15f);
-        f.Shoot(0, 0.95f, Space.HerTeams, new(V(-1.9f, 0.45f, 2.9f), V(-1.5f, 0.62f, 5.6f)), new(V(1.1f, 0.65f, 2.5f), V(0.9f, 0.62f, 5.6f)), 46, -3);
+        TeamFilm.Move(f.Rivals, 0.05f, "BattleStart", 0.15f);
+        f.Shoot(0, friends, Space.HerTeams, new(V(-1.9f, 0.45f, 2.9f), V(-1.5f, 0.62f, 5.6f)), new(V(1.1f, 0.65f, 2.5f), V(0.9f, 0.62f, 5.6f)), 46, -3);
         // And back along her friends, who draw.
-        TeamFilm.Move(f.Friends, 0.80f, "BattleStart", 0.10f);
-        f.Shoot(0.95f, 1.75f, Space.HerTeams, new(V(1.5f, 0.70f, 3.1f), V(1.25f, 0.90f, 0)), new(V(-1.0f, 0.85f, 2.9f), V(-0.85f, 0.95f, 0)), 44, 4);
-        f.StepOut(1.74f, 0.9f);
-        f.Star.Do<PlayExtraVoiceAtBattleStart>(1.50f);
-        f.StarModel.Do<PlayAnimatorEvent>(1.72f, e => e.StateName = "Disturb");
-        f.Shoot(1.75f, 3.0f, Space.Hers, new(V(0.55f * Side, 1.00f, 1.75f), V(-0.02f, 1.05f, 0)), new(V(0.40f * Side, 1.04f, 1.45f), V(-0.02f, 1.06f, 0)), 34, -4 * Side);
-        f.Star.Effect(2.30f, "Gleam", V(0.115f * Side, 1.15f, 0.16f), 0.2f);
+        TeamFilm.Move(f.Friends, friends - 0.15f, "BattleStart", 0.10f);
+        f.Shoot(friends, star, Space.HerTeams, new(V(1.5f, 0.70f, 3.1f), V(1.25f, 0.90f, 0)), new(V(-1.0f, 0.85f, 2.9f), V(-0.85f, 0.95f, 0)), 44, 4);
+        f.Star.Do<PlayExtraVoiceAtBattleStart>(star - 0.25f);
+        f.StepOut(star - 0.01f, 0.9f);
+        f.StarModel.Do<PlayAnimatorEvent>(star - 0.03f, e => e.StateName = "Disturb");
+        f.Shoot(star, f.Seconds, Space.Hers, new(V(0.55f * Side, 1.00f, 1.75f), V(-0.02f, 1.05f, 0)), new(V(0.40f * Side, 1.04f, 1.45f), V(-0.02f, 1.06f, 0)), 34, -4 * Side);
+        f.Star.Effect(star + 0.55f, "Gleam", V(0.115f * Side, 1.15f, 0.16f), 0.2f);
         return f;
     }
 

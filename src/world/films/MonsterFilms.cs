@@ -99,14 +99,14 @@ sealed class MonsterFilms(Monster monster)
         return f;
     }
 
-    /// Something large: first its steps, then its face and its voice.
+    /// Something large: first its steps, then its face and its voice. The caption comes after 2 seconds.
     static TeamFilm BossStart(SceneObject root)
     {
-        var f = new TeamFilm(root, 2.4f) { IsMonsters = true };
+        var f = new TeamFilm(root, 2.15f) { IsMonsters = true };
         f.StarModel.Do<PlayAnimatorEvent>(0.35f, e => e.StateName = "BattleStart");
         f.Star.Effect(0.10f, "StepDust", default, 2);
         f.Shoot(0, 0.85f, Space.Hers, new(V(0.9f, 0.10f, 2.3f), V(0, 0.15f, 0)), new(V(0.7f, 0.10f, 2.0f), V(0, 0.45f, 0)), 44, -6).Shake(0.10f, 0.03f, 0.3f);
-        f.Shoot(0.85f, 2.4f, Space.Hers, new(V(-0.7f, 0.35f, 2.3f), V(0, 0.75f, 0)), new(V(-0.3f, 0.45f, 1.9f), V(0, 0.80f, 0)), 44, 4).Shake(0.95f, 0.05f, 0.6f);
+        f.Shoot(0.85f, f.Seconds, Space.Hers, new(V(-0.7f, 0.35f, 2.3f), V(0, 0.75f, 0)), new(V(-0.3f, 0.45f, 1.9f), V(0, 0.80f, 0)), 44, 4).Shake(0.95f, 0.05f, 0.6f);
         return f;
     }
 }

@@ -37,7 +37,7 @@ public sealed class EffectTests : IDisposable
         string[] names = [.. EffectBook.Battle.Keys, .. EffectBook.Screens.Keys];
         var all = names.Select(n => (Name: n, Effect: book.Load<Template>(n)!.Instantiate(Vector3.Zero, Quaternion.Identity))).ToList();
         var seen = new HashSet<string>();
-        for (int i = 0; i < 60 * 2; i++)
+        for (float time = 0; time < 2.5f; time += 1 / 60f)
         {
             Loop.Step(1 / 60f);
             foreach (var (name, effect) in all)
