@@ -45,7 +45,7 @@ static class BattleScenes
         // A minute of battle, of which some frames are drawn and measured.
         var frames = new List<double>();
         for (var i = 0; i < 3600; i++)
-            if (i % 12 == 0) frames.Add(Draw());
+            if (i % 12 == 0) frames.Add(Program.Draw(frame));
             else Loop.Step(frame, seen: false);
         frames.Sort();
         Program.Print("battle.scene_frame", frames.Average(), "ms");
@@ -77,15 +77,5 @@ static class BattleScenes
     {
         Scenes.Load("Empty");
         for (var i = 0; i < 3; i++) Window.RunFrame(frame);
-    }
-
-    /// The time of a frame, without the program that stands in for a graphics card.
-    static double Draw()
-    {
-        // Nothing of the last frame may still be waiting in the driver.
-        Window.Capture();
-        var start = Stopwatch.GetTimestamp();
-        Loop.Step(frame);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;
     }
 }

@@ -54,7 +54,7 @@ static class Characters
                 she.Transform.Position += new Vector3(0, 0, MathF.Sin(i * 0.05f) * 0.01f);
                 if (i % 100 == 0) she.PlayMotion("TalkA");
             }
-            frames.Add(Step());
+            frames.Add(Program.Draw());
         }
         Program.Print("characters.soft_bones", heroines.Sum(h => h.GetComponentsInChildren<PhysicalBone>().Sum(b => b.Bones.Count)), "bones");
         Program.Print("characters.three_heroines", frames.Skip(100).Order().ElementAt(150), "ms");
@@ -79,21 +79,11 @@ static class Characters
             var done = false;
             var start = Stopwatch.GetTimestamp();
             she.ChangeParts(no == Heroine.FestiveNo ? no : Heroine.EverydayNo, no, () => done = true);
-            while (!done) longest = Math.Max(longest, Step());
+            while (!done) longest = Math.Max(longest, Program.Draw());
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            longest = Math.Max(longest, Step());
+            longest = Math.Max(longest, Program.Draw());
         }
         return (times.Max(), longest);
-    }
-
-    /// The time of a frame without its drawing.
-    static double Step()
-    {
-        // Nothing of the last frame may still be waiting in the driver.
-        if (Camera.Main != null) Window.Capture();
-        var start = Stopwatch.GetTimestamp();
-        Loop.Step(1 / 60f);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;
     }
 
     static BasicCharacterController Enter(int id, float x)
@@ -105,7 +95,7 @@ static class Characters
         she.Initialize(new(CharacterModelLoadProfiles.Category.Character, [id, Heroine.EverydayNo, Heroine.EverydayNo]), "Basic");
         she.OnLoadViewModelHandler = _ => done = true;
         she.LoadViewModel();
-        while (!done) Step();
+        while (!done) Program.Draw();
         she.IK!.TraceAt(Camera.Main!.Transform);
         return she;
     }

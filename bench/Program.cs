@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine;
 
 namespace Tessin.Bench;
 
@@ -14,6 +15,7 @@ static class Program
         ["data"] = Data.Run,
         ["effects"] = Effects.Run,
         ["frame"] = Frame.Run,
+        ["home"] = Home.Run,
         ["server"] = Server.Run,
         ["startup"] = Startup.Run,
         ["teams"] = Teams.Run,
@@ -41,6 +43,16 @@ static class Program
     }
 
     public static void Print(string name, double value, string unit) => Console.WriteLine($"{name}: {value:0.###} {unit}");
+
+    /// The time of a frame in milliseconds, without the program that may stand in for a graphics card.
+    public static double Draw(float seconds = 1 / 60f)
+    {
+        // Nothing of the last frame may still be waiting in the driver.
+        if (Camera.Main != null) Window.Capture();
+        var start = Stopwatch.GetTimestamp();
+        Loop.Step(seconds);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;
+    }
 
     /// The median time of several runs, in milliseconds, after one to warm up.
     public static double Median(Action run, int runs = 9)

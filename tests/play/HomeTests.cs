@@ -28,6 +28,26 @@ public class HomeTests : PlayTest
     });
 
     [DrawnFact]
+    public void Newcomers_are_shown_to_their_first_draw() => PlayAt("Home", player =>
+    {
+        player.Read("わたしたちのお店だよ");
+        player.Shoot("home-guide");
+        while (!player.CanTap("GachaButton")) player.Tap("NextButton");
+        Assert.False(player.CanTap("クエスト") || player.CanTap("プレゼント"));
+        player.Shoot("home-guide-arrow");
+        player.Tap("GachaButton");
+        player.Enter("Gacha");
+        // Until something has been drawn, it begins anew.
+        player.Tap("ホーム");
+        player.Read("わたしたちのお店だよ");
+    }, call =>
+    {
+        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Starter)!;
+        status.CheckPoint = "Home";
+        call.Db.Update(status);
+    });
+
+    [DrawnFact]
     public void Left_to_itself_home_is_never_silent_for_long_and_no_visitor_gets_stuck() => PlayAt("Home", player =>
     {
         // Long enough for both of her moods and a dozen visitors.

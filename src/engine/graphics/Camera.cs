@@ -41,6 +41,9 @@ public sealed class Camera : Behaviour
     /// The share of its picture, from the lower edge, that something opaque hides. Nothing is drawn there.
     public float Covered { get; set; }
 
+    /// Something opaque hides all that cameras show on the screen.
+    public static bool AreAllCovered { get; set; }
+
     /// Without one it draws on the screen.
     public RenderTexture? Target { get; set; }
 

@@ -76,7 +76,8 @@ static class Picture
 
         var target = passes.Count > 0 ? Borrow(camera) : camera.Target;
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
-        if (Gpu.Ready && camera.Covered > 0) Gpu.LeaveOut(camera.Covered);
+        var covered = Camera.AreAllCovered && camera.Target == null ? 1 : camera.Covered;
+        if (Gpu.Ready && covered > 0) Gpu.LeaveOut(covered);
         view.Set(camera, Gpu.Pixels, camera.Target == null ? Screen.Density : 1);
         Collect(camera.LayerMask);
         camera.Rendering.Invoke();

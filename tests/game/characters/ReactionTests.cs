@@ -82,6 +82,17 @@ public class ReactionTests : CoreTest
         Assert.Equal("abcde", string.Concat(said.Skip(5).Select(line => line[0]).Order()));
     }
 
+    /// Touched just as she left.
+    [Fact]
+    public void A_visitor_who_has_gone_silences_nobody()
+    {
+        Load("{}");
+        var players = new SceneObject("Players").AddComponent<HomeCharactersPlayer>();
+        (players.physicalContactPlanner, players.dialogueDirector) = (planner, new SceneObject("Director").AddComponent<HomeDialogueDirector>());
+        players.OnDialogueCharacterTapEvent(she, heroine, new(), new());
+        Assert.True(touch.IsPlaying);
+    }
+
     /// Both are due in one tick; the old plan says nothing after the change.
     [Fact]
     public void Nothing_of_the_old_mood_follows_its_end()

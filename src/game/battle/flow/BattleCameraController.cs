@@ -32,7 +32,7 @@ public sealed class BattleCameraController : VeskaCameraController
     protected override void LateUpdate()
     {
         // Nothing is drawn behind what hides it.
-        Camera.Covered = Overlay.Fade is { IsFadeOut: true, IsInFade: false } ? 1 : isPanelOpen && closeness == 0 ? covered : 0;
+        Camera.Covered = isPanelOpen && closeness == 0 ? covered : 0;
         if (IsInAnimation)
         {
             (arm.LocalPosition, arm.LocalRotation) = (Vector3.Zero, Quaternion.Identity);

@@ -30,4 +30,8 @@ public sealed class OverlayUIManagerFunctions : VeskaBehaviour
     public OverlayHomeUIController HomeUI => homeUIController;
     public OverlayPopupContainer Popup => popupContainer;
     public OverlayNavigatorController Navigator => navigatorController;
+
+    // What nobody sees needn't be drawn.
+    protected override void LateUpdate() => Camera.AreAllCovered = Fade is { IsFadeOut: true, IsInFade: false };
+    protected override void OnDisable() => Camera.AreAllCovered = false;
 }
