@@ -25,7 +25,13 @@ if (args is ["sheets" or "effects" or "films", ..] && !File.Exists("data/world/m
 
 if (args is ["sheets", ..])
 {
-    ContactSheets.Write(args.ElementAtOrDefault(1) ?? "data/world", "artifacts/world");
+    if (args.Length == 1) ContactSheets.Write("data/world", "artifacts/world");
+    else if (Cast.Find(args[1]) is > 0 and var heroine) ContactSheets.Write("data/world", $"artifacts/world/{args[1].ToLowerInvariant()}", heroine);
+    else
+    {
+        Console.Error.WriteLine($"No heroine is called '{args[1]}'. They bear the names of their files in src/world/figures/heroines.");
+        return 1;
+    }
     return 0;
 }
 

@@ -12,25 +12,27 @@ sealed class ContactSheets(string world, string folder)
 
     readonly Dictionary<long, string> names = new WorldFolder(world).Rows<Character>().ToDictionary(c => c.Id, c => c.FirstName);
 
-    public static void Write(string world, string folder)
+    /// One heroine alone is seen in a moment.
+    public static void Write(string world, string folder, int heroine = 0)
     {
         Directory.CreateDirectory(folder);
         var sheets = new ContactSheets(world, folder);
-        sheets.Stage();
+        sheets.Stage([.. Cast.Ids.Where(id => heroine is 0 || id == heroine).Select(Cast.Get)]);
+        if (heroine > 0) return;
+        sheets.Monsters();
         sheets.Bundles();
         sheets.Places();
     }
 
     /// Taken anew in the studio.
-    void Stage()
+    void Stage(List<Heroine> all)
     {
-        var all = Cast.Ids.Select(Cast.Get).ToList();
-        var dressed = (from no in Heroine.CostumeNos from h in all select (h, no)).ToDictionary(x => x, x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
+        var dressed = (from h in all from no in h.Costumes.Keys orderby no, h.Id select (h, no)).ToDictionary(x => x, x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
         Parallel.ForEach(dressed.Values, a => _ = a.Value);
 
         SKBitmap Whole(Heroine h, int no, Pose pose, Expression face, int size = 200) => Studio.Take(size, size * 3 / 2, new(new(0, 0.78f, 0), 14, 3, 1.75f), null, c => dressed[(h, no)].Value.Enter(pose, face, c));
         Write("heroines", 6, 300, 450, all.Select(h => (Whole(h, 1, Stances.Idle(h.Manner), h.Mood, 300), names[h.Id])));
-        Write("costumes", 12, 200, 300, from no in Heroine.CostumeNos from h in all select (Whole(h, no, no == Heroine.BattleNo ? Stances.Guard(h.Weapon) : Stances.Relaxed(), h.Mood), $"{names[h.Id]} {no}"));
+        Write("costumes", 12, 200, 300, from x in dressed.Keys select (Whole(x.h, x.no, x.no == Heroine.BattleNo ? Stances.Guard(x.h.Weapon) : Stances.Relaxed(), x.h.Mood), $"{names[x.h.Id]} {x.no}"));
 
         SKBitmap Close(Heroine h, Expression face, int size = 320)
         {
@@ -41,7 +43,7 @@ sealed class ContactSheets(string world, string folder)
         var faces = Moods.Eyes.SelectMany((f, i) => f.Select((e, v) => (e, $"eyes {i}.{v + 1}"))).Concat(Enum.GetValues<MouthKind>().Select(m => (Expression.Neutral with { Mouth = m }, $"{m}")))
             .Concat(Enum.GetValues<IrisKind>().Select(i => (Expression.Neutral with { Iris = i }, $"pupil {i}")))
             .Append((Expression.Neutral with { Cheek = true }, "blush")).Append((Expression.Sad, "tears")).ToList();
-        Write("expressions", 12, 160, 160, faces.Select((f, i) => (Close(all[i % 12], f.Item1, 160), f.Item2)));
+        Write("expressions", 12, 160, 160, faces.Select((f, i) => (Close(all[i % all.Count], f.Item1, 160), f.Item2)));
 
         Write("moods", 7, 320, 320, Vocabulary.Faces.Select(f => (Close(all[0], Told(f.Setting)), f.Word)));
 
@@ -50,8 +52,10 @@ sealed class ContactSheets(string world, string folder)
 
         foreach (var (sheet, no, motions) in new[] { ("motions", 1, Manners.All(all[0])), ("motions-battle", 9, Fighting.All(all[0].Weapon)) })
             Write(sheet, 8, 140, 210, from m in motions from i in Enumerable.Range(0, 8) select (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : ""));
-        Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240, new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
     }
+
+    void Monsters() =>
+        Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240, new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
 
     /// As they lie in the bundles.
     void Bundles()
@@ -111,6 +115,7 @@ sealed class ContactSheets(string world, string folder)
     {
         const int Gap = 8, Line = 18;
         var all = pictures.ToList();
+        columns = Math.Min(columns, all.Count);
         int rows = (all.Count + columns - 1) / columns, label = all.Exists(p => p.Label != "") ? Line : 0;
         using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + label + Gap) + Gap);
         using var c = new SKCanvas(sheet);

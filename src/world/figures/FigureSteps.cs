@@ -8,14 +8,14 @@ static class FigureSteps
 {
     public static IEnumerable<Step> All => [.. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
 
-    /// Heads and bodies of one heroine. The everyday head serves in battle, too.
+    /// Heads and bodies of one heroine.
     public static Step Models(int id) => new($"models of heroine {id}", output =>
     {
         var heroine = Cast.Get(id);
-        var heads = Heroine.CostumeNos.ToDictionary(no => no, no => no == Heroine.BattleNo ? null : ModelFile.Write(heroine.MakeHead(no, Quality.Game), heroine.Size));
-        foreach (int no in Heroine.CostumeNos)
+        byte[] usual = ModelFile.Write(heroine.MakeHead(Heroine.EverydayNo, Quality.Game), heroine.Size);
+        foreach (var (no, costume) in heroine.Costumes)
         {
-            byte[] head = heads[no] ?? heads[Heroine.EverydayNo]!, body = ModelFile.Write(heroine.MakeBody(no, Quality.Game), heroine.Size);
+            byte[] head = costume.Head == null ? usual : ModelFile.Write(heroine.MakeHead(no, Quality.Game), heroine.Size), body = ModelFile.Write(heroine.MakeBody(no, Quality.Game), heroine.Size);
             // Templates are made from live objects, and the stage belongs to the main thread.
             output.OnMainThread(() => output.Bundle($"personal/character_parts/{id:D10}/{no:D10}", b =>
             {

@@ -54,7 +54,7 @@ public sealed class DressedTests : IDisposable
     public void Every_head_fits_every_costume_of_hers(int id)
     {
         foreach (var head in (int[])[Heroine.EverydayNo, Heroine.FestiveNo])
-            foreach (var body in Heroine.CostumeNos)
+            foreach (var body in Cast.Get(id).Costumes.Keys)
             {
                 var she = Dress(id, head, body);
                 var renderers = she.GetComponentsInChildren<SkinnedMeshRenderer>();
@@ -91,7 +91,7 @@ public sealed class DressedTests : IDisposable
         foreach (var clip in clips) controller.Clips[clip.Name] = clip;
         for (var minute = 0; minute < 10; minute++)
         {
-            var she = Dress(id, chance.Next(1, 3), Heroine.CostumeNos[chance.Next(3)]);
+            var she = Dress(id, chance.Next(1, 3), Cast.Get(id).Costumes.Keys.ElementAt(chance.Next(3)));
             Loop.Step(0);
             she.GetComponent<Animator>()!.Controller = controller;
             var soft = SoftBones(she).Select(b => (b.Bone, b.Chain.maxRotationAngle, Home: Vector3.Transform(Vector3.UnitY, b.Bone.LocalRotation))).ToList();

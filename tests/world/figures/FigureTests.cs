@@ -9,7 +9,7 @@ public class FigureTests
 {
     static readonly Quality coarse = new(1, 0.1f, 0.25f);
 
-    public static IEnumerable<object[]> Costumes => from id in Cast.Ids from no in Heroine.CostumeNos select (object[])[id, no];
+    public static IEnumerable<object[]> Costumes => from id in Cast.Ids from no in Cast.Get(id).Costumes.Keys select (object[])[id, no];
 
     static Dictionary<string, Transform> Joints(byte[] file, out SceneObject figure)
     {

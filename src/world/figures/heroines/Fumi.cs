@@ -23,13 +23,14 @@ static class Fumi
     {
         Size = 1.01f, Manner = Manner.Thinking, Mood = Expression.Gentle,
         Head = () => Hairstyles.LongStraight() with { Glasses = Hex(0x8A3B4A) },
-        FestiveHead = () => (Hairstyles.ShoulderBraid(gold) with { Glasses = Hex(0xD8A844) }).Wear(h =>
-        {
-            h.Gem(h.At(-62, 96, 22), 0.016f, Hex(0xFFE9A0));
-            h.Gem(h.At(-74, 78, 22), 0.010f, Hex(0xFFE9A0));
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => (Hairstyles.ShoulderBraid(gold) with { Glasses = Hex(0xD8A844) }).Wear(h =>
+    {
+        h.Gem(h.At(-62, 96, 22), 0.016f, Hex(0xFFE9A0));
+        h.Gem(h.At(-74, 78, 22), 0.010f, Hex(0xFFE9A0));
+    });
 
     /// Cardigan and long skirt.
     static Costume Everyday => new(true, o =>

@@ -21,19 +21,20 @@ static class Hayate
     {
         Size = 1.01f, Mood = Expression.Wink,
         Head = Hairstyles.Pixie,
-        FestiveHead = () => Hairstyles.Pixie().Wear(h =>
-        {
-            // Goggles pushed up, warm muffs over the ears.
-            h.Band(Hex(0x3A4668), 24, 0.62f, 0.050f);
-            foreach (int s in Sides.Both)
-            {
-                h.T.Ball(h.At(new(s * 40, 122, 104)), new(0.034f, 0.024f, 0.016f), h.T.Atlas.Plain(Hex(0xFFB44A)), Surface.Metal, Tailor.On(h.Head), 12, 6,
-                    Matrix4x4.CreateRotationX(-0.65f), square: 3);
-                h.T.Ball(h.At(new(s * 131, -8, -12)), new(0.020f, 0.040f, 0.038f), h.T.Atlas.Plain(SKColors.White), Surface.Cloth, Tailor.On(h.Head), 12, 7);
-            }
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.Pixie().Wear(h =>
+    {
+        // Goggles pushed up, warm muffs over the ears.
+        h.Band(Hex(0x3A4668), 24, 0.62f, 0.050f);
+        foreach (int s in Sides.Both)
+        {
+            h.T.Ball(h.At(new(s * 40, 122, 104)), new(0.034f, 0.024f, 0.016f), h.T.Atlas.Plain(Hex(0xFFB44A)), Surface.Metal, Tailor.On(h.Head), 12, 6,
+                Matrix4x4.CreateRotationX(-0.65f), square: 3);
+            h.T.Ball(h.At(new(s * 131, -8, -12)), new(0.020f, 0.040f, 0.038f), h.T.Atlas.Plain(SKColors.White), Surface.Cloth, Tailor.On(h.Head), 12, 7);
+        }
+    });
 
     /// Weather jacket and messenger bag.
     static Costume Everyday => new(false, o =>

@@ -8,25 +8,20 @@ enum Manner { AtEase, HandOnHip, Clasped, Waving, Cheering, Thinking, Proud }
 /// Everything that makes one heroine look like herself.
 sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, HairColors Hair)
 {
-    /// Her usual head, and the one that belongs to her festive costume.
+    /// Her usual head.
     public required Func<HairStyle> Head { get; init; }
-    public required Func<HairStyle> FestiveHead { get; init; }
-    public required Costume Everyday { get; init; }
-    public required Costume Festive { get; init; }
-    public required Costume Battle { get; init; }
+    /// By the numbers that name them in CharacterPart.tsv: a new one is a row here and a row there.
+    public required Dictionary<int, Costume> Costumes { get; init; }
 
     public float Size { get; init; } = 1;
     /// How she stands about, and her usual face.
     public Manner Manner { get; init; }
     public Expression Mood { get; init; } = Expression.Neutral;
 
-    /// Numbers by which master data name the costumes.
+    /// What everybody has.
     public const int EverydayNo = 1, FestiveNo = 2, BattleNo = 9;
-    public static readonly int[] CostumeNos = [EverydayNo, FestiveNo, BattleNo];
 
-    Costume CostumeOf(int no) => no switch { FestiveNo => Festive, BattleNo => Battle, _ => Everyday };
-
-    HairStyle HairOf(int no) => no == FestiveNo ? FestiveHead() : Head();
+    HairStyle HairOf(int no) => (Costumes[no].Head ?? Head)();
 
     /// The head with face and hair. It holds all joints that bodies share.
     public Figure MakeHead(int no, Quality quality) => HeadMaker.Make(Skeleton.Human(), Face, Hair, HairOf(no), quality);
@@ -34,7 +29,7 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
     /// Neck, hands and clothes.
     public Figure MakeBody(int no, Quality quality)
     {
-        var costume = CostumeOf(no);
+        var costume = Costumes[no];
         var skeleton = Skeleton.Human();
         skeleton.LegRoom = costume.LegRoom;
         if (costume.Skirt) Tailor.AddSkirtJoints(skeleton);

@@ -22,13 +22,14 @@ static class Hiyori
     {
         Manner = Manner.Waving, Mood = Expression.Smile,
         Head = () => Hairstyles.HalfUp(SKColors.White),
-        FestiveHead = () => Hairstyles.Updo().Wear(h =>
-        {
-            h.Flower(h.At(78, 74, 26), new(1, 0.35f, 0.35f), 0.034f, SKColors.White, gold);
-            h.Flower(h.At(92, 96, 26), new(1, 0.6f, 0), 0.026f, rose, gold);
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.Updo().Wear(h =>
+    {
+        h.Flower(h.At(78, 74, 26), new(1, 0.35f, 0.35f), 0.034f, SKColors.White, gold);
+        h.Flower(h.At(92, 96, 26), new(1, 0.6f, 0), 0.026f, rose, gold);
+    });
 
     /// Blouse with a bow, long skirt.
     static Costume Everyday => new(true, o =>

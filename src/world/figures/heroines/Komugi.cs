@@ -24,15 +24,16 @@ static class Komugi
     {
         Size = 1.01f, Manner = Manner.Clasped, Mood = Expression.Gentle,
         Head = () => Hairstyles.ShoulderBraid(Hex(0x9A5A34)),
-        FestiveHead = () => Hairstyles.HalfUp(Hex(0xC8323C)).Wear(h =>
-        {
-            // Holly.
-            foreach (int s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth,
-                Tailor.On(h.Head), 8, 5, Matrix4x4.CreateRotationY(-1.2f) * Matrix4x4.CreateRotationX(s * 0.5f));
-            h.Gem(h.At(-70, 98, 27), 0.009f, Hex(0xD8343E));
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.HalfUp(Hex(0xC8323C)).Wear(h =>
+    {
+        // Holly.
+        foreach (int s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth,
+            Tailor.On(h.Head), 8, 5, Matrix4x4.CreateRotationY(-1.2f) * Matrix4x4.CreateRotationX(s * 0.5f));
+        h.Gem(h.At(-70, 98, 27), 0.009f, Hex(0xD8343E));
+    });
 
     /// Butter-coloured dress and apron.
     static Costume Everyday => new(true, o =>

@@ -24,14 +24,15 @@ static class Mashiro
     {
         Manner = Manner.Clasped,
         Head = () => Hairstyles.LowTails(Hex(0x9A4FB0)).Wear(Wisteria),
-        FestiveHead = () => Hairstyles.LongStraight().Wear(Wisteria).Wear(h =>
-        {
-            // A golden comb with hanging chains.
-            foreach (int s in Sides.Both) h.Gem(h.At(s * 58, 104, 20), 0.013f, gold);
-            h.Band(gold, 17, 0.60f, 0.022f);
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.LongStraight().Wear(Wisteria).Wear(h =>
+    {
+        // A golden comb with hanging chains.
+        foreach (int s in Sides.Both) h.Gem(h.At(s * 58, 104, 20), 0.013f, gold);
+        h.Band(gold, 17, 0.60f, 0.022f);
+    });
 
     static void Wisteria(Headwear h) => h.T.Wisteria(h.At(74, 92, 22), Hex(0xC77EDC), Hex(0xEBC8F6), h.Head);
 

@@ -22,9 +22,10 @@ static class Minori
     {
         Size = 1.02f, Manner = Manner.Thinking, Mood = Expression.Gentle,
         Head = () => Hairstyles.WavyBob(Hex(0x4FAE6C)).Wear(h => h.Flower(h.At(62, 98, 30), new(0.8f, 0.45f, 0.5f), 0.028f, Hex(0xFFFDF2), Hex(0xF5C04A))),
-        FestiveHead = () => Hairstyles.LowTails(Hex(0x4FAE6C)).Wear(h => h.Flower(h.At(76, 84, 24), new(1, 0.35f, 0.4f), 0.030f, Hex(0x8FB8F0), Hex(0xFFF4C8))),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.LowTails(Hex(0x4FAE6C)).Wear(h => h.Flower(h.At(76, 84, 24), new(1, 0.35f, 0.4f), 0.030f, Hex(0x8FB8F0), Hex(0xFFF4C8)));
 
     /// Dress with a linen apron.
     static Costume Everyday => new(true, o =>

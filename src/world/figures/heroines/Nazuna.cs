@@ -22,21 +22,22 @@ static class Nazuna
     {
         Size = 0.995f, Mood = Expression.Neutral with { Mouth = MouthKind.A },
         Head = () => Hairstyles.SideTail(Hex(0xA8CF58)).Wear(StrawHat),
-        FestiveHead = () => Hairstyles.LowTails(Hex(0xF0884A)).Wear(h =>
-        {
-            // A crown of field flowers.
-            SKColor[] petals = [Hex(0xFFFDF5), Hex(0xFF9A6A), Hex(0xF6CC52), Hex(0xF6A8C0)];
-            h.Band(Hex(0x6E9438), 16, 0.42f, 0.030f);
-            for (int i = 0; i < 9; i++)
-            {
-                float a = (i - 4) * 0.34f;
-                var (s, c) = MathF.SinCos(a);
-                var d = new Vector3(s, c * 0.91f, c * 0.42f + 0.12f);
-                h.Flower(h.Origin + Scalp.Toward(d, 20 + 6 * MathF.Abs(s)) * 0.001f, d, 0.024f + 0.006f * (i % 2), petals[i % 4], Hex(0xF5B83A));
-            }
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.LowTails(Hex(0xF0884A)).Wear(h =>
+    {
+        // A crown of field flowers.
+        SKColor[] petals = [Hex(0xFFFDF5), Hex(0xFF9A6A), Hex(0xF6CC52), Hex(0xF6A8C0)];
+        h.Band(Hex(0x6E9438), 16, 0.42f, 0.030f);
+        for (int i = 0; i < 9; i++)
+        {
+            float a = (i - 4) * 0.34f;
+            var (s, c) = MathF.SinCos(a);
+            var d = new Vector3(s, c * 0.91f, c * 0.42f + 0.12f);
+            h.Flower(h.Origin + Scalp.Toward(d, 20 + 6 * MathF.Abs(s)) * 0.001f, d, 0.024f + 0.006f * (i % 2), petals[i % 4], Hex(0xF5B83A));
+        }
+    });
 
     static void StrawHat(Headwear h)
     {

@@ -23,13 +23,14 @@ static class Ran
     {
         Size = 1.04f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,
         Head = Hairstyles.LongWaves,
-        FestiveHead = () => Hairstyles.Updo().Wear(h =>
-        {
-            foreach (var (a, y, size) in (ReadOnlySpan<(float, float, float)>)[(74, 88, 0.038f), (92, 72, 0.030f), (60, 106, 0.024f)]) h.Flower(h.At(a, y, 26),
-                new(1, 0.4f, 0.3f), size, Hex(0xFFFCF6), Hex(0xF4D8A0));
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.Updo().Wear(h =>
+    {
+        foreach (var (a, y, size) in (ReadOnlySpan<(float, float, float)>)[(74, 88, 0.038f), (92, 72, 0.030f), (60, 106, 0.024f)]) h.Flower(h.At(a, y, 26),
+            new(1, 0.4f, 0.3f), size, Hex(0xFFFCF6), Hex(0xF4D8A0));
+    });
 
     /// White blazer and wide trousers.
     static Costume Everyday => new(true, o =>

@@ -24,14 +24,15 @@ static class Ritsu
     {
         Manner = Manner.Cheering, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
         Head = () => Hairstyles.Bob().Wear(h => h.Band(Hex(0xF2705F), 20, 0.42f, 0.085f)),
-        FestiveHead = () => Hairstyles.Bob().Wear(h =>
-        {
-            h.Flower(h.At(72, 84, 24), new(1, 0.3f, 0.4f), 0.044f, Hex(0xF4705F), gold);
-            h.Flower(h.At(90, 62, 24), new(1, 0, 0.1f), 0.028f, Hex(0xFFF6EA), gold);
-            h.Ring(h.At(98, 30, 22), Vector3.UnitX, 0.010f, 0.004f, gold, Surface.Metal);
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.Bob().Wear(h =>
+    {
+        h.Flower(h.At(72, 84, 24), new(1, 0.3f, 0.4f), 0.044f, Hex(0xF4705F), gold);
+        h.Flower(h.At(90, 62, 24), new(1, 0, 0.1f), 0.028f, Hex(0xFFF6EA), gold);
+        h.Ring(h.At(98, 30, 22), Vector3.UnitX, 0.010f, 0.004f, gold, Surface.Metal);
+    });
 
     /// Track jacket and white trousers.
     static Costume Everyday => new(false, o =>

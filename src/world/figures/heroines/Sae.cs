@@ -23,9 +23,10 @@ static class Sae
     {
         Size = 1.05f, Manner = Manner.Proud,
         Head = () => Hairstyles.LowTail(Hex(0x2E6E78)),
-        FestiveHead = () => Hairstyles.SideTail(Hex(0xE86A7C), 1),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.SideTail(Hex(0xE86A7C), 1);
 
     /// Knitted dress, long coat, scarf.
     static Costume Everyday => new(true, o =>

@@ -23,10 +23,11 @@ static class Sumi
     {
         Size = 1.045f, Manner = Manner.HandOnHip,
         Head = () => Hairstyles.Ponytail(Hex(0xF0C85A)),
-        FestiveHead = () => Hairstyles.LongWaves().Wear(h =>
-            { foreach (var (a, y, s) in (ReadOnlySpan<(float, float, float)>)[(66, 92, 0.016f), (78, 74, 0.012f), (58, 112, 0.010f)]) h.Gem(h.At(a, y, 30), s, gold); }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.LongWaves().Wear(h =>
+        { foreach (var (a, y, s) in (ReadOnlySpan<(float, float, float)>)[(66, 92, 0.016f), (78, 74, 0.012f), (58, 112, 0.010f)]) h.Gem(h.At(a, y, 30), s, gold); });
 
     /// Cardigan over a rollneck, pressed trousers.
     static Costume Everyday => new(true, o =>

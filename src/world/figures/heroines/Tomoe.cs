@@ -24,13 +24,14 @@ static class Tomoe
     {
         Size = 1.045f, Manner = Manner.HandOnHip, Mood = Expression.Gentle,
         Head = () => Hairstyles.Updo().Wear(h => h.Flower(h.At(84, 78, 26), new(1, 0.35f, 0.25f), 0.050f, Hex(0x5A2444), Hex(0xF2C85E))),
-        FestiveHead = () => Hairstyles.LongWaves().Wear(h =>
-        {
-            h.Flower(h.At(70, 92, 32), new(0.9f, 0.4f, 0.5f), 0.052f, Hex(0xFFF2F6), gold);
-            h.Flower(h.At(88, 66, 30), new(1, 0.1f, 0.2f), 0.034f, Hex(0xB83270), gold);
-        }),
-        Everyday = Everyday, Festive = Festive, Battle = Battle,
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
+
+    static HairStyle FestiveHead() => Hairstyles.LongWaves().Wear(h =>
+    {
+        h.Flower(h.At(70, 92, 32), new(0.9f, 0.4f, 0.5f), 0.052f, Hex(0xFFF2F6), gold);
+        h.Flower(h.At(88, 66, 30), new(1, 0.1f, 0.2f), 0.034f, Hex(0xB83270), gold);
+    });
 
     /// Capelet and long skirt.
     static Costume Everyday => new(true, o =>

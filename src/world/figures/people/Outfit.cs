@@ -6,7 +6,11 @@ namespace Tessin.World;
 /// What she wears.
 /// <param name="Skirt">long enough to need the soft joints around the hips</param>
 /// <param name="LegRoom">how much wide trousers push a coat out, in metres</param>
-sealed record Costume(bool Skirt, Action<Outfit> Sew, float LegRoom = 0);
+sealed record Costume(bool Skirt, Action<Outfit> Sew, float LegRoom = 0)
+{
+    /// Her head with it, where it isn't the usual one.
+    public Func<HairStyle>? Head { get; init; }
+}
 
 /// Short words for what most costumes share: each piece is painted and sewn in one go. The brush sees pieces unrolled,
 /// their front in the middle.
