@@ -5,13 +5,13 @@ if (args is ["trials"])
 {
     var trials = new Trials();
     Console.WriteLine("Level at which auto mode wins: the first team, and a team of rare cards");
-    foreach (long stage in trials.Stages) Console.WriteLine($"{stage}  {trials.LevelFor(stage, Trials.FirstTeam),3}  {trials.LevelFor(stage, [102, 402, 1202, 602]),3}");
+    foreach (var stage in trials.Stages) Console.WriteLine($"{stage}  {trials.LevelFor(stage, Trials.FirstTeam),3}  {trials.LevelFor(stage, [102, 402, 1202, 602]),3}");
     return 0;
 }
 
 if (args is ["music"])
 {
-    foreach (string file in Sources.List("scores"))
+    foreach (var file in Sources.List("scores"))
     {
         var score = Score.Read(Sources.Read(file));
         var (intro, loop) = Concert.Play(score);
@@ -43,24 +43,24 @@ if (args is ["effects" or "films", ..])
 }
 
 // Builds the world into a folder; without one, into the place where the game looks for it in a source tree.
-string folder = args.FirstOrDefault() ?? "data/world";
+var folder = args.FirstOrDefault() ?? "data/world";
 if (!Make(folder)) return 1;
 
 // What is missing is told at every build; "check" as second word tells all of it and makes it an error.
-bool strict = args.Contains("check");
+var strict = args.Contains("check");
 var missing = WorldCheck.Run(folder);
-foreach (string finding in strict ? missing : missing.Take(10)) Console.WriteLine(finding);
+foreach (var finding in strict ? missing : missing.Take(10)) Console.WriteLine(finding);
 if (missing.Count > 0) Console.WriteLine($"{missing.Count} things are named but missing.");
 return strict && missing.Count > 0 ? 1 : 0;
 
 static bool Make(string folder)
 {
-    int width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
+    var width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
     try
     {
         WorldBuilder.Build(folder, step =>
         {
-            string line = $"{step.Elapsed.TotalSeconds,5:0.0} s  {step.Done,3}/{step.Total}  {step.Step}";
+            var line = $"{step.Elapsed.TotalSeconds,5:0.0} s  {step.Done,3}/{step.Total}  {step.Step}";
             if (width > 0) Console.Write('\r' + line.PadRight(width)[..width]);
             else Console.WriteLine(line);
         });

@@ -29,7 +29,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         using var mainWork = new BlockingCollection<Action>();
         using var places = new SemaphoreSlim(Environment.ProcessorCount);
         var running = new Dictionary<string, Task>();
-        int done = 0;
+        var done = 0;
 
         foreach (var step in steps)
         {
@@ -58,7 +58,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         {
             await Task.WhenAll(needs);
             if (step.Needs.Any(n => !after.ContainsKey(n))) return;     // what it needs has failed
-            string digest = Sources.Digest(step.Data, step.Code) + step.Cells + string.Concat(step.Needs.Select(n => Digest(after[n])));
+            var digest = Sources.Digest(step.Data, step.Code) + step.Cells + string.Concat(step.Needs.Select(n => Digest(after[n])));
             if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.Keys.All(f => File.Exists(Path.Combine(root, f))))
                 after[step.Name] = known;
             else
@@ -94,6 +94,6 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
     void Tidy(Dictionary<string, Memory> before, IDictionary<string, Memory> after)
     {
         var wanted = after.Values.SelectMany(m => m.Files.Keys).ToHashSet();
-        foreach (string file in before.Values.SelectMany(m => m.Files.Keys).Where(f => !wanted.Contains(f))) File.Delete(Path.Combine(root, file));
+        foreach (var file in before.Values.SelectMany(m => m.Files.Keys).Where(f => !wanted.Contains(f))) File.Delete(Path.Combine(root, file));
     }
 }

@@ -27,16 +27,16 @@ static class BundlePacker
 
         Parallel.ForEach(bundles, bundle =>
         {
-            string path = Path.Combine(root, bundle.Key == BuiltIn ? "" : Assets, bundle.Key);
+            var path = Path.Combine(root, bundle.Key == BuiltIn ? "" : Assets, bundle.Key);
             string mark = digests[bundle.Key], note = Path.Combine(root, BuiltIn + ".md5");
-            string? before = bundle.Key != BuiltIn ? known.GetValueOrDefault(bundle.Key) : File.Exists(note) ? File.ReadAllText(note) : null;
+            var before = bundle.Key != BuiltIn ? known.GetValueOrDefault(bundle.Key) : File.Exists(note) ? File.ReadAllText(note) : null;
             if (File.Exists(path) && before == mark) return;
             var writer = new BundleWriter(bundle.Key);
             foreach (var (file, _) in bundle.Value) writer.AddAll(Path.Combine(root, file));
             writer.Write(path);
             if (bundle.Key == BuiltIn) File.WriteAllText(note, mark);
         });
-        foreach (string gone in known.Keys.Where(k => !bundles.ContainsKey(k))) File.Delete(Path.Combine(root, Assets, gone));
+        foreach (var gone in known.Keys.Where(k => !bundles.ContainsKey(k))) File.Delete(Path.Combine(root, Assets, gone));
         digests.Remove(BuiltIn);
         return digests;
     }

@@ -18,9 +18,9 @@ static class Manifest
     {
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
-        bool same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key)?.Hash == d.Value);
+        var same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key)?.Hash == d.Value);
         if (same && File.Exists(PathIn(root))) return;
-        int version = old.Version + 1;
+        var version = old.Version + 1;
         var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
             known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, required.Any(r => d.Key.StartsWith(r, StringComparison.Ordinal))));
         File.WriteAllText(PathIn(root), JsonSerializer.Serialize(new WorldManifest(version, [.. files]), form));

@@ -20,7 +20,7 @@ sealed class Output(string root, string step, Action<Action> post)
     /// <summary>Writes a file, named from the world's folder.</summary>
     public void Write(string file, byte[] bytes)
     {
-        string path = Path.Combine(root, file);
+        var path = Path.Combine(root, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, bytes);
         Note(file, bytes);
@@ -74,7 +74,7 @@ sealed class Output(string root, string step, Action<Action> post)
 
     void Note(string file, byte[] bytes)
     {
-        string digest = Convert.ToHexStringLower(MD5.HashData(bytes));
+        var digest = Convert.ToHexStringLower(MD5.HashData(bytes));
         lock (written) written[file] = digest;
     }
 

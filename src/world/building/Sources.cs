@@ -24,13 +24,13 @@ static class Sources
     public static string Digest(IEnumerable<string> data, IEnumerable<string> folders)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        foreach (string file in data.SelectMany(Files))
+        foreach (var file in data.SelectMany(Files))
         {
             sum.AppendData(Encoding.UTF8.GetBytes(file));
             sum.AppendData(File.ReadAllBytes(Path.Combine(root, file)));
         }
-        foreach (string folder in folders)
-            foreach (string line in code.Value.Where(l => l[(l.IndexOf(' ') + 1)..].StartsWith(folder, StringComparison.Ordinal)))
+        foreach (var folder in folders)
+            foreach (var line in code.Value.Where(l => l[(l.IndexOf(' ') + 1)..].StartsWith(folder, StringComparison.Ordinal)))
                 sum.AppendData(Encoding.UTF8.GetBytes(line));
         return Convert.ToHexStringLower(sum.GetHashAndReset());
 

@@ -14,16 +14,16 @@ sealed partial class WorldCheck
 
     void Fights()
     {
-        foreach (string film in new[] { "WaveStartCutscene", "LoserCutscene", "MemorialBurst" }) NeedAsset("common/effects/0001", film);
-        foreach (string effect in effects) NeedAsset("common/effects/0002", effect);
-        foreach (string sound in new[] { "SE_battle006", "SE_battle096", "SE_battle098", "ME_scene001", "ME_scene002", "ME_scene003", "ME_scene004" }) NeedAsset(SoundSteps.EffectBundle(sound), sound);
+        foreach (var film in new[] { "WaveStartCutscene", "LoserCutscene", "MemorialBurst" }) NeedAsset("common/effects/0001", film);
+        foreach (var effect in effects) NeedAsset("common/effects/0002", effect);
+        foreach (var sound in new[] { "SE_battle006", "SE_battle096", "SE_battle098", "ME_scene001", "ME_scene002", "ME_scene003", "ME_scene004" }) NeedAsset(SoundSteps.EffectBundle(sound), sound);
 
         var skills = world.Rows<Skill>().ToDictionary(s => s.Id);
         foreach (var heroine in heroines)
         {
             var own = cards.Where(c => c.CharacterId == heroine.Id).ToList();
             var films = own.SelectMany(c => new[] { c.SkillId1, c.SkillId2, c.SkillId3 }).Where(skills.ContainsKey).Select(id => skills[id].CutScene);
-            foreach (string film in films.Concat(["Guard", "MemorialBurst", "BattleStart", "AppealWinner"]).Distinct()) NeedAsset(StorySteps.HeroineBundle(heroine.Id), film);
+            foreach (var film in films.Concat(["Guard", "MemorialBurst", "BattleStart", "AppealWinner"]).Distinct()) NeedAsset(StorySteps.HeroineBundle(heroine.Id), film);
             // The card's own call goes with its great skill.
             foreach (var card in own.Where(c => new[] { c.SkillId1, c.SkillId2, c.SkillId3 }.Any(id => skills.TryGetValue(id, out var skill) && skill.CutScene.StartsWith("Special"))))
                 NeedAsset($"personal/character_cards/{card.Id:D10}", $"BSA_{card.Id}");
@@ -37,16 +37,16 @@ sealed partial class WorldCheck
             var films = monster.FixedSkills.Select(s => s.CutScene).ToList();
             if (monster.StrategyActions.Exists(a => a.ActionKind == "Defense")) films.Add("Guard");
             if (isBoss) films.Add("BattleStart");
-            foreach (string film in films) NeedAsset($"personal/monster_parts/{monster.ModelId:D10}", film);
+            foreach (var film in films) NeedAsset($"personal/monster_parts/{monster.ModelId:D10}", film);
         }
     }
 
     /// <summary>What heroines say and do outside of stories.</summary>
     void Manners(long heroine)
     {
-        string own = StorySteps.HeroineBundle(heroine);
+        var own = StorySteps.HeroineBundle(heroine);
         string[] documents = ["character_profile", "character_reaction", $"scenario_{heroine:D4}_attention", $"scenario_{heroine:D4}_wait", $"scenario_{heroine:D4}_loitering", .. Enumerable.Range(1, 4).Select(i => $"cloth_reaction_body_{i}")];
-        int touches = 1 + world.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
-        foreach (string document in documents.Concat(Enumerable.Range(1, touches).SelectMany(i => new[] { $"communication_camera_{i}", $"communication_touch_{i}" }))) NeedAsset(own, document);
+        var touches = 1 + world.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
+        foreach (var document in documents.Concat(Enumerable.Range(1, touches).SelectMany(i => new[] { $"communication_camera_{i}", $"communication_touch_{i}" }))) NeedAsset(own, document);
     }
 }

@@ -32,7 +32,7 @@ sealed class BuiltAssets(string folder)
 
     ZipArchive? Open(string bundle)
     {
-        string path = Path.Combine(folder, bundle == BundlePacker.BuiltIn ? "" : BundlePacker.Assets, bundle);
+        var path = Path.Combine(folder, bundle == BundlePacker.BuiltIn ? "" : BundlePacker.Assets, bundle);
         return File.Exists(path) ? ZipFile.OpenRead(path) : null;
     }
 

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.AbstractCharacterController;
 
@@ -48,7 +47,8 @@ sealed class ContactSheets(string world, string folder)
         Write("moods", 7, 320, 320, Vocabulary.Faces.Select(f => (Close(all[0], Told(f.Setting)), f.Word)));
 
         static Expression Told(FacialSetting f) => Moods.Of(GetEyeTypeValue(f.eyes), GetMouthTypeValue(f.mouth),
-            GetEyePulilTypeValue(f.eyePupil)) with { Cheek = f.cheek, Tears = f.tears };
+            GetEyePulilTypeValue(f.eyePupil)) with
+        { Cheek = f.cheek, Tears = f.tears };
 
         foreach (var (sheet, no, motions) in new[] { ("motions", 1, Manners.All(all[0])), ("motions-battle", 9, Fighting.All(all[0].Weapon)) })
             Write(sheet, 8, 140, 210, from m in motions from i in Enumerable.Range(0, 8) select (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : ""));
@@ -62,7 +62,7 @@ sealed class ContactSheets(string world, string folder)
     {
         IEnumerable<(SKBitmap, string)> All(string bundles, string file)
         {
-            foreach (string path in Directory.EnumerateFiles(Path.Combine(world, "assets"), "*", SearchOption.AllDirectories).Where(p => Path.GetRelativePath(Path.Combine(world, "assets"), p).StartsWith(bundles, StringComparison.Ordinal)).Order())
+            foreach (var path in Directory.EnumerateFiles(Path.Combine(world, "assets"), "*", SearchOption.AllDirectories).Where(p => Path.GetRelativePath(Path.Combine(world, "assets"), p).StartsWith(bundles, StringComparison.Ordinal)).Order())
                 foreach (var picture in In(path, file)) yield return picture;
         }
         IEnumerable<(SKBitmap, string)> In(string path, string file)
@@ -120,7 +120,7 @@ sealed class ContactSheets(string world, string folder)
         using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + label + Gap) + Gap);
         using var c = new SKCanvas(sheet);
         c.Clear(paper);
-        for (int i = 0; i < all.Count; i++)
+        for (var i = 0; i < all.Count; i++)
         {
             var (picture, text) = all[i];
             float x = Gap + i % columns * (width + Gap), y = Gap + i / columns * (height + label + Gap), size = MathF.Min((float)width / picture.Width, (float)height / picture.Height);

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using static Tessin.AbstractCharacterController;
 
 namespace Tessin.World;
 
@@ -14,9 +13,9 @@ sealed partial class WorldCheck
     void Documents()
     {
         foreach (var kind in Enum.GetValues<StoryKind>())
-            foreach (string file in Directory.GetFiles(Path.Combine(world.Root, "stories", kind.ToString().ToLowerInvariant())))
+            foreach (var file in Directory.GetFiles(Path.Combine(world.Root, "stories", kind.ToString().ToLowerInvariant())))
             {
-                long id = long.Parse(Path.GetFileNameWithoutExtension(file));
+                var id = long.Parse(Path.GetFileNameWithoutExtension(file));
                 Story(Read<Story>(File.ReadAllText(file)), $"{kind} story {id}", StorySteps.VoiceBundle(StorySteps.VoiceFile(kind, id)));
             }
         foreach (var heroine in heroines) Need(HasStory(StoryKind.Birthday, heroine.Id), $"{heroine.FirstName}: no birthday story");
@@ -47,7 +46,7 @@ sealed partial class WorldCheck
             if (command.kind == "PlaySE" && command.value1 == "Default") NeedBuiltIn("Sounds/SE/" + command.value2);
             if (command.kind == "PlaySE" && command.value1 != "Default") NeedAsset(SoundSteps.EffectBundle(command.value2!), command.value2!);
             if (command.kind == "RequestTalk")
-                foreach (string condition in new[] { command.value4!, command.value5! }) Need(story.scenarios.Exists(s => s.name == condition.Split(',')[2]), $"{what}: no part '{condition.Split(',')[2]}'");
+                foreach (var condition in new[] { command.value4!, command.value5! }) Need(story.scenarios.Exists(s => s.name == condition.Split(',')[2]), $"{what}: no part '{condition.Split(',')[2]}'");
         }
     }
 

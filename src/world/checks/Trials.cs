@@ -27,7 +27,7 @@ sealed class Trials
         var situation = new BattleSituation(stage, 1, "", "", players, BattleWave.CreateFrom(stages[stage].Waves));
         var flow = new BattleFlow(situation);
         flow.SetUp();
-        for (int turns = 0; turns < 400;)
+        for (var turns = 0; turns < 400;)
             switch (flow.Judge())
             {
                 case BattleFlow.Outcome.GoesOn:
@@ -47,7 +47,7 @@ sealed class Trials
     /// <summary>The lowest level at which a team wins nine of ten battles; 0 when none does.</summary>
     public int LevelFor(long stage, long[] team)
     {
-        int top = team.Max(id => levels[cards[id].Rarity].Max(l => l.Level));
+        var top = team.Max(id => levels[cards[id].Rarity].Max(l => l.Level));
         return Enumerable.Range(1, top).FirstOrDefault(level => Enumerable.Range(0, 10).Count(seed => Play(stage, team, level, seed).Won) >= 9);
     }
 

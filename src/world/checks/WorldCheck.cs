@@ -51,12 +51,12 @@ sealed partial class WorldCheck
         var stories = world.Rows<CharacterCardStory>().Select(s => s.CharacterCardId).ToHashSet();
         foreach (var card in cards)
         {
-            string who = $"card {card.Id} ({card.Name})";
+            var who = $"card {card.Id} ({card.Name})";
             Need(heroines.Exists(h => h.Id == card.CharacterId), $"{who}: no heroine {card.CharacterId}");
             Need(costumes.Exists(c => c.CharacterId == card.CharacterId && c.ClothNo == card.ClothNo), $"{who}: no costume {card.ClothNo}");
-            foreach (long id in new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0 || id == card.SkillId1)) Need(skills.Contains(id), $"{who}: no skill {id}");
-            foreach (long id in new[] { card.LeaderPassiveSkillId, card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id > 0)) Need(passives.Contains(id), $"{who}: no passive skill {id}");
-            for (int step = 0; step <= CharacterCard.MaxEvolutionStep; step++)
+            foreach (var id in new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0 || id == card.SkillId1)) Need(skills.Contains(id), $"{who}: no skill {id}");
+            foreach (var id in new[] { card.LeaderPassiveSkillId, card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id > 0)) Need(passives.Contains(id), $"{who}: no passive skill {id}");
+            for (var step = 0; step <= CharacterCard.MaxEvolutionStep; step++)
             {
                 Need(levels[card.Rarity].Any(l => l.EvolutionStep == step), $"{who}: no levels for step {step}");
                 if (step > 0) Need(recipes.Contains((card.Rarity, card.Element, step)), $"{who}: no recipe for step {step}");
@@ -69,7 +69,7 @@ sealed partial class WorldCheck
         Steady(world.Rows<PlayerRank>().Select(l => (l.Rank, l.Exp)), "player ranks");
         foreach (var accessory in goods.Where(g => g.LikerCharacterId > 0)) Need(heroines.Exists(h => h.Id == accessory.LikerCharacterId), $"goods {accessory.Id}: no heroine {accessory.LikerCharacterId}");
         foreach (var recipe in world.Rows<CommonEvolutionRecipe>().Cast<RecipeEntity>().Concat(world.Rows<CommonAwakeningRecipe>()).Concat(world.Rows<CharacterCardEvolutionRecipe>()).Concat(world.Rows<CharacterCardAwakeningRecipe>()))
-            foreach (long id in new[] { recipe.ItemId1, recipe.ItemId2, recipe.ItemId3, recipe.ItemId4, recipe.ItemId5 }.Where(id => id > 0)) Need(items.Exists(i => i.Id == id), $"{recipe.GetType().Name} {recipe.Id}: no item {id}");
+            foreach (var id in new[] { recipe.ItemId1, recipe.ItemId2, recipe.ItemId3, recipe.ItemId4, recipe.ItemId5 }.Where(id => id > 0)) Need(items.Exists(i => i.Id == id), $"{recipe.GetType().Name} {recipe.Id}: no item {id}");
     }
 
     /// <summary>Levels run from 1 without gaps, and each needs more than the last.</summary>
@@ -89,15 +89,15 @@ sealed partial class WorldCheck
         var levels = world.Rows<SkillLevel>().ToLookup(l => l.SkillId);
         foreach (var skill in world.Rows<Skill>())
         {
-            string what = $"skill {skill.Id} ({skill.Name})";
+            var what = $"skill {skill.Id} ({skill.Name})";
             Need(Enum.TryParse<Tessin.Skills.Cutscenes.Type>(skill.CutScene, out _), $"{what}: no cut-scene '{skill.CutScene}'");
             Need(levels[skill.Id].Any() && skill.Weight > 0 && skill.Description != "", $"{what}: no level, weight or text");
-            foreach (long id in new[] { skill.SkillAbilityId1, skill.SkillAbilityId2, skill.SkillAbilityId3 }.Where(id => id > 0 || id == skill.SkillAbilityId1)) Need(abilities.ContainsKey(id), $"{what}: no ability {id}");
+            foreach (var id in new[] { skill.SkillAbilityId1, skill.SkillAbilityId2, skill.SkillAbilityId3 }.Where(id => id > 0 || id == skill.SkillAbilityId1)) Need(abilities.ContainsKey(id), $"{what}: no ability {id}");
         }
         foreach (var ability in abilities.Values)
             Need(Enum.TryParse<SkillAbilities.Abilities.Type>(ability.Ability, out _) && Enum.TryParse<SkillAbilities.Targets.Type>(ability.Target, out _), $"ability {ability.Id}: '{ability.Target}' or '{ability.Ability}'");
         foreach (var passive in world.Rows<PassiveSkill>())
-            foreach (string? name in new[] { passive.Ability1, passive.Ability2, passive.Ability3 }.Where(n => n != null)) Need(Enum.TryParse<PassiveSkills.Abilities.Type>(name, out _), $"passive skill {passive.Id}: '{name}'");
+            foreach (var name in new[] { passive.Ability1, passive.Ability2, passive.Ability3 }.Where(n => n != null)) Need(Enum.TryParse<PassiveSkills.Abilities.Type>(name, out _), $"passive skill {passive.Id}: '{name}'");
     }
 
     void Growth()
@@ -105,7 +105,7 @@ sealed partial class WorldCheck
         var cells = world.Rows<GrowthTreeCell>();
         var depths = world.Rows<GrowthTreePath>().GroupBy(p => p.PathDepth).OrderBy(d => d.Key).ToList();
         foreach (var cell in cells) Need(depths.Sum(d => d.Count(p => p.GrowthTreeCellId == cell.Id)) == 1, $"growth cell {cell.Id}: needs one place");
-        for (int d = 1; d < depths.Count; d++) Need(!(depths[d].Count() == 2 && depths[d - 1].Count() == 3), $"growth tree: row {d} can never be opened");
+        for (var d = 1; d < depths.Count; d++) Need(!(depths[d].Count() == 2 && depths[d - 1].Count() == 3), $"growth tree: row {d} can never be opened");
         var stories = world.Rows<CharacterLoveStory>();
         var rewards = world.Rows<CharacterLoveStoryCompleteReward>();
         foreach (var story in stories)
@@ -128,7 +128,7 @@ sealed partial class WorldCheck
         }
         foreach (var stage in stages)
         {
-            string what = $"stage {stage.Id} ({stage.Title})";
+            var what = $"stage {stage.Id} ({stage.Title})";
             if (stage.KindType == QuestStages.Kind.Type.Story) { Need(HasStory(StoryKind.Quest, stage.Id), $"{what}: no story"); continue; }
             if (!battles.TryGetValue(stage.Id, out var battle)) { Need(false, $"{what}: no enemies"); continue; }
             foreach (var wave in battle.Waves) Need(wave.Monsters.TrueForAll(m => m.StrategyActions.Count > 0 && m.FixedSkills.Count > 0), $"{what}: an enemy without habits or skills");
@@ -157,7 +157,7 @@ sealed partial class WorldCheck
         }
         foreach (var gift in world.Rows<StartingGift>()) NeedReward(gift.Reward.RewardKind, gift.Reward.RewardId, "start of a new shop");
         foreach (var neighbour in world.Rows<Neighbour>())
-            foreach (long id in neighbour.CardIds) Need(cards.Exists(c => c.Id == id), $"neighbour {neighbour.Nickname}: no card {id}");
+            foreach (var id in neighbour.CardIds) Need(cards.Exists(c => c.Id == id), $"neighbour {neighbour.Nickname}: no card {id}");
         var settings = world.Single<SystemConfiguration>();
         foreach (var help in settings.HelpUrls) Need(world.Page(help.url) != null, $"help for {help.sceneName}: no page {help.url}");
     }

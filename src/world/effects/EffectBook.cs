@@ -36,7 +36,8 @@ static class EffectBook
                 Treasure.Add(b, Folder);
             });
         });
-    }) { Code = ["effects", "figures/modelling", "figures/files"] };
+    })
+    { Code = ["effects", "figures/modelling", "figures/files"] };
 
     /// Adds effects for battles with everything they are made of. One call for each bundle.
     public static void Add(BundleWriter bundle, params IEnumerable<string> names) => AddTo(bundle, Battle, names, "");
@@ -50,7 +51,7 @@ static class EffectBook
     static void AddTo(BundleWriter bundle, IReadOnlyDictionary<string, Action<Effect>> book, IEnumerable<string> names, string folder, bool silent = false)
     {
         var used = new HashSet<EffectShape>();
-        foreach (string name in names) bundle.AddTemplate(folder + name, root => book[name](new(root, used, folder) { IsFlat = Growth.All.ContainsKey(name), IsSilent = silent }));
+        foreach (var name in names) bundle.AddTemplate(folder + name, root => book[name](new(root, used, folder) { IsFlat = Growth.All.ContainsKey(name), IsSilent = silent }));
         AddShapes(bundle, used, folder);
     }
 

@@ -51,7 +51,7 @@ static class ElementEffects
     {
         e.Ground(Marks.Wave, 0.5f, 1.9f, f.Color);
         e.Crown(f.Color, 0.55f, 0.62f, 0.50f);
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             var band = e.Band(Marks.Stroke, i == 0 ? f.Color : f.Second, 0.60f, 0.6f, 0.10f, 360, i * 180, after: i * 0.06f);
             (band.Radius, band.Height, band.Tail, band.Head) = (new(0.68f, 0.34f), new(0.05f, 1.15f), Keys((0, 0), (0.3f, 0), (1, 1)), Keys((0, 0), (0.7f, 1)));
@@ -67,9 +67,9 @@ static class ElementEffects
         var wave = e.Ground(Marks.Wave, 0.6f, 5.0f, f.Color, after: 0.05f);
         wave.Growth = null;
         // From left to right, so that the eye can follow.
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
-            int odd = i % 2;
+            var odd = i % 2;
             e.Pop(f.Cloud, 0.55f, (1.5f + 0.35f * odd) * f.Size, odd == 0 ? f.Color : f.Second, new(-1.5f + i * 0.75f, 0.75f + 0.1f * odd, odd * 0.35f), i * 0.07f, f.IsUpright ? 0 : i * 50);
         }
         var bits = e.Throw(f.Bit, 26, 0.9f, 0.20f, f.Color, new(0, 0.9f, 0), 0.08f);

@@ -13,14 +13,14 @@ static class Field
     public static float Line(Vector2 p, Vector2 from, Vector2 to, float start, float end)
     {
         var way = to - from;
-        float t = Math.Clamp(Vector2.Dot(p - from, way) / way.LengthSquared(), 0, 1);
+        var t = Math.Clamp(Vector2.Dot(p - from, way) / way.LengthSquared(), 0, 1);
         return start + (end - start) * t - (p - from - way * t).Length();
     }
 
     public static float Polygon(Vector2 p, ReadOnlySpan<Vector2> corners)
     {
-        float nearest = float.MaxValue;
-        bool inside = false;
+        var nearest = float.MaxValue;
+        var inside = false;
         for (int i = 0, j = corners.Length - 1; i < corners.Length; j = i++)
         {
             var (a, b) = (corners[i], corners[j]);
@@ -35,9 +35,9 @@ static class Field
     public static Vector2[] Star(int spikes, float outer, float inner, float chance = 0, float turn = 0, int seed = 1)
     {
         var corners = new Vector2[spikes * 2];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
-            float r = i % 2 == 0 ? outer * (1 - chance * Chance(i * 7 + seed)) : inner;
+            var r = i % 2 == 0 ? outer * (1 - chance * Chance(i * 7 + seed)) : inner;
             var (s, c) = MathF.SinCos((i + (i % 2 == 0 ? (Chance(i + seed * 3) - 0.5f) * chance : 0)) * MathF.PI / spikes + turn);
             corners[i] = new Vector2(s, c) * r;
         }
@@ -53,14 +53,14 @@ static class Field
     /// Drops that run into each other.
     public static float Blend(float a, float b, float soft)
     {
-        float h = Math.Clamp(0.5f + 0.5f * (a - b) / soft, 0, 1);
+        var h = Math.Clamp(0.5f + 0.5f * (a - b) / soft, 0, 1);
         return b + (a - b) * h + soft * h * (1 - h);
     }
 
     /// 0 to 1, the same for the same number.
     public static float Chance(int n)
     {
-        uint x = (uint)n * 0x9E3779B9 + 0x7F4A7C15;
+        var x = (uint)n * 0x9E3779B9 + 0x7F4A7C15;
         x = (x ^ x >> 16) * 0x85EBCA6B;
         x = (x ^ x >> 13) * 0xC2B2AE35;
         return ((x ^ x >> 16) >> 8) / (float)(1 << 24);

@@ -55,7 +55,7 @@ static class Hits
         {
             e.Sounds("SE_battle005");
             e.Ground(Marks.Wave, 0.45f, 1.6f, plum);
-            for (int i = 0; i < 2; i++)
+            for (var i = 0; i < 2; i++)
             {
                 var band = e.Band(Marks.Stroke, i == 0 ? plum : coral, 0.55f, 0.75f, 0.20f, 420, i * 180);
                 (band.Radius, band.Height, band.Tail, band.Head) = (new(0.85f, 0.22f), new(0.05f, 1.05f), Keys((0, 0), (0.25f, 0), (1, 1)), Keys((0, 0), (0.75f, 1)));
@@ -116,7 +116,7 @@ static class Hits
             e.Ground(Marks.Reel, 0.95f, 1.7f, honey, 60);
             e.Crown(honey, 0.85f, 0.62f, 1.5f, 0.05f);
             e.Crown(Color.Hex(0xFFF0C8), 0.75f, 0.48f, 1.0f, 0.15f);
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 var band = e.Band(Marks.Stroke, i == 1 ? Color.Hex(0xFF9FB8) : honey, 0.70f, 0.5f, 0.16f, 300, i * 120, after: 0.06f * i);
                 (band.Radius, band.Height, band.Tail, band.Head) = (new(0.62f, 0.40f), new(0, 1.7f), Keys((0, 0), (0.3f, 0), (1, 1)), Keys((0, 0), (0.7f, 1)));
@@ -131,7 +131,7 @@ static class Hits
     /// The four corners of a view-finder snap together around a weak spot.
     static void Frame(Effect e, float size, float life)
     {
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var corner = e.Scatter(Stickers.Corner, 1, life, size * 0.30f, Color.White, 0);
             (corner.Shape, corner.Facing, corner.Turn, corner.Life, corner.Size) = (EmitterShape.Point, ParticleFacing.Viewer, new(i * -90), new(life), new(size * 0.30f));
@@ -153,7 +153,7 @@ static class Hits
     /// A ring that passes over the body.
     static void Hoop(Effect e, Color color, float from, float to)
     {
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             var band = e.Band(Marks.Stroke, color, 0.50f, 0.46f, 0.15f, 330, i * 180);
             (band.Height, band.Tail, band.Head) = (new(from, to), Keys((0, 0), (0.25f, 0), (1, 1)), Keys((0, 0), (0.7f, 1)));

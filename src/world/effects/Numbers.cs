@@ -33,7 +33,13 @@ static class Numbers
 
     static TextStyle Digits(float size, uint color, uint edge, uint below) => Look.Number.Sized(size) with
     {
-        Color = Color.Hex(color), Outline = size * 0.085f, OutlineColor = Color.Hex(edge), Shadow = size * 0.075f, ShadowColor = Color.Hex(below), Spacing = -0.02f, EqualDigits = false,
+        Color = Color.Hex(color),
+        Outline = size * 0.085f,
+        OutlineColor = Color.Hex(edge),
+        Shadow = size * 0.075f,
+        ShadowColor = Color.Hex(below),
+        Spacing = -0.02f,
+        EqualDigits = false,
     };
 
     static TextStyle Word(float size, uint color, uint edge) => Digits(size, color, edge, edge) with { Spacing = 0.03f };

@@ -20,9 +20,9 @@ static class Shutter
     {
         var (skeleton, mesh) = (new Skeleton(), new MeshBuilder());
         skeleton.Add("root", null, default);
-        for (int i = 0; i < blades; i++)
+        for (var i = 0; i < blades; i++)
         {
-            int joint = skeleton.Add(Blade(i), "root", default);
+            var joint = skeleton.Add(Blade(i), "root", default);
             var (right, up) = Axes(i);
             // Each lies over one neighbour and under the other.
             mesh.Grid(1, 1, (u, v) => right * ((u - 0.5f) * 2 * wide) + up * (v * long_ - 0.03f) + new Vector3(0, 0, (u - 0.5f) * 0.22f), new(0, 0, 1, 1),
@@ -96,7 +96,7 @@ static class Shutter
         using var fill = new SKPaint { Shader = shader };
         c.DrawPaint(fill);
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, Color = dark.WithAlpha(34) };
-        for (int i = 0; i < 42; i++) c.DrawLine(-20, i * 13 + 3, 532, i * 13 + 60 * (i % 3 - 1) * 0.1f, line);
+        for (var i = 0; i < 42; i++) c.DrawLine(-20, i * 13 + 3, 532, i * 13 + 60 * (i % 3 - 1) * 0.1f, line);
         (line.Color, line.StrokeWidth) = (SKColors.White, 12);
         c.DrawLine(0, 14, 512, 14, line);
         (line.Color, line.StrokeWidth) = (dark, 9);
@@ -106,10 +106,10 @@ static class Shutter
         foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(330, 150, 26), (390, 230, 15), (300, 250, 11)])
         {
             using var path = new SKPathBuilder();
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
             {
                 var (s, k) = MathF.SinCos(i * MathF.Tau / 8);
-                float far = i % 2 == 0 ? r : r * 0.30f;
+                var far = i % 2 == 0 ? r : r * 0.30f;
                 if (i == 0) path.MoveTo(x + s * far, y - k * far);
                 else path.LineTo(x + s * far, y - k * far);
             }

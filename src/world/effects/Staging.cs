@@ -50,7 +50,7 @@ static class Staging
         // Film that runs around everybody while they get ready.
         ["BurstReel"] = e =>
         {
-            for (int i = 0; i < 2; i++)
+            for (var i = 0; i < 2; i++)
             {
                 var strip = e.Band(Marks.FilmStrip, i == 0 ? coral : Color.Hex(0x7A5AB0), 1.5f, 2.3f + i * 0.3f, 0.30f, 360, at: new(0, 0.35f + i * 1.55f, 0));
                 (strip.Repeats, strip.Spin, strip.Tail, strip.Head) = (48, i == 0 ? 70 : -70, Keys((0, 0), (0.8f, 0), (1, 1)), Keys((0, 0), (0.22f, 1)));

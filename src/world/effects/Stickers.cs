@@ -49,12 +49,15 @@ static class Stickers
         };
         // Metal has a hard edge in the middle.
         int[] metal = [0, 50, 52, 100];
-        string face = string.Concat(tones.Select((t, i) => $"<stop offset=\"{(tones.Length > 4 ? i * 25 : metal[i])}%\" stop-color=\"#{t}\"/>"));
+        var face = string.Concat(tones.Select((t, i) => $"<stop offset=\"{(tones.Length > 4 ? i * 25 : metal[i])}%\" stop-color=\"#{t}\"/>"));
         (int X, int Y, int Percent)[] places = stars switch
         {
-            1 => [(32, 33, 62)], 2 => [(21, 34, 42), (43, 34, 42)], 3 => [(32, 21, 38), (20, 41, 38), (44, 41, 38)], _ => [(32, 17, 34), (17, 32, 34), (47, 32, 34), (32, 47, 34)],
+            1 => [(32, 33, 62)],
+            2 => [(21, 34, 42), (43, 34, 42)],
+            3 => [(32, 21, 38), (20, 41, 38), (44, 41, 38)],
+            _ => [(32, 17, 34), (17, 32, 34), (47, 32, 34), (32, 47, 34)],
         };
-        string all = string.Concat(places.Select(p => $"""
+        var all = string.Concat(places.Select(p => $"""
             <g transform="translate({p.X} {p.Y}) scale(0.{p.Percent}) translate(-32 -33)" stroke-linejoin="round">
             <path d="{star}" fill="#fff" stroke="#fff" stroke-width="13"/><path d="{star}" fill="#FFC12E" stroke="#8A4A10" stroke-width="5"/></g>
             """));

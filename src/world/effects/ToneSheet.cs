@@ -21,17 +21,17 @@ static class ToneSheet
         using var sheet = new SKBitmap(new SKImageInfo(columns * width, rows * height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var pixels = (byte*)sheet.GetPixels();
         int line = sheet.RowBytes, count = columns * rows;
-        float pixel = 2f / Math.Min(width, height);
+        var pixel = 2f / Math.Min(width, height);
         Parallel.For(0, rows * height, y =>
         {
-            for (int x = 0; x < columns * width; x++)
+            for (var x = 0; x < columns * width; x++)
             {
-                int number = y / height * columns + x / width;
+                var number = y / height * columns + x / width;
                 var at = new Vector2((x % width + 0.5f) / width * 2 - 1, 1 - (y % height + 0.5f) / height * 2);
                 var dab = frame(count == 1 ? 0 : number / (count - 1f), at);
                 // Neighbours must not show at the edges.
                 float room = Math.Min(endless ? 1 : 1 - MathF.Abs(at.X), 1 - MathF.Abs(at.Y)), cover = Math.Clamp(Math.Min(dab.Depth, room - reach / 2 * pixel) / pixel / reach + 0.5f, 0, 1);
-                byte* p = pixels + y * line + x * 4;
+                var p = pixels + y * line + x * 4;
                 (p[0], p[1], p[2], p[3]) = (Byte(dab.Tone * cover), Byte(dab.Height * cover), flat ? Byte(cover) : (byte)0, Byte(cover));
             }
         });

@@ -51,7 +51,7 @@ static class Treasure
         // Coins look out as soon as the lid opens.
         Block(0, 0.195f, new(0.180f, 0.030f, 0.115f), gold, box, Surface.Metal, 4);
         Block(0, 0.215f, new(0.210f, 0.105f, 0.145f), planks, top, Surface.Cloth, 3.4f);
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
             Block(side * 0.125f, 0.105f, new(0.024f, 0.110f, 0.148f), bands, box, Surface.Metal);
             Block(side * 0.125f, 0.215f, new(0.026f, 0.113f, 0.153f), bands, top, Surface.Metal, 3.4f);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using static Tessin.World.Effect;
 
@@ -89,7 +88,7 @@ static class Wonders
         ["Encore"] = e =>
         {
             e.Sounds("SE_battle034");
-            for (int i = 0; i < 2; i++)
+            for (var i = 0; i < 2; i++)
             {
                 var staff = e.Band(Marks.Stroke, i == 0 ? coral : honey, 1.6f, 0.9f, 0.13f, 600, i * 180);
                 (staff.Radius, staff.Height, staff.Tail, staff.Head) = (new(0.55f, 1.15f), new(0.25f, 1.75f), Keys((0, 0), (0.45f, 0), (1, 1)), Keys((0, 0), (0.65f, 1)));
@@ -113,7 +112,7 @@ static class Wonders
         // Ran: the last stitch sits.
         ["Threads"] = e =>
         {
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 var thread = e.Band(Marks.Stroke, i == 1 ? coral : Color.White, 0.9f, 0.7f, 0.09f, 720, i * 120, after: i * 0.05f);
                 (thread.Radius, thread.Height, thread.Tail, thread.Head) = (new(1.2f, 0.55f), new(0.15f + i * 0.25f, 1.1f - i * 0.2f), Keys((0, 0), (0.6f, 0), (1, 1)), Keys((0, 0), (0.5f, 1)));
@@ -126,7 +125,7 @@ static class Wonders
         ["Pages"] = e =>
         {
             e.Sounds("SE_battle035");
-            for (int i = 0; i < 2; i++)
+            for (var i = 0; i < 2; i++)
             {
                 var whirl = e.Throw(page, 9, 1.7f, 0.34f, Color.White, new(0, 0.4f + i * 0.6f, 0), i * 0.08f);
                 (whirl.Shape, whirl.Extent, whirl.Evenly, whirl.Speed, whirl.Drag) = (EmitterShape.Ring, new(0.5f + i * 0.2f), true, new(0.8f, 1.3f), 1.2f);

@@ -12,7 +12,7 @@ static class FigureSteps
     public static Step Models(int id) => new($"models of heroine {id}", output =>
     {
         var heroine = Cast.Get(id);
-        byte[] usual = ModelFile.Write(heroine.MakeHead(Heroine.EverydayNo, Quality.Game), heroine.Size);
+        var usual = ModelFile.Write(heroine.MakeHead(Heroine.EverydayNo, Quality.Game), heroine.Size);
         foreach (var (no, costume) in heroine.Costumes)
         {
             byte[] head = costume.Head == null ? usual : ModelFile.Write(heroine.MakeHead(no, Quality.Game), heroine.Size), body = ModelFile.Write(heroine.MakeBody(no, Quality.Game), heroine.Size);
@@ -25,26 +25,28 @@ static class FigureSteps
                 b.AddTemplate("BodyPrefab", FigureTemplates.DressBody, "body.glb");
             }));
         }
-    }) { Code = Cast.Code(id) };
+    })
+    { Code = Cast.Code(id) };
 
     /// A monster in all sizes and coats, with its portraits.
     static Step Models(Monster monster) => new($"monster {monster.Id}", output =>
     {
-        byte[] model = ModelFile.Write(monster.Build(1, Quality.Game));
+        var model = ModelFile.Write(monster.Build(1, Quality.Game));
         output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", b =>
         {
             b.AddFile("body.glb", model);
             foreach (var (name, height) in Monster.Sizes) b.AddTemplate("BodyPrefab_" + name, root => FigureTemplates.DressMonster(root, monster, height), "body.glb");
         }));
-        for (int coat = 1; coat <= monster.Coats.Length; coat++) MonsterPictures.Add(monster, coat, output);
-    }) { Code = ["figures/monsters", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure", "pictures/MonsterPictures", "pictures/Studio"] };
+        for (var coat = 1; coat <= monster.Coats.Length; coat++) MonsterPictures.Add(monster, coat, output);
+    })
+    { Code = ["figures/monsters", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure", "pictures/MonsterPictures", "pictures/Studio"] };
 
     static Step Weapons => new("weapons", output =>
     {
-        foreach (int id in Cast.Ids)
+        foreach (var id in Cast.Ids)
         {
             var heroine = Cast.Get(id);
-            byte[] model = ModelFile.Write(WeaponMaker.Make(heroine.Weapon, heroine.Color, Quality.Game));
+            var model = ModelFile.Write(WeaponMaker.Make(heroine.Weapon, heroine.Color, Quality.Game));
             output.OnMainThread(() => output.Bundle($"personal/weapons/{id:D10}", b =>
             {
                 b.AddFile("weapon.glb", model);
@@ -52,7 +54,8 @@ static class FigureSteps
                 b.AddTemplate("WeaponPrefab", root => WeaponTrails.Dress(root, heroine.Weapon), "weapon.glb");
             }));
         }
-    }) { Code = ["figures/weapons", "effects/Effect", "effects/Field", "effects/Shapes", "effects/ToneSheet", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
+    })
+    { Code = ["figures/weapons", "effects/Effect", "effects/Field", "effects/Shapes", "effects/ToneSheet", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
 
     public static Step Motions => new("motions", output =>
     {
@@ -71,10 +74,11 @@ static class FigureSteps
         foreach (var monster in Bestiary.All)
             output.Bundle($"personal/monster_animations/{monster.Id:D10}", b =>
             {
-                foreach (string name in (ReadOnlySpan<string>)["Basic", "Battle"]) Add(b, name, Controllers.Of(monster, name));
+                foreach (var name in (ReadOnlySpan<string>)["Basic", "Battle"]) Add(b, name, Controllers.Of(monster, name));
             });
 
         static void Add(BundleWriter bundle, string name, (AnimationController Controller, List<AnimationClip> Clips) made) =>
             bundle.AddController(name, made.Controller, made.Clips);
-    }) { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe", "figures/face/FaceSheets", "figures/face/Moods"] };
+    })
+    { Code = ["motion", "figures/people/Skeleton", "figures/heroines", "figures/monsters", "figures/face/Fe", "figures/face/FaceSheets", "figures/face/Moods"] };
 }

@@ -71,7 +71,7 @@ abstract class Film
         var lane = Track<ActorTrackGroup>(name, camera.Transform);
         Place(lane, from, space);
 
-        float size = space == Space.Hers ? Size : 1;
+        var size = space == Space.Hers ? Size : 1;
         var drift = Drift($"{root.Name} {name}", to - from, way =>
         {
             var eye = Vector3.Lerp(start.From, end.From, way) * size;
@@ -88,9 +88,9 @@ abstract class Film
     {
         const int steps = 6;
         List<float> times = [], places = [], rotations = [];
-        for (int i = 0; i <= steps; i++)
+        for (var i = 0; i <= steps; i++)
         {
-            float t = i / (float)steps;
+            var t = i / (float)steps;
             var (place, turn) = at(1 - (1 - t) * (1 - t));
             times.Add(t * seconds);
             places.AddRange([place.X, place.Y, place.Z]);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin.World;
 
 /// All cut-scenes of battles, as parts of the bundles of those who play them.

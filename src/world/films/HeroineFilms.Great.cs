@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
-using Pattern = Tessin.IgnitionEffectEvent.Pattern;
 using Hidden = Tessin.SkillHideCharactersEvent.Category;
+using Pattern = Tessin.IgnitionEffectEvent.Pattern;
 
 namespace Tessin.World;
 
@@ -47,7 +47,7 @@ sealed partial class HeroineFilms
         Eyes(f);
         Leap(f, eyes);
         // She leaps over whoever watches, before what she has called up.
-        float land = Shoots ? 1.20f : 1.36f;
+        var land = Shoots ? 1.20f : 1.36f;
         f.Shoot(eyes, land, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
         if (own.High > 0) f.Her.Effect(eyes, own.Wonder, V(0, own.High, -1.9f));
         else f.Spot(1.30f, Space.Its).Effect(1.30f, own.Wonder);

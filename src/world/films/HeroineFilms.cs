@@ -12,8 +12,12 @@ sealed partial class HeroineFilms(Heroine heroine)
 
     string WeaponSound => heroine.Weapon switch
     {
-        WeaponKind.Sword => "SE_battle021", WeaponKind.Axe => "SE_battle022", WeaponKind.Gun => "SE_battle023",
-        WeaponKind.Dagger => "SE_battle024", WeaponKind.Claw => "SE_battle025", _ => "SE_battle026",
+        WeaponKind.Sword => "SE_battle021",
+        WeaponKind.Axe => "SE_battle022",
+        WeaponKind.Gun => "SE_battle023",
+        WeaponKind.Dagger => "SE_battle024",
+        WeaponKind.Claw => "SE_battle025",
+        _ => "SE_battle026",
     };
 
     bool Shoots => heroine.Weapon == WeaponKind.Gun;

@@ -48,7 +48,7 @@ sealed class WaveFilm : Film
     public WaveFilm(SceneObject root) : base(root, seconds)
     {
         var player = root.AddComponent<MultiCharactersCutscenePlayer>();
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var member = Track<CharacterTrackGroup>($"Member{i + 1}");
             player.characterTrackGroupSets.Add(new() { characterTrack = (CharacterTrackGroup)member.Track });

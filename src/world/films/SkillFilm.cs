@@ -15,7 +15,7 @@ sealed class SkillFilm : Film
         player = root.AddComponent<BattleSkillCutscenePlayer>();
         player.skillUserTrackGroup = Pair("User", out var her, out var herModel);
         (Her, HerModel) = (her, herModel);
-        for (int i = 0; i < most; i++)
+        for (var i = 0; i < most; i++)
         {
             player.skillReceiverTrackGroups.Add(Pair($"Receiver{i + 1}", out var body, out var model));
             Receivers.Add((body, model));
@@ -62,9 +62,9 @@ sealed class SkillFilm : Film
     {
         const int steps = 5;
         List<float> times = [], places = [];
-        for (int i = 0; i <= steps; i++)
+        for (var i = 0; i <= steps; i++)
         {
-            float t = i / (float)steps;
+            var t = i / (float)steps;
             times.Add(t * (to - from));
             places.AddRange([0, 0, ahead * t * t]);
         }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Tessin.World;
@@ -15,7 +14,7 @@ sealed class TeamFilm : Film
         player = root.AddComponent<BattleTeamCutscenePlayer>();
         player.starTrackGroupSet = Pair("Star", out var star, out var model);
         (Star, StarModel) = (star, model);
-        for (int i = 0; i < most; i++)
+        for (var i = 0; i < most; i++)
         {
             player.selfMembersTrackGroupSets.Add(Pair($"Self{i + 1}", out _, out var friend));
             player.rivalMembersTrackGroupSets.Add(Pair($"Rival{i + 1}", out _, out var rival));

@@ -56,7 +56,7 @@ static class Battles
             foreach (var group in stage.GroupBy(e => e.WaveNo).OrderBy(w => w.Key))
             {
                 var enemies = group.OrderBy(e => e.Position).ToList();
-                int boss = enemies.FindIndex(e => e.IsBoss) + 1;
+                var boss = enemies.FindIndex(e => e.IsBoss) + 1;
                 battle.Waves.Add(new()
                 {
                     WaveNo = group.Key, BossNo = boss, BossBgmKey = boss > 0 ? "TESSIN_BGM07" : null,
@@ -69,7 +69,7 @@ static class Battles
             FixedMonster Make(Enemy enemy)
             {
                 var kind = monsters[enemy.MonsterId];
-                int steps = enemy.Level - 1;
+                var steps = enemy.Level - 1;
                 var known = enemy.IsBoss ? bosses.GetValueOrDefault(stage.Key) : null;
                 return new()
                 {

@@ -22,7 +22,7 @@ static class Table
         foreach (var (cells, number) in lines.Skip(1))
         {
             object row = new T();
-            for (int i = 0; i < columns.Length; i++)
+            for (var i = 0; i < columns.Length; i++)
                 if (columns[i] is not ("" or ['(', ..]))
                     try { Set(row, columns[i], i < cells.Length ? cells[i].Trim() : ""); }
                     catch (Exception e) when (e is FormatException or InvalidDataException or OverflowException)
@@ -37,12 +37,12 @@ static class Table
 
     static void Set(object row, string path, string text)
     {
-        int dot = path.IndexOf('.');
-        string name = dot < 0 ? path : path[..dot];
+        var dot = path.IndexOf('.');
+        var name = dot < 0 ? path : path[..dot];
         var member = Member(row.GetType(), name);
         if (dot < 0) { member.Write(row, Value(member, text)); return; }
         if (text == "") return;       // a part without values stays absent
-        object? part = member.Read(row);
+        var part = member.Read(row);
         if (part == null) member.Write(row, part = Activator.CreateInstance(member.Type)!);
         Set(part, path[(dot + 1)..], text);
     }
@@ -91,7 +91,7 @@ static class Table
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (IList)Activator.CreateInstance(type)!;
-            foreach (string part in text.Split(',')) list.Add(One(type.GetGenericArguments()[0], part.Trim()));
+            foreach (var part in text.Split(',')) list.Add(One(type.GetGenericArguments()[0], part.Trim()));
             return list;
         }
         return Convert.ChangeType(text, type);

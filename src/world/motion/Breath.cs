@@ -13,10 +13,13 @@ static class Breath
         return p with
         {
             Shift = p.Shift + new Vector3(0.0035f * sway, -0.0018f * breath, 0.0012f * late) * strength,
-            Hips = p.Hips + new Vector3(0, 0, -0.6f * sway) * strength, Spine = p.Spine + new Vector3(-0.5f * breath, 0, 0.5f * sway) * strength,
-            Chest = p.Chest + new Vector3(-1.1f * breath, 0.4f * sway, 0.3f * sway) * strength, Neck = p.Neck + new Vector3(0.7f * late, 0, 0) * strength,
+            Hips = p.Hips + new Vector3(0, 0, -0.6f * sway) * strength,
+            Spine = p.Spine + new Vector3(-0.5f * breath, 0, 0.5f * sway) * strength,
+            Chest = p.Chest + new Vector3(-1.1f * breath, 0.4f * sway, 0.3f * sway) * strength,
+            Neck = p.Neck + new Vector3(0.7f * late, 0, 0) * strength,
             Head = p.Head + new Vector3(0.6f * late, 1.2f * sway, 0.7f * late) * strength,
-            ArmL = p.ArmL with { End = p.ArmL.End + lift }, ArmR = p.ArmR with { End = p.ArmR.End + lift },
+            ArmL = p.ArmL with { End = p.ArmL.End + lift },
+            ArmR = p.ArmR with { End = p.ArmR.End + lift },
         };
     }
 }

@@ -12,7 +12,7 @@ static class ClipMaker
 
     static (AnimationClip Clip, float[] Times) Begin<T>(Motion<T> motion, string name) where T : IPose<T>
     {
-        int frames = Math.Max(1, (int)MathF.Round(motion.Length * Rate));
+        var frames = Math.Max(1, (int)MathF.Round(motion.Length * Rate));
         return (new() { Name = name, Length = motion.Length, Loop = motion.Loops }, [.. Enumerable.Range(0, frames + 1).Select(i => motion.Length * i / frames)]);
     }
 
@@ -20,8 +20,8 @@ static class ClipMaker
     {
         var (clip, times) = Begin(motion, name);
         var poses = times.Select(t => motion.At(t).Solve(skeleton)).ToArray();
-        for (int i = 1; i < poses.Length; i++) foreach (int side in Sides.Both) KeepRoll(poses[i - 1], poses[i], skeleton["lower_arm" + Sides.Suffix(side)]);
-        for (int j = 0; j < skeleton.Joints.Count; j++)
+        for (var i = 1; i < poses.Length; i++) foreach (var side in Sides.Both) KeepRoll(poses[i - 1], poses[i], skeleton["lower_arm" + Sides.Suffix(side)]);
+        for (var j = 0; j < skeleton.Joints.Count; j++)
         {
             var (joint, parent, _) = skeleton.Joints[j];
             if (joint.StartsWith("eye", StringComparison.Ordinal) || joint.StartsWith("toe", StringComparison.Ordinal)) continue;
@@ -41,7 +41,8 @@ static class ClipMaker
         var axis = Vector3.Normalize(skeleton.Joints[arm + 1].Rest - skeleton.Joints[arm].Rest);
         var other = now[arm].Rotation * Quaternion.CreateFromAxisAngle(axis, MathF.PI);
         if (MathF.Abs(Quaternion.Dot(other, before[arm].Rotation)) > MathF.Abs(Quaternion.Dot(now[arm].Rotation, before[arm].Rotation))) now[arm] = now[arm]
-            with { Rotation = other };
+            with
+        { Rotation = other };
     }
 
     /// <param name="height">what shares of the height are measured by</param>
@@ -60,7 +61,7 @@ static class ClipMaker
     {
         var values = turns.Select(q => new Vector4(q.X, -q.Y, -q.Z, q.W)).ToArray();
         // The short way round from key to key.
-        for (int i = 1; i < values.Length; i++) if (Vector4.Dot(values[i - 1], values[i]) < 0) values[i] = -values[i];
+        for (var i = 1; i < values.Length; i++) if (Vector4.Dot(values[i - 1], values[i]) < 0) values[i] = -values[i];
         return Sparse(joint, TrackKind.Rotation, times, values, 4, 0.0016f);
     }
 
@@ -78,11 +79,11 @@ static class ClipMaker
 
         void Divide(int a, int b)
         {
-            int worst = -1;
-            float most = tolerance;
-            for (int i = a + 1; i < b; i++)
+            var worst = -1;
+            var most = tolerance;
+            for (var i = a + 1; i < b; i++)
             {
-                float off = (Vector4.Lerp(values[a], values[b], (times[i] - times[a]) / (times[b] - times[a])) - values[i]).Length();
+                var off = (Vector4.Lerp(values[a], values[b], (times[i] - times[a]) / (times[b] - times[a])) - values[i]).Length();
                 if (off > most) (most, worst) = (off, i);
             }
             if (worst < 0) return;

@@ -39,9 +39,12 @@ static class Controllers
     static (AnimationController, List<AnimationClip>) Make(string name, Func<int, AnimationClip> idle, IEnumerable<AnimationClip> motions)
     {
         var (idles, moves) = (Enumerable.Range(0, IdleKinds).Select(idle).ToList(), motions.ToList());
-        var controller = new AnimationController { Name = name,
+        var controller = new AnimationController
+        {
+            Name = name,
             Parameters = [new("Idle", ParameterKind.Trigger), new("IdleKind", ParameterKind.Int, 1),
-            .. moves.Select(m => new AnimationParameter(m.Name, ParameterKind.Trigger))] };
+            .. moves.Select(m => new AnimationParameter(m.Name, ParameterKind.Trigger))]
+        };
         controller.Layers.Add(new()
         {
             Name = "Body",

@@ -22,25 +22,25 @@ static class Drape
         var hanging = Quaternion.Slerp(hips.Rotation, Upright(hips.Rotation), 0.8f);
         var legs = Legs(skeleton, bones);
         Span<float> lifts = stackalloc float[Chains];
-        for (int level = 1; level <= 2; level++)
+        for (var level = 1; level <= 2; level++)
         {
-            for (int i = 0; i < Chains; i++)
+            for (var i = 0; i < Chains; i++)
             {
                 var radial = Vector3.Transform(Radial(i), hanging);
                 lifts[i] = MathF.Max(Clear(Start(i, level), radial, Vector3.Transform(-Vector3.UnitY, hanging), level, legs),
                     Vector3.Dot(radial, wind) * (level == 1 ? 0.45f : 0.75f));
             }
-            for (int i = 0; i < Chains; i++)
+            for (var i = 0; i < Chains; i++)
             {
                 // Cloth pulls its neighbours along.
-                float lift = MathF.Max(lifts[i], 0.55f * MathF.Max(lifts[(i + 1) % Chains], lifts[(i + Chains - 1) % Chains]));
+                var lift = MathF.Max(lifts[i], 0.55f * MathF.Max(lifts[(i + 1) % Chains], lifts[(i + Chains - 1) % Chains]));
                 bones[skeleton[$"skirt{i}_{level}"]] = new(Start(i, level), hanging * Quaternion.CreateFromAxisAngle(Vector3.Cross(-Vector3.UnitY, Radial(i)), lift), 1);
             }
         }
 
         Vector3 Start(int chain, int level)
         {
-            int bone = skeleton[$"skirt{chain}_{level}"];
+            var bone = skeleton[$"skirt{chain}_{level}"];
             return level == 1 ? bones[bone].Position
                 : bones[bone - 1].Position + Vector3.Transform(skeleton.Joints[bone].Rest - skeleton.Joints[bone - 1].Rest, bones[bone - 1].Rotation);
         }
@@ -59,7 +59,7 @@ static class Drape
         .. Sides.Both.SelectMany(side =>
         {
             Vector3 At(string joint) => bones[skeleton[joint + Sides.Suffix(side)]].Position;
-            float knee = 0.055f + skeleton.LegRoom;
+            var knee = 0.055f + skeleton.LegRoom;
             return (Capsule[])[new(At("upper_leg"), At("lower_leg"), 0.066f, knee), new(At("lower_leg"), At("foot"), knee, 0.047f)];
         }),
     ];
@@ -75,7 +75,7 @@ static class Drape
         bool Touches()
         {
             var (s, c) = MathF.SinCos(lift + slope);
-            for (int step = 1; step <= 3; step++)
+            for (var step = 1; step <= 3; step++)
                 foreach (var leg in legs)
                 {
                     var p = start + (down * c + radial * s) * (length * step / 3);

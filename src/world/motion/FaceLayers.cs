@@ -106,8 +106,11 @@ sealed class FaceLayers
     void Layer(string name, IEnumerable<Look> states, float fade = 0)
     {
         var all = states.ToList();
-        controller.Layers.Add(new() { Name = name, States = [.. all.Select(s => new AnimationState { Name = s.State, Clip = s.Clip })],
-            Anywhere = [.. all.Select(s => new Transition(s.State, s.When, fade))] });
+        controller.Layers.Add(new()
+        {
+            Name = name, States = [.. all.Select(s => new AnimationState { Name = s.State, Clip = s.Clip })],
+            Anywhere = [.. all.Select(s => new Transition(s.State, s.When, fade))]
+        });
     }
 
     /// A state that sets some values of an expression.

@@ -83,8 +83,15 @@ static class Fighting
 
     /// Down on one knee, then sunk together.
     static Pose Kneeling(WeaponKind weapon, float deep) =>
-        (Stances.Guard(weapon) with { Shift = new(0, -0.40f * deep, -0.02f), Hips = new(10, -10, 0), Spine = new(18 * deep, 0, 0), Chest = new(18 * deep, 0, 0),
-        Neck = new(10, 0, 0), Head = new(20 * deep, 0, 6) })
+        (Stances.Guard(weapon) with
+        {
+            Shift = new(0, -0.40f * deep, -0.02f),
+            Hips = new(10, -10, 0),
+            Spine = new(18 * deep, 0, 0),
+            Chest = new(18 * deep, 0, 0),
+            Neck = new(10, 0, 0),
+            Head = new(20 * deep, 0, 6)
+        })
         .Foot(1, new(0.110f, 0.078f, 0.180f), 8).Foot(-1, new(-0.090f, 0.060f, -0.260f), -10, 70, new(0, -0.3f, 1))
         .Hold(-1, new(-0.170f, 1.0f - 0.48f * deep, 0.230f), new(0.6f, -0.3f, 0.5f), new(0.15f, -0.40f, 0.9f), new(-0.9f, 0.1f, -0.4f))
             .Hand(1, new(0.120f, 0.560f, 0.180f), new(-0.2f, -0.9f, 0.3f), new(-0.6f, 0, 0.8f), new(0.8f, 0, -0.5f)).Curl(1, 26, 20);

@@ -24,9 +24,12 @@ static class Manners
     public static Motion<Pose> Walk => Motion<Pose>.Loop(1.0f, t =>
     {
         var (s, c) = MathF.SinCos(t * MathF.Tau);
-        var p = new Pose { Shift = new(-0.012f * s, -0.020f + 0.012f * MathF.Cos(t * 2 * MathF.Tau), 0), Hips = D(2, -7 * s, 2.5f * c), Spine = D(0, 3 * s),
-            Chest = D(0, 8 * s, -1.5f * c), Neck = D(0, -3 * s), Head = D(0, -2 * s) };
-        foreach (int side in Sides.Both)
+        var p = new Pose
+        {
+            Shift = new(-0.012f * s, -0.020f + 0.012f * MathF.Cos(t * 2 * MathF.Tau), 0), Hips = D(2, -7 * s, 2.5f * c), Spine = D(0, 3 * s),
+            Chest = D(0, 8 * s, -1.5f * c), Neck = D(0, -3 * s), Head = D(0, -2 * s)
+        };
+        foreach (var side in Sides.Both)
         {
             // A foot swings forward through the air and comes back on the ground.
             float way = side * s, lift = MathF.Max(0, side * c);
@@ -107,7 +110,7 @@ static class Manners
     static Motion<Pose> Sprint()
     {
         var run = From();
-        for (int i = 0; i <= 24; i++) run.To(i == 0 ? 0.20f : 0.078f, Strikes.Run(i / 8f));
+        for (var i = 0; i <= 24; i++) run.To(i == 0 ? 0.20f : 0.078f, Strikes.Run(i / 8f));
         return run.Back(0.35f);
     }
 

@@ -37,7 +37,7 @@ sealed class Motion<T>(T start) where T : IPose<T>
     /// There and back again, several times.
     public Motion<T> Sway(int times, float seconds, T a, T b)
     {
-        for (int i = 0; i < times; i++) To(seconds, a).To(seconds, b);
+        for (var i = 0; i < times; i++) To(seconds, a).To(seconds, b);
         return this;
     }
 
@@ -47,17 +47,17 @@ sealed class Motion<T>(T start) where T : IPose<T>
     public static Motion<T> Loop(float seconds, Func<float, T> at, int keys = 12)
     {
         var motion = new Motion<T>(at(0)) { Loops = true, Drag = 0 };
-        for (int i = 1; i <= keys; i++) motion.keys.Add((seconds * i / keys, at(i == keys ? 0 : i / (float)keys), Ease.Soft));
+        for (var i = 1; i <= keys; i++) motion.keys.Add((seconds * i / keys, at(i == keys ? 0 : i / (float)keys), Ease.Soft));
         return motion;
     }
 
     T Plain(float time)
     {
         if (keys.Count == 1 || time <= 0) return keys[0].Pose;
-        int i = 1;
+        var i = 1;
         while (i < keys.Count - 1 && keys[i].Time < time) i++;
         var (from, to) = (keys[i - 1], keys[i]);
-        float t = to.Time > from.Time ? Math.Min((time - from.Time) / (to.Time - from.Time), 1) : 1;
+        var t = to.Time > from.Time ? Math.Min((time - from.Time) / (to.Time - from.Time), 1) : 1;
         return T.Lerp(from.Pose, to.Pose, Loops ? t : Shape(to.Ease, t));
     }
 

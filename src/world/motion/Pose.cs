@@ -93,8 +93,23 @@ sealed record Pose : IPose<Pose>
         static Limb L(Limb l) => new(V(l.End), new(l.Tip.X, -l.Tip.Y, -l.Tip.Z, l.Tip.W), V(l.Bend));
         return this with
         {
-            Hips = A(Hips), Spine = A(Spine), Chest = A(Chest), Neck = A(Neck), Head = A(Head), ShoulderL = A(ShoulderR), ShoulderR = A(ShoulderL), Shift = V(Shift),
-            ArmL = L(ArmR), ArmR = L(ArmL), LegL = L(LegR), LegR = L(LegL), FingersL = FingersR, FingersR = FingersL, Place = V(Place), Facing = -Facing, Wind = V(Wind),
+            Hips = A(Hips),
+            Spine = A(Spine),
+            Chest = A(Chest),
+            Neck = A(Neck),
+            Head = A(Head),
+            ShoulderL = A(ShoulderR),
+            ShoulderR = A(ShoulderL),
+            Shift = V(Shift),
+            ArmL = L(ArmR),
+            ArmR = L(ArmL),
+            LegL = L(LegR),
+            LegR = L(LegL),
+            FingersL = FingersR,
+            FingersR = FingersL,
+            Place = V(Place),
+            Facing = -Facing,
+            Wind = V(Wind),
         };
     }
 
@@ -120,8 +135,16 @@ sealed record Pose : IPose<Pose>
         Pose hips = before(0), chest = before(0.035f), hands = before(0.060f), head = before(0.090f);
         return hips with
         {
-            Chest = chest.Chest, Spine = Vector3.Lerp(hips.Spine, chest.Spine, 0.5f), ShoulderL = chest.ShoulderL, ShoulderR = chest.ShoulderR,
-            ArmL = hands.ArmL, ArmR = hands.ArmR, FingersL = head.FingersL, FingersR = head.FingersR, Neck = Vector3.Lerp(chest.Neck, head.Neck, 0.5f), Head = head.Head,
+            Chest = chest.Chest,
+            Spine = Vector3.Lerp(hips.Spine, chest.Spine, 0.5f),
+            ShoulderL = chest.ShoulderL,
+            ShoulderR = chest.ShoulderR,
+            ArmL = hands.ArmL,
+            ArmR = hands.ArmR,
+            FingersL = head.FingersL,
+            FingersR = head.FingersR,
+            Neck = Vector3.Lerp(chest.Neck, head.Neck, 0.5f),
+            Head = head.Head,
         };
     }
 

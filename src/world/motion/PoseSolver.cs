@@ -21,7 +21,7 @@ static class PoseSolver
         var joints = skeleton.Joints;
         var bones = new Bone[joints.Count];
         var ends = new Quaternion?[joints.Count];
-        for (int i = 0; i < bones.Length; i++)
+        for (var i = 0; i < bones.Length; i++)
         {
             var joint = joints[i];
             if (joint.Parent < 0)
@@ -51,7 +51,11 @@ static class PoseSolver
 
     static Limb? LimbOf(Pose pose, string joint) => joint switch
     {
-        "upper_arm_L" => pose.ArmL, "upper_arm_R" => pose.ArmR, "upper_leg_L" => pose.LegL, "upper_leg_R" => pose.LegR, _ => null,
+        "upper_arm_L" => pose.ArmL,
+        "upper_arm_R" => pose.ArmR,
+        "upper_leg_L" => pose.LegL,
+        "upper_leg_R" => pose.LegR,
+        _ => null,
     };
 
     static Quaternion Turn(Pose pose, string joint) => joint switch
@@ -98,15 +102,8 @@ static class PoseSolver
         var thumb = Vector3.Transform(Vector3.UnitZ, limb.Tip);
         var plain = Pose.Frame(rest2, Vector3.Cross(rest2, Vector3.UnitZ), lower, hinge);
         var level = Vector3.Transform(Vector3.UnitZ, plain);
-        float roll = MathF.Atan2(Vector3.Dot(Vector3.Cross(level, thumb), lower), Vector3.Dot(level, thumb) - Vector3.Dot(level, lower) * Vector3.Dot(thumb, lower));
+        var roll = MathF.Atan2(Vector3.Dot(Vector3.Cross(level, thumb), lower), Vector3.Dot(level, thumb) - Vector3.Dot(level, lower) * Vector3.Dot(thumb, lower));
         return (Pose.Frame(rest1, Vector3.Cross(rest1, Vector3.UnitZ), upper, hinge), Quaternion.CreateFromAxisAngle(lower, roll / 2) * plain);
-    }
-
-    static Quaternion Between(Vector3 a, Vector3 b)
-    {
-        a = Vector3.Normalize(a);
-        float d = Vector3.Dot(a, b);
-        return d < -0.9999f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI) : Quaternion.Normalize(new(Vector3.Cross(a, b), 1 + d));
     }
 
     /// Long hair hangs by its weight, whatever the head does, and gives way to the wind.
@@ -121,7 +118,7 @@ static class PoseSolver
     public static Matrix4x4[] Skinning(this Bone[] bones, Skeleton skeleton)
     {
         var result = new Matrix4x4[bones.Length];
-        for (int i = 0; i < result.Length; i++)
+        for (var i = 0; i < result.Length; i++)
             result[i] = Matrix4x4.CreateTranslation(-skeleton.Joints[i].Rest) * Matrix4x4.CreateScale(bones[i].Size) * Matrix4x4.CreateFromQuaternion(bones[i]
                 .Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
         return result;

@@ -6,13 +6,19 @@ namespace Tessin.World;
 static class Strikes
 {
     /// A long step ahead with the left foot, deep in the knees.
-    public static Pose Lunge(float deep = 0.13f) => new Pose { Shift = new(0.02f, -deep, 0.085f), Hips = new(10, -14, 0), Spine = new(10, 4, 0), Chest = new(6, 8, 0),
-        Neck = new(-10, 2, 0), Head = new(-10, 4, 0) }
+    public static Pose Lunge(float deep = 0.13f) => new Pose
+    {
+        Shift = new(0.02f, -deep, 0.085f), Hips = new(10, -14, 0), Spine = new(10, 4, 0), Chest = new(6, 8, 0),
+        Neck = new(-10, 2, 0), Head = new(-10, 4, 0)
+    }
         .Foot(1, new(0.115f, 0.078f, 0.290f), 10).Foot(-1, new(-0.150f, 0.095f, -0.245f), -38, 22, new(-0.5f, 0, 0.9f));
 
     /// Weight on the back leg, the body wound up to her right.
-    static Pose Wound => new Pose { Shift = new(-0.035f, -0.070f, -0.060f), Hips = new(-2, -34, 2), Spine = new(-6, -16, 0), Chest = new(-8, -14, 0),
-        Neck = new(0, 26, 0), Head = new(-4, 26, 0) }
+    static Pose Wound => new Pose
+    {
+        Shift = new(-0.035f, -0.070f, -0.060f), Hips = new(-2, -34, 2), Spine = new(-6, -16, 0), Chest = new(-8, -14, 0),
+        Neck = new(0, 26, 0), Head = new(-4, 26, 0)
+    }
         .Foot(1, new(0.110f, 0.078f, 0.130f), 4).Foot(-1, new(-0.150f, 0.078f, -0.150f), -62, 0, new(-0.8f, 0, 0.6f));
 
     /// Drawn back.
@@ -59,9 +65,12 @@ static class Strikes
     public static Pose Run(float phase)
     {
         var (s, c) = MathF.SinCos(phase * MathF.Tau);
-        var p = new Pose { Shift = new(0, -0.045f + 0.028f * MathF.Abs(s), 0.02f), Hips = new(10, -9 * s, 0), Spine = new(7, 4 * s, 0), Chest = new(5, 10 * s, 0),
-            Neck = new(-8, -4 * s, 0), Head = new(-8, -2 * s, 0) };
-        foreach (int side in Sides.Both)
+        var p = new Pose
+        {
+            Shift = new(0, -0.045f + 0.028f * MathF.Abs(s), 0.02f), Hips = new(10, -9 * s, 0), Spine = new(7, 4 * s, 0), Chest = new(5, 10 * s, 0),
+            Neck = new(-8, -4 * s, 0), Head = new(-8, -2 * s, 0)
+        };
+        foreach (var side in Sides.Both)
         {
             float way = side * s, lift = MathF.Max(0, side * c);
             p = p.Foot(side, new(side * 0.045f, 0.078f + 0.20f * lift + 0.05f * MathF.Max(0, -way), 0.24f * way), 0, 34 * MathF.Max(0, -way) - 12 * MathF.Max(0, way));

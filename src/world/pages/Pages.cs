@@ -17,12 +17,13 @@ static partial class Pages
         var notices = Read("pages/notices.txt");
         foreach (var page in Read("pages/helps.txt").Concat(notices).Concat(Read("pages/gachas.txt"))) output.Write(WorldFolder.PagePath(page.Path), Html(page));
         output.Write(WorldFolder.PagePath("/web/notices"), Html(new([], "", "お知らせ", [.. notices.Select(n => $"- {n.Keys[0]} [{n.Title}]({n.Path})")])));
-    }) { Data = ["pages"], Code = ["pages/"] };
+    })
+    { Data = ["pages"], Code = ["pages/"] };
 
     static List<Page> Read(string file)
     {
         var pages = new List<Page>();
-        foreach (string part in Sources.Read(file).Split("\n=== ").Skip(1))
+        foreach (var part in Sources.Read(file).Split("\n=== ").Skip(1))
         {
             var lines = part.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             if (lines[0].Split('|', StringSplitOptions.TrimEntries) is not [var keys, var path, var title]) throw new InvalidDataException($"{file}: '{lines[0]}' needs three parts.");
@@ -34,13 +35,13 @@ static partial class Pages
     static string Html(Page page)
     {
         var body = new StringBuilder();
-        bool list = false;
-        foreach (string line in page.Lines)
+        var list = false;
+        foreach (var line in page.Lines)
         {
-            bool point = line.StartsWith("- ");
+            var point = line.StartsWith("- ");
             if (point != list) body.Append(point ? "<ul>\n" : "</ul>\n");
             list = point;
-            string text = Links().Replace(WebUtility.HtmlEncode(point ? line[2..] : line.TrimStart('#', ' ')), "<a href=\"{host}$2\">$1</a>");
+            var text = Links().Replace(WebUtility.HtmlEncode(point ? line[2..] : line.TrimStart('#', ' ')), "<a href=\"{host}$2\">$1</a>");
             body.Append(point ? $"<li>{text}</li>\n" : line.StartsWith("## ") ? $"<h2>{text}</h2>\n" : $"<p>{text}</p>\n");
         }
         if (list) body.Append("</ul>\n");

@@ -98,7 +98,7 @@ sealed class Actor : IDisposable
         Upload();
         var root = new SceneObject("Actor");
         var places = new Transform[bones.Length];
-        for (int i = 0; i < bones.Length; i++)
+        for (var i = 0; i < bones.Length; i++)
         {
             places[i] = new SceneObject(Skeleton.Joints[i].Name, root.Transform).Transform;
             var turn = bones[i].Rotation;
@@ -124,7 +124,7 @@ sealed class Actor : IDisposable
         var eyes = head.Position * size + Vector3.Transform(new Vector3(0, 0.105f, 0.1f) * size, head.Rotation);
         var way = Vector3.Transform(camera - eyes, Quaternion.Conjugate(head.Rotation));
         var at = look ?? new Vector2(way.X, way.Y) / MathF.Max(way.Z, 0.2f);
-        foreach (string eye in (ReadOnlySpan<string>)["eye_L", "eye_R"])
+        foreach (var eye in (ReadOnlySpan<string>)["eye_L", "eye_R"])
             places[Skeleton[eye]].LocalPosition = new(0, Math.Clamp(at.Y * 7, -4, 4) * 0.001f, -Math.Clamp(at.X * 9, -6, 6) * 0.001f);
     }
 }

@@ -11,13 +11,13 @@ static class Backgrounds
     /// The height of the same picture when it is 720 wide.
     const float H = 1280;
 
-    static readonly SKColor wood = Hex(0x9A6440), lamp = Hex(0xFFE2A8);
+    static readonly SKColor lamp = Hex(0xFFE2A8);
 
     public static SKBitmap Paint(int place)
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
-        string? drawing = place switch { 1 or 20 => "shop", 2 => "street", 5 => "field", 21 => "town", _ => null };
+        var drawing = place switch { 1 or 20 => "shop", 2 => "street", 5 => "field", 21 => "town", _ => null };
         if (drawing != null)
         {
             using var drawn = SKBitmap.Decode(Engine.SvgArt.ToPng(Art.Read("backgrounds/" + drawing), Width, Height));

@@ -68,7 +68,7 @@ static class CardPainter
         using var c = new SKCanvas(lit);
         c.Clear();
         c.DrawBitmap(figure, 0, 0, SKSamplingOptions.Default);
-        bool left = (scene.Light?.X ?? -1) > 0;
+        var left = (scene.Light?.X ?? -1) > 0;
         using (var wash = new SKPaint())
         {
             // Only where she is: the blend is clipped by her own outline.

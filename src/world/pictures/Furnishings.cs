@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// What stands in places, and the ground under it.
 static class Furnishings
 {
-    static readonly SKColor iron = Hex(0x4A4058), brass = Hex(0xE0B060), paper = Hex(0xFFF3DC);
+    static readonly SKColor iron = Hex(0x4A4058), paper = Hex(0xFFF3DC);
 
     static SKPaint Stroke(SKColor color, float wide) => Sticker.Line(color, wide);
 
@@ -27,7 +27,7 @@ static class Furnishings
         /// A scene made for a card, as large as this picture.
         public Scenery Scaled(Action<Scenery> paint)
         {
-            float size = s.H / 1020;
+            var size = s.H / 1020;
             s.Canvas.Save();
             s.Canvas.Translate(Scenery.W * (1 - size) / 2, 0);
             s.Canvas.Scale(size);
@@ -64,8 +64,8 @@ static class Furnishings
         {
             s.Ground(y, far, near);
             using var line = Stroke(near.Shade(0.8f), 4);
-            for (int row = 0; row < 8; row++)
-                for (int i = -1; i < 9; i++)
+            for (var row = 0; row < 8; row++)
+                for (var i = -1; i < 9; i++)
                 {
                     float high = 26 + row * 9, top = y + row * (20 + row * 4.5f), x = i * 92 + row % 2 * 46;
                     s.Canvas.DrawArc(new(x, top - high, x + 92, top + high), 0, 180, false, line);
@@ -91,11 +91,11 @@ static class Furnishings
         {
             var random = new Random(3);
             using var paint = Stroke(dark, 4);
-            for (int i = 0; i < 130; i++)
+            for (var i = 0; i < 130; i++)
             {
                 float deep = MathF.Pow(random.NextSingle(), 0.7f), at = y + (s.H - y) * deep, x = random.NextSingle() * Scenery.W, high = 10 + 26 * deep;
                 paint.Color = dark.Mix(light, random.NextSingle());
-                foreach (int side in (ReadOnlySpan<int>)[-1, 0, 1]) s.Canvas.DrawLine(x, at, x + side * high * 0.4f, at - high * (side == 0 ? 1.1f : 0.8f), paint);
+                foreach (var side in (ReadOnlySpan<int>)[-1, 0, 1]) s.Canvas.DrawLine(x, at, x + side * high * 0.4f, at - high * (side == 0 ? 1.1f : 0.8f), paint);
             }
             return s;
         }
@@ -103,11 +103,11 @@ static class Furnishings
         /// Shop fronts in a row with striped awnings.
         public Scenery Awnings(float y, params SKColor[] colors)
         {
-            float wide = Scenery.W / colors.Length;
-            for (int i = 0; i < colors.Length; i++)
+            var wide = Scenery.W / colors.Length;
+            for (var i = 0; i < colors.Length; i++)
             {
                 s.Box(i * wide + 14, y + 46, wide - 28, 130, Hex(0xFFEFC8), 6).Box(i * wide + wide * 0.40f, y + 66, wide * 0.22f, 112, Hex(0x9A6440), 6);
-                for (int k = 0; k < 6; k++) s.Box(i * wide + k * wide / 6, y, wide / 6 + 1, 62, k % 2 == 0 ? colors[i] : paper, 14);
+                for (var k = 0; k < 6; k++) s.Box(i * wide + k * wide / 6, y, wide / 6 + 1, 62, k % 2 == 0 ? colors[i] : paper, 14);
                 s.Box(i * wide, y - 4, wide, 14, colors[i].Shade(0.8f), 4);
             }
             return s;
@@ -116,7 +116,7 @@ static class Furnishings
         public Scenery Flags(float y, float sag)
         {
             SKColor[] colors = [Hex(0xF0707E), Hex(0xFFD257), Hex(0x2FB6A5), Hex(0x8DB8F0)];
-            for (int i = 0; i < 14; i++)
+            for (var i = 0; i < 14; i++)
             {
                 float t = (i + 0.5f) / 14, x = Scenery.W * t, at = y + sag * 4 * t * (1 - t);
                 s.Shape(colors[i % 4], new(x - 18, at), new(x + 18, at), new(x, at + 40));
@@ -128,8 +128,11 @@ static class Furnishings
         public Scenery Backdrop(SKColor light, SKColor low)
         {
             s.Box(110, 96, 500, 26, Hex(0x8A6E84), 12);
-            using var paint = new SKPaint { IsAntialias = true,
-                Shader = SKShader.CreateLinearGradient(new(0, 110), new(0, 1130), [light, light, low, light], [0, 0.7f, 0.84f, 1], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(0, 110), new(0, 1130), [light, light, low, light], [0, 0.7f, 0.84f, 1], SKShaderTileMode.Clamp)
+            };
             using var builder = new SKPathBuilder();
             builder.MoveTo(130, 112);
             builder.LineTo(590, 112);
@@ -160,7 +163,7 @@ static class Furnishings
         public Scenery Counter(float y, SKColor color)
         {
             s.Ground(y, color, color.Shade(0.62f)).Box(0, y - 26, Scenery.W, 40, color.Shade(1.2f), 6);
-            for (int i = 0; i < 4; i++) s.Box(26 + i * 172, y + 54, 150, 280, color.Shade(0.84f), 12);
+            for (var i = 0; i < 4; i++) s.Box(26 + i * 172, y + 54, 150, 280, color.Shade(0.84f), 12);
             return s;
         }
 
@@ -175,7 +178,7 @@ static class Furnishings
         public Scenery Oven(float x, float y)
         {
             s.Box(x - 160, y, 320, 330, Hex(0xB0654A), 20).Box(x - 180, y - 20, 360, 44, Hex(0x8A4A3A), 10);
-            for (int row = 0; row < 6; row++) for (int i = 0; i < 5; i++) s.Box(x - 152 + i * 62 + row % 2 * 18, y + 34 + row * 48, 52, 38,
+            for (var row = 0; row < 6; row++) for (var i = 0; i < 5; i++) s.Box(x - 152 + i * 62 + row % 2 * 18, y + 34 + row * 48, 52, 38,
                 Hex(0xC47A5A).Shade(0.92f + (i + row) % 3 * 0.06f), 6);
             return s.Box(x - 96, y + 84, 192, 150, Hex(0x4A2420), 74).Disc(x, y + 192, 44, Hex(0xFF9A3C)).Disc(x, y + 202, 26, Hex(0xFFE07A))
                 .Glow(x, y + 180, 300, Hex(0xFFA050), 0.8f);
@@ -185,11 +188,11 @@ static class Furnishings
         public Scenery Rows(float y, SKColor earth, SKColor leaf)
         {
             s.Ground(y, earth.Shade(1.25f), earth);
-            for (int row = 0; row < 9; row++)
+            for (var row = 0; row < 9; row++)
             {
                 float t = (row + 0.4f) / 9, at = y + (s.H - y) * t * t, size = 6 + 44 * t;
                 s.Box(0, at + size * 0.5f, Scenery.W, size * 0.5f, earth.Shade(0.8f), size * 0.25f);
-                for (float x = size * (row % 2) - 10; x < Scenery.W + size; x += size * 2.1f) s.Disc(x, at, size * 0.62f, leaf.Shade(0.9f))
+                for (var x = size * (row % 2) - 10; x < Scenery.W + size; x += size * 2.1f) s.Disc(x, at, size * 0.62f, leaf.Shade(0.9f))
                     .Disc(x - size * 0.36f, at - size * 0.24f, size * 0.42f, leaf.Shade(1.15f)).Disc(x + size * 0.36f, at - size * 0.2f, size * 0.4f, leaf);
             }
             return s;
@@ -199,7 +202,7 @@ static class Furnishings
         {
             var color = Hex(0xF58A32);
             using var paint = new SKPaint { IsAntialias = true };
-            foreach (float at in (ReadOnlySpan<float>)[-0.62f, 0.62f, -0.34f, 0.34f, 0])
+            foreach (var at in (ReadOnlySpan<float>)[-0.62f, 0.62f, -0.34f, 0.34f, 0])
             {
                 paint.Color = color.Shade(1.08f - 0.34f * MathF.Abs(at));
                 s.Canvas.DrawOval(x + at * size, y, size * 0.52f, size * 0.78f, paint);
@@ -209,17 +212,20 @@ static class Furnishings
 
         public Scenery Footlights(float y)
         {
-            for (int i = 0; i < 8; i++) s.Glow(45 + i * 90, y, 150, Hex(0xFFE6A8), 0.5f).Disc(45 + i * 90, y, 15, Hex(0xFFF8DC));
+            for (var i = 0; i < 8; i++) s.Glow(45 + i * 90, y, 150, Hex(0xFFE6A8), 0.5f).Disc(45 + i * 90, y, 15, Hex(0xFFF8DC));
             return s;
         }
 
         public Scenery Pond(float y, float high)
         {
-            using var paint = new SKPaint { IsAntialias = true,
-                Shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + high), [Hex(0xA8DCF0), Hex(0x4E94B8)], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + high), [Hex(0xA8DCF0), Hex(0x4E94B8)], SKShaderTileMode.Clamp)
+            };
             s.Canvas.DrawOval(380, y + high / 2, 330, high / 2, paint);
             var random = new Random(5);
-            for (int i = 0; i < 22; i++)
+            for (var i = 0; i < 22; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 22);
                 s.Disc(380 + cos * 336, y + high / 2 + sin * high * 0.5f, 20 + random.Next(14), Hex(0xB4AEB8).Shade(0.8f + random.NextSingle() * 0.35f));
@@ -230,8 +236,8 @@ static class Furnishings
 
         public Scenery Trellis(SKColor wood)
         {
-            foreach (float x in (ReadOnlySpan<float>)[50, 650]) s.Box(x - 14, 0, 28, 900, wood, 4);
-            for (int i = 0; i < 3; i++) s.Box(0, 20 + i * 34, Scenery.W, 14, wood.Shade(0.9f), 2);
+            foreach (var x in (ReadOnlySpan<float>)[50, 650]) s.Box(x - 14, 0, 28, 900, wood, 4);
+            for (var i = 0; i < 3; i++) s.Box(0, 20 + i * 34, Scenery.W, 14, wood.Shade(0.9f), 2);
             return s;
         }
 
@@ -250,10 +256,13 @@ static class Furnishings
 
         public Scenery River(float top, float low, SKColor light, SKColor deep)
         {
-            using (var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep],
-                SKShaderTileMode.Clamp) }) s.Canvas.DrawRect(0, top, Scenery.W, low - top, paint);
+            using (var paint = new SKPaint
+            {
+                Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep],
+                SKShaderTileMode.Clamp)
+            }) s.Canvas.DrawRect(0, top, Scenery.W, low - top, paint);
             var random = new Random(9);
-            for (int i = 0; i < 60; i++)
+            for (var i = 0; i < 60; i++)
             {
                 float t = random.NextSingle(), y = top + (low - top) * t, wide = 30 + 120 * t, x = 360 + (random.NextSingle() - 0.5f) * (200 + 700 * t);
                 s.Box(x - wide / 2, y, wide, 3 + 5 * t, Hex(0xFFF0C0).Fade(0.25f + 0.4f * random.NextSingle()), 4);
@@ -292,22 +301,22 @@ static class Furnishings
 
         public Scenery Stalls(float foot, params SKColor[] colors)
         {
-            float wide = Scenery.W / colors.Length;
-            for (int i = 0; i < colors.Length; i++)
+            var wide = Scenery.W / colors.Length;
+            for (var i = 0; i < colors.Length; i++)
             {
-                float x = i * wide;
+                var x = i * wide;
                 s.Glow(x + wide / 2, foot - 110, 220, Hex(0xFFC070), 0.7f).Box(x + 16, foot - 170, wide - 32, 150, Hex(0xFFE2A0), 4)
                     .Box(x + 8, foot - 84, wide - 16, 100, colors[i].Shade(0.7f), 6).Box(x + 4, foot - 96, wide - 8, 18, Hex(0xC98F5E), 4);
-                for (int k = 0; k < 4; k++) s.Disc(x + 52 + k * 44, foot - 110, 17,
+                for (var k = 0; k < 4; k++) s.Disc(x + 52 + k * 44, foot - 110, 17,
                     ((SKColor[])[Hex(0xFF7A7A), Hex(0xFFD257), Hex(0x8FE0FF), SKColors.White])[(k + i) % 4]);
-                for (int k = 0; k < 6; k++) s.Box(x + k * wide / 6, foot - 240, wide / 6 + 1, 76, k % 2 == 0 ? colors[i] : paper, 14);
+                for (var k = 0; k < 6; k++) s.Box(x + k * wide / 6, foot - 240, wide / 6 + 1, 76, k % 2 == 0 ? colors[i] : paper, 14);
             }
             return s;
         }
 
         public Scenery Gear(float x, float y, float radius, int teeth, SKColor color)
         {
-            for (int i = 0; i < teeth; i++)
+            for (var i = 0; i < teeth; i++)
             {
                 s.Canvas.Save();
                 s.Canvas.RotateDegrees(360f * i / teeth + 5, x, y);
@@ -315,7 +324,7 @@ static class Furnishings
                 s.Canvas.Restore();
             }
             s.Disc(x, y, radius, color.Shade(0.85f)).Disc(x, y, radius * 0.9f, color).Disc(x, y, radius * 0.62f, color.Shade(0.55f));
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
             {
                 s.Canvas.Save();
                 s.Canvas.RotateDegrees(72 * i, x, y);
@@ -327,7 +336,7 @@ static class Furnishings
 
         public Scenery MilkyWay()
         {
-            for (int i = 0; i < 14; i++) s.Glow(60 + i * 46, 760 - i * 56, 130 + i % 3 * 40, i % 2 == 0 ? Hex(0x8C9CF0) : Hex(0xD0A4E8), 0.22f);
+            for (var i = 0; i < 14; i++) s.Glow(60 + i * 46, 760 - i * 56, 130 + i % 3 * 40, i % 2 == 0 ? Hex(0x8C9CF0) : Hex(0xD0A4E8), 0.22f);
             return s;
         }
 
@@ -343,7 +352,7 @@ static class Furnishings
         {
             var random = new Random(4);
             using var line = Stroke(SKColors.White.Fade(0.5f), 3);
-            for (int i = 0; i < 46; i++)
+            for (var i = 0; i < 46; i++)
             {
                 float x = pane.Left + pane.Width * random.NextSingle(), y = pane.Top + pane.Height * random.NextSingle(), high = 10 + 34 * random.NextSingle();
                 s.Canvas.DrawLine(x, y, x, MathF.Min(y + high, pane.Bottom), line);

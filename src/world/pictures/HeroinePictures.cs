@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using SkiaSharp;
 
@@ -30,7 +29,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
     void Make()
     {
         var byCloth = cards.ToLookup(c => (int)c.ClothNo);
-        foreach (int no in parts.Select(p => (int)p.ClothNo).Union(byCloth.Select(c => c.Key)))
+        foreach (var no in parts.Select(p => (int)p.ClothNo).Union(byCloth.Select(c => c.Key)))
         {
             var scene = CardScenes.Get(id, no);
             using var actor = new Actor(heroine.Make(no, Quality.Still, scene.Things), heroine.Size);
@@ -47,7 +46,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
         var face = CardPainter.Face(scene, actor);
         using var whole = CardPainter.Compose(scene, alone, face, (int)card.Id);
         // How many pixels a metre has there.
-        float metre = CardPainter.Height / shot.Height * actor.Size;
+        var metre = CardPainter.Height / shot.Height * actor.Size;
         const float closeness = 2.1f;
         var position = new BattleCardPosition
         {
@@ -63,7 +62,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
             b.AddText("BattleCardPosition", JsonSerializer.Serialize(position, new JsonSerializerOptions { IncludeFields = true }));
         });
         using var icon = whole.Cut(face, 0.40f * metre, 192);
-        byte[] small = icon.ToPng();
+        var small = icon.ToPng();
         output.Bundle($"personal/character_card_icons/{folder}/{card.Rarity}", b => b.AddTexture($"{card.Id:D10}_icon", small));
     }
 
@@ -77,7 +76,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
             using var figure = output.OnMainThread(() => Studio.Take(192, 192, shot, null,
                 camera => actor.Enter(Stances.Relaxed(), Expression.Gentle, camera, holds: false)));
             using var icon = figure.OnCard(heroine.Color);
-            byte[] png = icon.ToPng();
+            var png = icon.ToPng();
             output.Bundle($"personal/character_part_icons/{folder}/{part.Rarity}", b => b.AddTexture($"{part.ClothNo:D10}_icon_{name}", png));
         }
     }

@@ -13,7 +13,7 @@ static class Lettering
     public static float Write(this SKCanvas c, string text, float x, float y, float size, float widest, SKColor color, SKColor edge, float outline)
     {
         var letters = text.Select(l => (Text: l.ToString(), Face: l < 0x80 ? latin.Value : japanese.Value)).ToList();
-        float wide = Measure(size);
+        var wide = Measure(size);
         if (wide > widest)
         {
             size *= widest / wide;

@@ -1,6 +1,5 @@
 using Engine;
 using SkiaSharp;
-using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
@@ -12,9 +11,10 @@ static class PictureSteps
     static Step Places => new("backgrounds", output => Parallel.ForEach(Table.Read<Place>("pictures/places.tsv"), place =>
     {
         using var picture = Backgrounds.Paint(place.Id);
-        byte[] file = picture.ToJpeg();
+        var file = picture.ToJpeg();
         output.Bundle($"personal/backgrounds/{place.Id:D4}", b => b.AddTexture("Image", file));
-    })) { Data = ["pictures/places.tsv"], Code = ["pictures/Backgrounds", "pictures/Furnishings", "pictures/Places", "pictures/Scenery"] };
+    }))
+    { Data = ["pictures/places.tsv"], Code = ["pictures/Backgrounds", "pictures/Furnishings", "pictures/Places", "pictures/Scenery"] };
 
     sealed class Place
     {
@@ -26,14 +26,14 @@ static class PictureSteps
     {
         Parallel.ForEach(Table.Read<Item>("master/Item.tsv"), item => BuiltIn($"Textures/Items/{item.Id}", Things.Items[(int)item.Id]));
         foreach (var (id, pack) in Things.Packs) BuiltIn($"Textures/LoginBonusPacks/{id}", pack);
-        foreach (int icon in Table.Read<Accessory>("master/Accessory.tsv").Select(a => a.IconId).Distinct()) Common($"accessories_icon_{icon:D3}",
+        foreach (var icon in Table.Read<Accessory>("master/Accessory.tsv").Select(a => a.IconId).Distinct()) Common($"accessories_icon_{icon:D3}",
             Things.Accessories[icon].Paint(192));
         Parallel.ForEach(SkillIcons.Pictures, name => Common(name, SkillSigns.Paint(name)));
-        for (int sky = 1; sky <= Skies.Count; sky++)
+        for (var sky = 1; sky <= Skies.Count; sky++)
         {
             using var picture = Skies.Paint(sky);
-            byte[] file = picture.ToJpeg();
-            string name = $"skybox_{sky:D3}";
+            var file = picture.ToJpeg();
+            var name = $"skybox_{sky:D3}";
             output.Bundle(bundle, b =>
             {
                 b.AddTexture(name, file);
@@ -44,17 +44,18 @@ static class PictureSteps
         void BuiltIn(string name, Sticker icon)
         {
             using var picture = icon.Paint(160);
-            byte[] file = picture.ToPng();
+            var file = picture.ToPng();
             output.BuiltIn(b => b.AddSprite(name, file));
         }
 
         void Common(string name, SKBitmap picture)
         {
-            byte[] file = picture.ToPng();
+            var file = picture.ToPng();
             picture.Dispose();
             output.Bundle(bundle, b => b.AddSprite(name, file));
         }
-    }) { Data = ["master/Item.tsv", "master/Accessory.tsv"], Code = ["pictures/icons", "pictures/Skies", "pictures/Scenery", "master/SkillIcons"] };
+    })
+    { Data = ["master/Item.tsv", "master/Accessory.tsv"], Code = ["pictures/icons", "pictures/Skies", "pictures/Scenery", "master/SkillIcons"] };
 
     /// What all screens share.
     const string bundle = "common/textures/0001";

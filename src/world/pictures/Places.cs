@@ -23,7 +23,7 @@ static class Places
                 k.Box(x - 17, y - high, 34, high, ((SKColor[])[Hex(0xF0909C), Hex(0x7CCBB8), Hex(0xFFCB6A), Hex(0x9AB4E8), Hex(0xE8B4D8)])[r.Next(5)], 8)
                     .Box(x - 12, y - high - 8, 24, 10, cream, 3);
             }, 52);
-            for (int i = 0; i < 9; i++) b.Box(i * 80, -40, 80, 190, i % 2 == 0 ? Hex(0x2FB6A5) : Hex(0xFFF6E6), 40);
+            for (var i = 0; i < 9; i++) b.Box(i * 80, -40, 80, 190, i % 2 == 0 ? Hex(0x2FB6A5) : Hex(0xFFF6E6), 40);
         }).Glow(600, 120, 520, Hex(0xFFE2A8), 0.6f);
 
         public Scenery Bakery() => s.Soft(6, b => b.Shelves(170, 900, 4, Hex(0xF2D3A2), Hex(0x8A5636), (k, x, y, r) =>
@@ -48,7 +48,7 @@ static class Places
                 (150, 720, 84), (690, 800, 70)])
             {
                 b.Disc(x, y, r, Hex(0xC89A50)).Disc(x, y, r * 0.84f, Hex(0xFFF6E4));
-                for (int i = 0; i < 12; i++)
+                for (var i = 0; i < 12; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
                     b.Disc(x + sin * r * 0.68f, y - cos * r * 0.68f, r * 0.05f, Hex(0x5A3A50));
@@ -73,7 +73,7 @@ static class Places
             b.Sky(Hex(0xF6DCCB), Hex(0xDCA890));
             // Bales of cloth.
             SKColor[] cloth = [Hex(0xE8705E), Hex(0xF4B49A), Hex(0x7A4450), Hex(0xF2D49A), Hex(0xA8C8C0), Hex(0xB87AA0)];
-            for (int row = 0; row < 4; row++) for (int i = 0; i < 7; i++) b.Disc(60 + i * 100 + row % 2 * 40, 140 + row * 104, 46, cloth[(i * 2 + row) % 6])
+            for (var row = 0; row < 4; row++) for (var i = 0; i < 7; i++) b.Disc(60 + i * 100 + row % 2 * 40, 140 + row * 104, 46, cloth[(i * 2 + row) % 6])
                 .Disc(60 + i * 100 + row % 2 * 40, 140 + row * 104, 14, cream);
             b.Box(0, 640, 720, 16, wood, 0).Box(40, 700, 170, 360, Hex(0xFFF2E6), 70);
         }).Glow(80, 60, 600, Hex(0xFFEACB), 0.7f);

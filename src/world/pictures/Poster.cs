@@ -47,18 +47,19 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         veil?.Invoke(c);
         float middle = Aside * Tall * Width / Height, left = middle - (heroines.Length - 1) * Apart / 2;
         List<Func<Vector3, Engine.SceneObject>> stage = [];
-        for (int i = 0; i < heroines.Length; i++)
+        for (var i = 0; i < heroines.Length; i++)
         {
             var (actor, scene, at) = (company[heroines[i], cloth], CardScenes.Get(heroines[i], cloth), left + i * Apart);
             // Those at the sides turn to the middle.
             var pose = (cloth == Heroine.BattleNo ? Stances.Carry(Cast.Get(heroines[i]).Weapon) : scene.Pose)
-                with { Place = new(at / actor.Size, 0, i % 2 * -0.12f), Facing = (middle - at) * 40, Wind = default };
+                with
+            { Place = new(at / actor.Size, 0, i % 2 * -0.12f), Facing = (middle - at) * 40, Wind = default };
             stage.Add(camera => actor.Enter(pose, scene.Face, camera));
         }
-        for (int i = 0; i < monsters.Length; i++)
+        for (var i = 0; i < monsters.Length; i++)
         {
             var monster = Bestiary.Get(monsters[i].Kind);
-            float high = Tall * (monster.Id is 2 or 8 ? 1.35f : 0.95f);
+            var high = Tall * (monster.Id is 2 or 8 ? 1.35f : 0.95f);
             stage.Add(monster.Build(monsters[i].Coat, Quality.Group)
                 .Enter(new(middle + (i == 0 ? -0.60f : 0.56f), Eye + Tall * 0.36f - high, -0.45f), high / monster.Height));
         }

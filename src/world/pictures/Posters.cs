@@ -40,7 +40,8 @@ sealed class Posters(Output output, Company company)
         using var company = new Company();
         var posters = new Posters(output, company);
         Parallel.Invoke(posters.Banners, posters.Quests, posters.Photos);
-    }) { Data = ["pictures/banners.tsv", "pictures/quests.tsv"], Code = ["pictures", "figures", "motion"] };
+    })
+    { Data = ["pictures/banners.tsv", "pictures/quests.tsv"], Code = ["pictures", "figures", "motion"] };
 
     void Banners() => Parallel.ForEach(Table.Read<Banner>("pictures/banners.tsv"), b => output.Write($"banners/{b.Alias}.png", Paint(b)));
 
@@ -55,8 +56,11 @@ sealed class Posters(Output output, Company company)
         if (banner.Kind == "Event") (middle, widest) = (h * 0.80f, w * 0.62f);
         using var picture = shape.Paint(output, company, banner.Place, heroines, banner.ClothNo, c =>
         {
-            using var veil = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(new(0, 0), new(w * 0.70f, 0),
-                [color.Fade(0.90f), color.Fade(0.62f), color.Fade(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp) };
+            using var veil = new SKPaint
+            {
+                IsDither = true, Shader = SKShader.CreateLinearGradient(new(0, 0), new(w * 0.70f, 0),
+                [color.Fade(0.90f), color.Fade(0.62f), color.Fade(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp)
+            };
             c.DrawPaint(veil);
         });
         using var c = new SKCanvas(picture);
@@ -65,7 +69,7 @@ sealed class Posters(Output output, Company company)
         using var ribbon = new SKPaint { Color = Hex(0xFFF6E0), IsAntialias = true };
         float small = size * 0.50f, top = middle + size * 0.34f;
         using var trial = new SKCanvas(new SKBitmap(1, 1));
-        float wide = trial.Write(banner.Line, 0, 0, small, widest * 0.9f, color, color, 0);
+        var wide = trial.Write(banner.Line, 0, 0, small, widest * 0.9f, color, color, 0);
         c.DrawRoundRect(left - 6, top, wide + small * 1.4f, small * 1.64f, small * 0.8f, small * 0.8f, ribbon);
         c.Write(banner.Line, left - 6 + small * 0.7f, top + small * 1.18f, small, widest * 0.9f, color, color, 0);
         return picture.ToPng();
@@ -78,7 +82,7 @@ sealed class Posters(Output output, Company company)
         foreach (var (name, shape) in new[] { ($"{quest.Id:D4}", shapes["Quest"]), ($"stage{quest.Id:D4}", new Poster(1016, 190, 0.56f, 1.17f, 0.20f)) })
         {
             using var picture = shape.Paint(output, company, quest.Place, Numbers(quest.Heroines), quest.ClothNo, null, monsters);
-            byte[] file = picture.ToJpeg();
+            var file = picture.ToJpeg();
             output.Bundle("personal/quest_button_images/0001", b => b.AddSprite(name, file));
         }
     });
@@ -91,7 +95,7 @@ sealed class Posters(Output output, Company company)
         Parallel.ForEach(photos.Index(), p =>
         {
             using var picture = new Poster(840, 1040, 1.30f, 0.90f).Paint(output, company, p.Item.Place, p.Item.Heroines, p.Item.Cloth);
-            byte[] file = picture.ToJpeg();
+            var file = picture.ToJpeg();
             output.Bundle("personal/loading_images/0001", b => b.AddTexture($"photo{p.Index + 1:D2}", file));
         });
     }

@@ -28,12 +28,15 @@ static class Props
         public void Umbrella(int side, SKColor color, SKColor trim) => t.InFist(side, (rig, _) =>
         {
             t.Stick(rig, -0.16f, 0.66f, 0.006f, wood);
-            var cell = t.Atlas.Add(400, 120, b => { b.Fill(color, color.Shade(1.05f)); for (int i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3);
-                b.Hem(12, trim); });
+            var cell = t.Atlas.Add(400, 120, b =>
+            {
+                b.Fill(color, color.Shade(1.05f)); for (var i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3);
+                b.Hem(12, trim);
+            });
             t.Shell(32, 6, (u, v) =>
             {
                 var (s, c) = MathF.SinCos(u * MathF.Tau);
-                float r = 0.46f * MathF.Sin(v * 1.35f) * (1 - 0.05f * v * MathF.Abs(MathF.Sin(u * MathF.PI * 8)));
+                var r = 0.46f * MathF.Sin(v * 1.35f) * (1 - 0.05f * v * MathF.Abs(MathF.Sin(u * MathF.PI * 8)));
                 return new(s * r, 0.43f + 0.22f * MathF.Cos(v * 1.45f), c * r);
             }, cell, t.Plain(color), rig, Surface.Cloth with { Open = 2.6f }, 0.003f, closed: true);
         });
@@ -43,7 +46,9 @@ static class Props
         {
             t.Stick(rig, -0.07f, 0.09f, 0.006f, wood);
             t.Ball(new(0, 0.175f, 0), new(0.098f, 0.092f, 0.004f),
-                t.Atlas.Add(160, 160, b => { b.Fill(color); foreach (float x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold);
+                t.Atlas.Add(160, 160, b =>
+                {
+                    b.Fill(color); foreach (var x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold);
                 }), Surface.Cloth, rig, 20, 8);
         });
 
@@ -58,7 +63,9 @@ static class Props
         {
             t.Stick(rig, -0.10f, 0.24f, 0.005f, wood);
             t.Ball(new(0.02f, 0.15f, 0), new(0.060f, 0.078f, 0.060f),
-                t.Atlas.Add(120, 120, b => { b.Fill(Hex(0xFFF4CC), color); for (int i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2);
+                t.Atlas.Add(120, 120, b =>
+                {
+                    b.Fill(Hex(0xFFF4CC), color); for (var i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2);
                 }), Surface.Cloth with { Open = 3 }, rig, 14, 9);
         });
 
@@ -66,10 +73,10 @@ static class Props
         public void Bouquet(int side, params SKColor[] petals) => t.InFist(side, (rig, hand) =>
         {
             t.Tube([new(0, -0.08f, 0), new(0, 0.06f, 0), new(0, 0.15f, 0)], [0.012f, 0.026f, 0.066f], t.Plain(Hex(0xFFF6EC)), Surface.Cloth, rig, 14, 5);
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
             {
                 var (s, c) = MathF.SinCos(i * 2.4f);
-                float r = i == 0 ? 0 : 0.032f + 0.022f * (i % 2);
+                var r = i == 0 ? 0 : 0.032f + 0.022f * (i % 2);
                 Vector3 at = new(s * r, 0.185f - r * r * 9, c * r);
                 t.Flower(at, new(s * r * 14, 0.8f, c * r * 14), 0.040f, petals[i % petals.Length], gold, hand);
             }
@@ -79,25 +86,25 @@ static class Props
         public void Cat(Vector3 at, SKColor fur, SKColor patch, float turn = 0)
         {
             var rig = Tailor.On(t.Bones["chest"]);
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             t.Ball(new(0.01f, 0, 0), new(0.085f, 0.058f, 0.055f), t.Plain(fur), Surface.Cloth, rig, 14, 8);
             var face = t.Atlas.Add(160, 160, b =>
             {
                 b.Fill(fur);
                 b.Dot(b.W * 0.70f, b.H * 0.20f, 34, 36, patch);
-                foreach (int s in Sides.Both)
+                foreach (var s in Sides.Both)
                 {
                     b.Dot(b.Mid + s * 25, b.H * 0.50f, 11, 13, Hex(0x3A3040)); b.Dot(b.Mid + s * 25 - 4, b.H * 0.46f, 4, 5, SKColors.White);
-                    for (int i = -1; i <= 1; i++) b.Line(b.Mid + s * 34, b.H * 0.66f + i * 5, b.Mid + s * 60, b.H * 0.64f + i * 10, fur.Shade(0.75f), 2);
+                    for (var i = -1; i <= 1; i++) b.Line(b.Mid + s * 34, b.H * 0.66f + i * 5, b.Mid + s * 60, b.H * 0.64f + i * 10, fur.Shade(0.75f), 2);
                 }
                 b.Shape(Hex(0xF08A94), new(b.Mid - 6, b.H * 0.60f), new(b.Mid + 6, b.H * 0.60f), new(b.Mid, b.H * 0.65f));
-                foreach (int s in Sides.Both) b.Line(b.Mid, b.H * 0.66f, b.Mid + s * 9, b.H * 0.71f, Hex(0x7A5A60), 2.5f);
+                foreach (var s in Sides.Both) b.Line(b.Mid, b.H * 0.66f, b.Mid + s * 9, b.H * 0.71f, Hex(0x7A5A60), 2.5f);
             });
             Vector3 head = new(-0.080f, 0.040f, 0.018f), size = new(0.048f, 0.043f, 0.042f);
-            int begin = t.Mesh.Count;
+            var begin = t.Mesh.Count;
             t.Ball(head, size, face, Surface.Cloth, rig, 16, 10);
             t.Mesh.Project(begin, face, head, 0.10f, 0.09f);
-            foreach (int s in Sides.Both)
+            foreach (var s in Sides.Both)
             {
                 t.Tube([head + new Vector3(s * 0.026f, 0.026f, 0), head + new Vector3(s * 0.036f, 0.066f, 0)], [0.020f, 0.001f], t.Plain(s > 0 ? patch : fur),
                     Surface.Cloth, rig, 8, 3, 0.6f, Vector3.UnitZ);
@@ -116,19 +123,28 @@ static class Props
         public void BreadBasket(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
-            int first = t.Mesh.Count;
-            var weave = t.Atlas.Add(200, 60, b => { b.Fill(Hex(0xC98F54));
-                for (int i = 0; i < 16; i++) for (int k = 0; k < 4; k++) b.Rect(b.W * i / 16 + 1, k * 15 + (i % 2) * 7, 11, 6, Hex(0xA36A38)); });
-            t.Shell(22, 4, (u, v) => { var (s, c) = MathF.SinCos(u * MathF.Tau); float r = 1 + 0.28f * (1 - v);
-                return new(s * 0.090f * r, 0.038f - 0.076f * v, c * 0.062f * r); }, weave, t.Plain(Hex(0x8A5A30)), rig, Surface.Cloth, 0.005f, closed: true);
+            var first = t.Mesh.Count;
+            var weave = t.Atlas.Add(200, 60, b =>
+            {
+                b.Fill(Hex(0xC98F54));
+                for (var i = 0; i < 16; i++) for (var k = 0; k < 4; k++) b.Rect(b.W * i / 16 + 1, k * 15 + (i % 2) * 7, 11, 6, Hex(0xA36A38));
+            });
+            t.Shell(22, 4, (u, v) =>
+            {
+                var (s, c) = MathF.SinCos(u * MathF.Tau); var r = 1 + 0.28f * (1 - v);
+                return new(s * 0.090f * r, 0.038f - 0.076f * v, c * 0.062f * r);
+            }, weave, t.Plain(Hex(0x8A5A30)), rig, Surface.Cloth, 0.005f, closed: true);
             SKColor[] crusts = [Hex(0xE2A256), Hex(0xD08A42), Hex(0xEDB870)];
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
                 var (s, c) = MathF.SinCos(i * 1.1f);
                 var crust = crusts[i % 3];
                 t.Ball(new(s * 0.055f, 0.045f + 0.012f * (i % 2), c * 0.034f), new(0.050f, 0.026f, 0.028f),
-                    t.Atlas.Add(80, 60, b => { b.Fill(crust, crust.Shade(0.86f));
-                    for (int k = 0; k < 3; k++) b.Line(b.W * (0.2f + 0.25f * k), b.H * 0.10f, b.W * (0.3f + 0.25f * k), b.H * 0.45f, Hex(0xFFE6B8), 5); }), Surface.Cloth,
+                    t.Atlas.Add(80, 60, b =>
+                    {
+                        b.Fill(crust, crust.Shade(0.86f));
+                        for (var k = 0; k < 3; k++) b.Line(b.W * (0.2f + 0.25f * k), b.H * 0.10f, b.W * (0.3f + 0.25f * k), b.H * 0.45f, Hex(0xFFE6B8), 5);
+                    }), Surface.Cloth,
                     rig, 12, 7, Matrix4x4.CreateRotationY(i * 0.9f));
             }
             t.Mesh.Transform(first, t.Before(at));
@@ -138,12 +154,12 @@ static class Props
         public void Bounty(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             t.Ball(default, new(0.120f, 0.042f, 0.062f), t.Atlas.Add(200, 70,
-                b => { b.Fill(Hex(0xD0A068)); for (int i = 1; i < 4; i++) b.Line(0, b.H * i / 4, b.W, b.H * i / 4, Hex(0x9A6A3C), 3); }), Surface.Cloth, rig, 20, 8,
+                b => { b.Fill(Hex(0xD0A068)); for (var i = 1; i < 4; i++) b.Line(0, b.H * i / 4, b.W, b.H * i / 4, Hex(0x9A6A3C), 3); }), Surface.Cloth, rig, 20, 8,
                 square: 9);
             SKColor[] skins = [Hex(0xE84A3A), Hex(0xF2944A), Hex(0x8AC050), Hex(0xE84A3A), Hex(0x7A4A94), Hex(0xF6CC52)];
-            for (int i = 0; i < 10; i++)
+            for (var i = 0; i < 10; i++)
             {
                 Vector3 place = new(-0.088f + i % 5 * 0.044f, 0.050f + 0.014f * (i / 5), i / 5 * 0.040f - 0.018f);
                 t.Ball(place, new(0.029f, 0.027f, 0.027f), t.Plain(skins[i % 6]), Surface.Metal, rig, 10, 7);
@@ -156,15 +172,15 @@ static class Props
         public void Cake(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             t.Ball(new(0, -0.004f, 0), new(0.115f, 0.006f, 0.115f), t.Plain(Hex(0xF4F6FA)), Surface.Metal, rig, 22, 5);
             t.Ball(new(0, 0.034f, 0), new(0.082f, 0.036f, 0.082f),
                 t.Atlas.Add(200, 80, b => { b.Fill(Hex(0xFFFBF2)); b.Band(0.52f, 0.60f, Hex(0xF2A8A8)); b.Band(0.70f, 0.76f, Hex(0xEBC98E)); }), Surface.Cloth, rig, 22,
                 9, square: 5);
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
             {
                 var (s, c) = MathF.SinCos(i * MathF.Tau / 8);
-                float r = i == 8 ? 0 : 0.058f;
+                var r = i == 8 ? 0 : 0.058f;
                 t.Ball(new(s * r, 0.078f, c * r), new(0.013f, 0.017f, 0.013f), t.Plain(Hex(0xE83848)), Surface.Metal, rig, 8, 6);
                 t.Ball(new(s * r, 0.070f, c * r), new(0.017f, 0.006f, 0.017f), t.Plain(SKColors.White), Surface.Cloth, rig, 8, 4);
             }
@@ -176,8 +192,11 @@ static class Props
         {
             int first = t.Mesh.Count, chest = t.Bones["chest"];
             t.Ball(default, new(size, size * 0.72f, size * 0.72f),
-                t.Atlas.Add(120, 100, b => { b.Fill(paper, paper.Shade(0.94f));
-                foreach (float x in (ReadOnlySpan<float>)[0, 0.25f, 0.5f, 0.75f, 1]) b.Bar(x - 0.025f, x + 0.025f, ribbon); }), Surface.Cloth, Tailor.On(chest), 20, 8,
+                t.Atlas.Add(120, 100, b =>
+                {
+                    b.Fill(paper, paper.Shade(0.94f));
+                    foreach (var x in (ReadOnlySpan<float>)[0, 0.25f, 0.5f, 0.75f, 1]) b.Bar(x - 0.025f, x + 0.025f, ribbon);
+                }), Surface.Cloth, Tailor.On(chest), 20, 8,
                 square: 9);
             t.Bow(new(0, size * 0.74f, 0), Matrix4x4.Identity, size * 0.55f, ribbon, chest, 0.6f);
             t.Mesh.Transform(first, Matrix4x4.CreateRotationY(0.25f) * t.Before(at));
@@ -187,10 +206,13 @@ static class Props
         public void Book(Vector3 at, SKColor cover)
         {
             var rig = Tailor.On(t.Bones["chest"]);
-            int first = t.Mesh.Count;
-            var page = t.Atlas.Add(120, 140, b => { b.Fill(Hex(0xFFFBF0));
-                for (int i = 0; i < 9; i++) b.Line(16, 18 + i * 12, b.W - 16, 18 + i * 12, Hex(0xC8BCB0), 2.5f); });
-            foreach (int s in Sides.Both)
+            var first = t.Mesh.Count;
+            var page = t.Atlas.Add(120, 140, b =>
+            {
+                b.Fill(Hex(0xFFFBF0));
+                for (var i = 0; i < 9; i++) b.Line(16, 18 + i * 12, b.W - 16, 18 + i * 12, Hex(0xC8BCB0), 2.5f);
+            });
+            foreach (var s in Sides.Both)
             {
                 t.Shell(8, 6, (u, v) => new(s * 0.098f * u, 0.016f * MathF.Sin(u * MathF.PI * 0.8f), 0.070f * (1 - 2 * v)), page, t.Plain(cover), rig, Surface.Cloth,
                     0.010f, inverted: s < 0);
@@ -212,12 +234,12 @@ static class Props
         public void PocketWatch(int side) => t.InFist(side, (rig, _) =>
         {
             t.Tube([new(0, -0.02f, 0), new(0.01f, 0.04f, 0.01f), new(0, 0.085f, 0)], [0.0022f, 0.0022f], t.Plain(gold), Surface.Metal, rig, 5, 6);
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             var dial = t.Atlas.Add(120, 120, b =>
             {
                 b.Fill(gold);
                 b.Dot(b.Mid, b.H / 2, 46, 46, SKColors.White);
-                for (int i = 0; i < 12; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 12); b.Dot(b.Mid + s * 37, b.H / 2 - c * 37, 3, 3, Hex(0x4A3A50)); }
+                for (var i = 0; i < 12; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 12); b.Dot(b.Mid + s * 37, b.H / 2 - c * 37, 3, 3, Hex(0x4A3A50)); }
                 b.Line(b.Mid, b.H / 2, b.Mid, b.H / 2 - 28, Hex(0x4A3A50), 4); b.Line(b.Mid, b.H / 2, b.Mid + 18, b.H / 2 + 9, Hex(0x4A3A50), 5);
             });
             t.Ball(default, new(0.038f, 0.038f, 0.010f), dial, Surface.Cloth, rig, 18, 9);
@@ -228,7 +250,7 @@ static class Props
         /// A watering can carried by its handle.
         public void WateringCan(int side, SKColor color) => t.InFist(side, (rig, _) =>
         {
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             t.Ball(default, new(0.060f, 0.056f, 0.050f), t.Plain(color), Surface.Metal, rig, 18, 8, square: 4);
             t.Tube([new(0.045f, -0.022f, 0), new(0.10f, 0.022f, 0), new(0.15f, 0.070f, 0)], [0.016f, 0.011f, 0.010f], t.Plain(color), Surface.Metal, rig, 8, 6);
             t.Ball(new(0.156f, 0.077f, 0), new(0.009f, 0.024f, 0.024f), t.Plain(gold), Surface.Metal, rig, 12, 6, Matrix4x4.CreateRotationZ(0.75f));

@@ -16,8 +16,11 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
 
     float Some(float from, float to) => from + (to - from) * random.NextSingle();
 
-    static SKPaint Fill(SKColor c, float blur = 0) => new() { Color = c, IsAntialias = true,
-        MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null };
+    static SKPaint Fill(SKColor c, float blur = 0) => new()
+    {
+        Color = c, IsAntialias = true,
+        MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null
+    };
 
     /// Everything painted inside is out of focus.
     public Scenery Soft(float blur, Action<Scenery> paint)
@@ -69,7 +72,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
 
     public Scenery Stars(int count, SKColor color, float low = 0.8f)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float size = 1 + 5 * MathF.Pow(random.NextSingle(), 6), x = Some(0, W), y = Some(0, height * low);
             if (size > 3) new Brush(canvas, W, height).Star(x, y, size * 2.2f, color);
@@ -81,11 +84,11 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Heaps of cloud along a height.
     public Scenery Clouds(float y, float size, SKColor light, SKColor shade, int count = 4)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = W * (i + Some(0.1f, 0.9f)) / count, s = size * Some(0.7f, 1.3f);
             foreach (var (color, down) in new[] { (shade, s * 0.14f), (light, 0f) })
-                for (int k = -3; k <= 3; k++) Disc(x + k * s * 0.42f, y + down - s * 0.18f * (3 - Math.Abs(k)) + s * 0.3f, s * (0.52f - 0.07f * Math.Abs(k)), color);
+                for (var k = -3; k <= 3; k++) Disc(x + k * s * 0.42f, y + down - s * 0.18f * (3 - Math.Abs(k)) + s * 0.3f, s * (0.52f - 0.07f * Math.Abs(k)), color);
         }
         return this;
     }
@@ -94,15 +97,18 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Ridge(float y, float high, float wave, SKColor color, SKColor? low = null, float rough = 0)
     {
         using var path = new SKPathBuilder();
-        float phase = Some(0, 6);
+        var phase = Some(0, 6);
         path.MoveTo(0, height);
         for (float x = 0; x <= W; x += 6) path.LineTo(x, y - high * (0.5f + 0.35f * MathF.Sin(x / W * wave + phase)
             + 0.15f * MathF.Sin(x / W * wave * 2.7f + phase * 2)) - rough * random.NextSingle());
         path.LineTo(W, height);
         path.Close();
         using var shape = path.Detach();
-        using var paint = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, y - high), new(0, y + (height - y) * 0.8f), [color, low ?? color], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, y - high), new(0, y + (height - y) * 0.8f), [color, low ?? color], SKShaderTileMode.Clamp)
+        };
         canvas.DrawPath(shape, paint);
         return this;
     }
@@ -117,13 +123,13 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Trunks that go up out of the picture, with foliage above.
     public Scenery Wood(int count, SKColor trunk, SKColor leaves, float foot)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = W * (i + Some(0.1f, 0.9f)) / count, wide = Some(18, 44);
             using var paint = Fill(trunk.Shade(Some(0.8f, 1.15f)));
             canvas.DrawRect(x - wide / 2, 0, wide, foot + Some(-20, 20), paint);
         }
-        for (int i = 0; i < count * 9; i++) Disc(Some(-30, W + 30), Some(-60, height * 0.24f), Some(30, 80), leaves.Shade(Some(0.72f, 1.25f)));
+        for (var i = 0; i < count * 9; i++) Disc(Some(-30, W + 30), Some(-60, height * 0.24f), Some(30, 80), leaves.Shade(Some(0.72f, 1.25f)));
         return this;
     }
 
@@ -138,9 +144,9 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         using var line = path.Detach();
         canvas.DrawPath(line, paint);
         var brush = new Brush(canvas, W, height);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            float t = MathF.Sqrt(random.NextSingle());
+            var t = MathF.Sqrt(random.NextSingle());
             brush.Blossom(from + way * 400 * t + Some(-30, 30), y + Some(-70, 60), Some(12, 24), blossom.Shade(Some(0.9f, 1.08f)), Hex(0xFFE9A8));
         }
         return this;
@@ -149,13 +155,13 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Clusters of wisteria that hang from above.
     public Scenery Wisteria(int count, SKColor color)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = W * (i + Some(0, 1)) / count, length = Some(120, 330);
             for (float y = -10; y < length; y += 13)
             {
-                float wide = 26 * (1 - y / length * 0.85f);
-                for (int k = 0; k < 3; k++) Disc(x + Some(-wide, wide), y + Some(-5, 5), Some(6, 11), color.Mix(SKColors.White, Some(0, 0.5f)));
+                var wide = 26 * (1 - y / length * 0.85f);
+                for (var k = 0; k < 3; k++) Disc(x + Some(-wide, wide), y + Some(-5, 5), Some(6, 11), color.Mix(SKColors.White, Some(0, 0.5f)));
             }
         }
         return this;
@@ -164,15 +170,15 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Rows of houses with lit or dark windows.
     public Scenery Houses(float foot, float high, SKColor wall, SKColor roof, SKColor window, int count = 5)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float wide = W / count * 1.06f, x = W * i / count - 6, up = high * Some(0.65f, 1);
             var color = wall.Shade(Some(0.86f, 1.08f));
             using (var paint = Fill(color)) canvas.DrawRect(x, foot - up, wide, up + 40, paint);
             new Brush(canvas, W, height).Shape(roof.Shade(Some(0.85f, 1.1f)), new(x - 12, foot - up), new(x + wide / 2, foot - up - wide * 0.42f),
                 new(x + wide + 12, foot - up));
-            for (float wy = foot - up + 26; wy < foot - 60; wy += 74)
-                foreach (float wx in (ReadOnlySpan<float>)[0.24f, 0.62f])
+            for (var wy = foot - up + 26; wy < foot - 60; wy += 74)
+                foreach (var wx in (ReadOnlySpan<float>)[0.24f, 0.62f])
                 {
                     using var pane = Fill(random.Next(4) == 0 ? color.Shade(0.7f) : window);
                     canvas.DrawRoundRect(x + wide * wx - 6, wy, 32, 44, 5, 5, pane);
@@ -185,10 +191,10 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Shelves(float top, float low, int rows, SKColor wall, SKColor board, Action<Scenery, float, float, Random> goods, float step = 46)
     {
         using (var paint = Fill(wall)) canvas.DrawRect(0, 0, W, height, paint);
-        for (int r = 1; r <= rows; r++)
+        for (var r = 1; r <= rows; r++)
         {
-            float y = top + (low - top) * r / rows;
-            for (float x = 24 + Some(0, 20); x < W; x += step * Some(0.8f, 1.2f)) goods(this, x, y, random);
+            var y = top + (low - top) * r / rows;
+            for (var x = 24 + Some(0, 20); x < W; x += step * Some(0.8f, 1.2f)) goods(this, x, y, random);
             using var wood = Fill(board);
             canvas.DrawRect(0, y, W, 14, wood);
             using var shade = Fill(SKColors.Black.Fade(0.16f), 5);
@@ -208,20 +214,20 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Window(float x, float y, float w, float h, SKColor frame, SKColor light, int across = 2, int down = 3)
     {
         Glow(x + w / 2, y + h / 2, h * 0.9f, light, 0.6f).Box(x - 12, y - 12, w + 24, h + 24, frame, 10).Box(x, y, w, h, light);
-        for (int i = 1; i < across; i++) Box(x + w * i / across - 4, y, 8, h, frame, 0);
-        for (int i = 1; i < down; i++) Box(x, y + h * i / down - 4, w, 8, frame, 0);
+        for (var i = 1; i < across; i++) Box(x + w * i / across - 4, y, 8, h, frame, 0);
+        for (var i = 1; i < down; i++) Box(x, y + h * i / down - 4, w, 8, frame, 0);
         return this;
     }
 
     /// Beams that fan out from a place.
     public Scenery Rays(float x, float y, SKColor color, float strength = 0.35f, int count = 9, float from = 20, float to = 160)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float a = Curve.Degrees(from + (to - from) * (i + Some(0.2f, 0.8f)) / count), half = Curve.Degrees(Some(1.5f, 5));
             using var path = new SKPathBuilder();
             path.MoveTo(x, y);
-            foreach (float edge in (ReadOnlySpan<float>)[a - half, a + half]) path.LineTo(x + MathF.Cos(edge) * 1900, y + MathF.Sin(edge) * 1900);
+            foreach (var edge in (ReadOnlySpan<float>)[a - half, a + half]) path.LineTo(x + MathF.Cos(edge) * 1900, y + MathF.Sin(edge) * 1900);
             path.Close();
             using var beam = path.Detach();
             using var paint = new SKPaint
@@ -237,12 +243,12 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Lights out of focus.
     public Scenery Bokeh(int count, float top, float low, float size, params SKColor[] colors)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = Some(0, W), y = Some(top, low), r = size * Some(0.4f, 1.2f);
             var color = colors[random.Next(colors.Length)];
             // A little brighter towards the edge, which is soft: a hard one would make a bubble of it.
-            float strength = Some(0.14f, 0.42f);
+            var strength = Some(0.14f, 0.42f);
             using var paint = new SKPaint
             {
                 BlendMode = SKBlendMode.Screen, IsAntialias = true,
@@ -257,7 +263,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Petals, leaves or snow in the air; nearer ones are larger and softer. Faces stay free: nothing near falls inside `clear`.
     public Scenery Drift(int count, float size, SKRect clear, Action<SKCanvas, float, SKColor> shape, params SKColor[] colors)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float near = MathF.Pow(random.NextSingle(), 2.2f), x = Some(-20, W + 20), y = Some(-20, height + 20), s = size * (0.35f + 1.9f * near);
             if (clear.Contains(x, y)) continue;
@@ -316,8 +322,8 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Firework(float x, float y, float radius, SKColor color, SKColor heart)
     {
         Glow(x, y, radius * 1.5f, color, 0.5f);
-        for (int ring = 0; ring < 3; ring++)
-            for (int i = 0; i < 26; i++)
+        for (var ring = 0; ring < 3; ring++)
+            for (var i = 0; i < 26; i++)
             {
                 var (s, c) = MathF.SinCos(MathF.Tau * (i + ring * 0.33f) / 26);
                 float far = radius * (1 - ring * 0.28f), wide = 7 - ring * 1.5f;
@@ -336,12 +342,15 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Paper lanterns on a line.
     public Scenery Lanterns(float y, float sag, int count, SKColor color, float size = 34)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float t = (i + 0.5f) / count, x = W * t, at = y + sag * 4 * t * (1 - t);
             Glow(x, at + size, size * 3, color, 0.5f);
-            using var paint = new SKPaint { IsAntialias = true,
-                Shader = SKShader.CreateRadialGradient(new(x, at + size), size * 1.1f, [Hex(0xFFF6D8), color], SKShaderTileMode.Clamp) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Shader = SKShader.CreateRadialGradient(new(x, at + size), size * 1.1f, [Hex(0xFFF6D8), color], SKShaderTileMode.Clamp)
+            };
             canvas.DrawOval(x, at + size, size * 0.8f, size, paint);
             Box(x - size * 0.35f, at - 4, size * 0.7f, 8, Hex(0x4A2A2A), 2).Box(x - size * 0.35f, at + size * 2 - 6, size * 0.7f, 8, Hex(0x4A2A2A), 2);
         }
@@ -351,10 +360,13 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     public Scenery Rainbow(float x, float y, float radius)
     {
         SKColor[] bands = [Hex(0xFF8A8A), Hex(0xFFC07A), Hex(0xFFF09A), Hex(0x9EE8A8), Hex(0x8AC8FF), Hex(0xC4A4FF)];
-        for (int i = 0; i < bands.Length; i++)
+        for (var i = 0; i < bands.Length; i++)
         {
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 19, Color = bands[i].Fade(0.55f),
-                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 19, Color = bands[i].Fade(0.55f),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5)
+            };
             canvas.DrawCircle(x, y, radius - i * 17, paint);
         }
         return this;
@@ -363,12 +375,15 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// Curtains to both sides of a stage.
     public Scenery Curtains(SKColor color, float open)
     {
-        foreach (int side in Sides.Both)
-            for (int i = 0; i < 7; i++)
+        foreach (var side in Sides.Both)
+            for (var i = 0; i < 7; i++)
             {
                 float wide = (W / 2 - open) / 7, x = side < 0 ? i * wide : W - (i + 1) * wide;
-                using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [color.Shade(0.55f), color, color.Shade(0.6f)],
-                    SKShaderTileMode.Clamp) };
+                using var paint = new SKPaint
+                {
+                    Shader = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [color.Shade(0.55f), color, color.Shade(0.6f)],
+                    SKShaderTileMode.Clamp)
+                };
                 canvas.DrawRect(x, 0, wide + 1, height, paint);
             }
         return this;
@@ -377,19 +392,19 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     /// The gate of a shrine.
     public Scenery Gate(SKColor red)
     {
-        foreach (int side in Sides.Both) Box(W / 2 + side * 285 - 24, 190, 48, 860, red, 6);
+        foreach (var side in Sides.Both) Box(W / 2 + side * 285 - 24, 190, 48, 860, red, 6);
         return Box(20, 130, 680, 44, red.Shade(0.85f), 14).Box(70, 250, 580, 36, red, 4).Box(10, 108, 700, 26, Hex(0x3A2028), 12);
     }
 
     /// A fir tree hung with balls.
     public Scenery Fir(float x, float top, float wide, float foot)
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             float y = top + (foot - top) * i / 5.6f, w = wide * (0.3f + 0.17f * i);
             new Brush(canvas, W, height).Shape(Hex(0x2F6E4C).Shade(0.85f + 0.08f * i), new(x, y), new(x - w / 2, y + (foot - top) * 0.30f),
                 new(x + w / 2, y + (foot - top) * 0.30f));
-            for (int k = 0; k < 4; k++) Disc(x + Some(-0.4f, 0.4f) * w * 0.8f, y + (foot - top) * Some(0.16f, 0.27f), 12,
+            for (var k = 0; k < 4; k++) Disc(x + Some(-0.4f, 0.4f) * w * 0.8f, y + (foot - top) * Some(0.16f, 0.27f), 12,
                 ((SKColor[])[Hex(0xFF6A5A), Hex(0xFFD45A), Hex(0xF4F4FF)])[random.Next(3)]);
         }
         new Brush(canvas, W, height).Star(x, top - 6, 44, Hex(0xFFE27A));

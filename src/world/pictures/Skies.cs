@@ -16,7 +16,7 @@ static class Skies
     {
         var picture = new SKBitmap(Width, Width / 2, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var c = new SKCanvas(picture);
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
             c.Save();
             c.Translate(Width / 2, 0);
@@ -61,7 +61,7 @@ static class Skies
     {
         const float Horizon = Scenery.W / 2, Degree = Scenery.W / 180;
         var (colors, places) = (new SKColor[steps.Length + 2], new float[steps.Length + 2]);
-        for (int i = 0; i < steps.Length; i++) (colors[^(i + 3)], places[^(i + 3)]) = (Hex((uint)steps[i].Color), (Horizon - steps[i].Up * Degree) / Scenery.W);
+        for (var i = 0; i < steps.Length; i++) (colors[^(i + 3)], places[^(i + 3)]) = (Hex((uint)steps[i].Color), (Horizon - steps[i].Up * Degree) / Scenery.W);
         (colors[^2], places[^2], colors[^1], places[^1]) = (ground, 0.55f, ground, 1);
         using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Scenery.W), colors, places, SKShaderTileMode.Clamp), IsDither = true };
         s.Canvas.DrawPaint(paint);
@@ -73,7 +73,7 @@ static class Skies
         /// Thin streaks high up.
         Scenery Veils(int count, SKColor color) => s.Soft(9, b =>
         {
-            for (int i = 0; i < count * 5; i++)
+            for (var i = 0; i < count * 5; i++)
             {
                 float x = (i * 197 % 720), y = 170 + i * 61 % 130;
                 using var paint = new SKPaint { Color = color.Fade(0.30f), IsAntialias = true };

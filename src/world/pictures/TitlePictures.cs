@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using SkiaSharp;
 using static Tessin.World.Tones;
@@ -26,10 +25,11 @@ static class TitlePictures
 
     public static Step Step => new("title", output =>
     {
-        byte[] logo = WordMark().ToPng();
+        var logo = WordMark().ToPng();
         output.BuiltIn(b => b.AddTexture("Textures/Title/Logo", logo));
         Parallel.ForEach(Cast.Ids, id => Heroine(id, output));
-    }) { Code = ["pictures/TitlePictures", "pictures/Actor", "pictures/Studio", "pictures/Lettering", "pictures/CardScene", "figures", "motion"] };
+    })
+    { Code = ["pictures/TitlePictures", "pictures/Actor", "pictures/Studio", "pictures/Lettering", "pictures/CardScene", "figures", "motion"] };
 
     static void Heroine(int id, Output output)
     {
@@ -56,7 +56,7 @@ static class TitlePictures
                 camera => actor.Enter(stance, expression, camera, holds: false)));
             void Add(string part, SKBitmap picture)
             {
-                byte[] file = picture.ToPng();
+                var file = picture.ToPng();
                 output.BuiltIn(b => b.AddTexture($"Textures/Title/{id}{name}{part}", file));
             }
         }
@@ -68,14 +68,14 @@ static class TitlePictures
         // No two pictures are quite the same.
         const int tremble = 12;
         var (before, after, result) = (from.Pixels, to.Pixels, new SKColor[width * height]);
-        for (int y = 2; y < height - 2; y++)
-            for (int x = 2; x < width - 2; x++)
+        for (var y = 2; y < height - 2; y++)
+            for (var x = 2; x < width - 2; x++)
             {
                 var (a, b) = (before[y * width + x], after[y * width + x]);
                 // Nothing at her edges changes, but there the colours are vague.
                 if (a.Alpha < 255 || Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) < tremble) continue;
                 // Neighbours too, so that no edge shows.
-                for (int v = y - 2; v <= y + 2; v++) for (int u = x - 2; u <= x + 2; u++) result[v * width + u] = after[v * width + u];
+                for (var v = y - 2; v <= y + 2; v++) for (var u = x - 2; u <= x + 2; u++) result[v * width + u] = after[v * width + u];
             }
         return new SKBitmap(from.Info) { Pixels = result };
     }

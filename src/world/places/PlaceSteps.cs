@@ -16,11 +16,11 @@ static class PlaceSteps
 
     static Step Step(IGrouping<long, Place> field) => new($"field {field.Key}", output =>
     {
-        string home = $"personal/fields/{field.Key:D4}";
+        var home = $"personal/fields/{field.Key:D4}";
         foreach (var place in field)
         {
             var site = place.Make();
-            byte[] model = PlaceFile.Write(site);
+            var model = PlaceFile.Write(site);
             // Templates are made from live objects, and the stage belongs to the main thread.
             output.OnMainThread(() => output.Bundle($"{home}/models", models => output.Bundle($"{home}/textures", textures =>
                 output.Bundle($"{home}/{place.Name.ToLowerInvariant()}", scene =>
@@ -28,7 +28,7 @@ static class PlaceSteps
                 models.AddFile(place.Model, model);
                 var specks = site.Air.Select(f => f.Sprite).Distinct().ToDictionary(name => name, name =>
                 {
-                    byte[] picture = Specks.Paint(name);
+                    var picture = Specks.Paint(name);
                     textures.AddSprite(name, picture);
                     return new Sprite(new Texture(picture)) { Name = name };
                 });
@@ -43,7 +43,8 @@ static class PlaceSteps
                 }, place.Model, models, textures);
             }))));
         }
-    }) { Code = ["places", "figures/modelling", "figures/files/PictureFile", "pictures/Skies", "pictures/Scenery"] };
+    })
+    { Code = ["places", "figures/modelling", "figures/files/PictureFile", "pictures/Skies", "pictures/Scenery"] };
 
     static Color Tint(SKColor c) => Color.FromBytes(c.Red, c.Green, c.Blue);
 }

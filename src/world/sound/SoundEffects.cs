@@ -204,9 +204,9 @@ static class SoundEffects
     /// <summary>Bubbles: short tones that leap up, each higher than the last.</summary>
     static Sound Drops(this Sound sound, double start, int count, double step, double from, double ratio)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            double f = from * Math.Pow(ratio, i);
+            var f = from * Math.Pow(ratio, i);
             sound.Tone(start + i * step, 0.09, Wave.Sine, Glide(f, f * 1.7, 0.06), Fall(0.32, 0.12, 0.004), 0.7 * Math.Sin(i * 2.1));
         }
         return sound;
@@ -227,9 +227,9 @@ static class SoundEffects
     static Sound Curtain(int way)
     {
         var sound = Blank.Hiss(0, 0.5, way > 0 ? Glide(2400, 900, 0.5) : Glide(900, 2400, 0.5), 0.7, Hill(0.3, 0.5, way > 0 ? 0.35 : 0.6), 0, 0.7);
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            double start = 0.04 + i * 0.05 + (way > 0 ? i * i : 12 - i) * 0.003;
+            var start = 0.04 + i * 0.05 + (way > 0 ? i * i : 12 - i) * 0.003;
             sound.Ring(start, 0.0008, new(2300 - 170 * i * way, 0.05, 0.06, (i - 3) * 0.25 * way), new(4100, 0.02, 0.04));
         }
         return sound;
@@ -245,9 +245,9 @@ static class SoundEffects
     /// <summary>Eight ticks in half a second that run on without a seam.</summary>
     static Sound Counting()
     {
-        int length = Sound.Samples(0.5);
+        var length = Sound.Samples(0.5);
         var sound = Sound.Of(1);
-        for (int i = 0; i < 8; i++) sound.Ring(i / 16.0, 0.0008, new(i % 2 == 0 ? 1174.7 : 1318.5, 0.3, 0.07), new(i % 2 == 0 ? 2349 : 2637, 0.06, 0.03));
+        for (var i = 0; i < 8; i++) sound.Ring(i / 16.0, 0.0008, new(i % 2 == 0 ? 1174.7 : 1318.5, 0.3, 0.07), new(i % 2 == 0 ? 2349 : 2637, 0.06, 0.03));
         return sound.Folded(length);
     }
 }

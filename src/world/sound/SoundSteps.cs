@@ -24,14 +24,16 @@ static class SoundSteps
                 if (intro != null) b.AddSound(score.Name + "_intro", WaveFile.Music(intro));
             });
         }
-    }) { Data = [file], Code = music });
+    })
+    { Data = [file], Code = music });
 
     static Step Effects => new("sound effects", output => Parallel.ForEach(SoundEffects.All, effect =>
     {
         var file = WaveFile.Plain(SoundEffects.Render(effect));
         if (effect.Name.StartsWith("SE_battle")) output.Bundle(EffectBundle(effect.Name), b => b.AddSound(effect.Name, file));
         else output.BuiltIn(b => b.AddSound($"Sounds/SE/{effect.Name}", file));
-    })) { Code = effects };
+    }))
+    { Code = effects };
 
     static IEnumerable<Step> Calls => Singers.All.Select(speaker => new Step("voice " + speaker.Name, output =>
     {
@@ -42,14 +44,16 @@ static class SoundSteps
             // The first heroine calls out before anything has been downloaded.
             if (speaker is { Kind: Singers.Kind.Heroine, Id: 1 } && clip is CallVoice.CorporationCallId or CallVoice.TitleCallId) output.BuiltIn(b => b.AddSound($"Sounds/Voices/{clip}", file));
         }
-    }) { Data = Singers.Data, Code = [.. Voices, "sound/SoundSteps"] });
+    })
+    { Data = Singers.Data, Code = [.. Voices, "sound/SoundSteps"] });
 
     static Step CardCalls => new("voices of cards", output => Parallel.ForEach(Table.Read<Singers.CardCall>("voices/calls.tsv"), call =>
     {
         // The last two digits number the cards of one heroine.
         var file = WaveFile.Voice(Singers.Heroine(call.Card / 100).Voice.Call(call.Words, call.Mood));
         output.Bundle($"personal/character_cards/{call.Card:D10}", b => b.AddSound($"BSA_{call.Card}", file));
-    })) { Data = [.. Singers.Data, "voices/calls.tsv"], Code = [.. Voices, "sound/SoundSteps"] };
+    }))
+    { Data = [.. Singers.Data, "voices/calls.tsv"], Code = [.. Voices, "sound/SoundSteps"] };
 
     public static string VoiceBundle(Singers.Speaker speaker, string clip) =>
         $"personal/{(speaker.Kind == Singers.Kind.Heroine ? "character" : "monster")}_voices/{speaker.Id:D10}/{Number(clip, 4) / 100 * 100:D4}";

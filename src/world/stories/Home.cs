@@ -39,9 +39,9 @@ sealed class Home
     public Home(Singers.Speaker speaker, string text, string file)
     {
         this.speaker = speaker;
-        string section = "";
-        int number = 0;
-        foreach (string line in text.Split('\n').Select(l => l.Trim()))
+        var section = "";
+        var number = 0;
+        foreach (var line in text.Split('\n').Select(l => l.Trim()))
         {
             number++;
             if (line == "" || line[0] == '#') continue;
@@ -55,16 +55,16 @@ sealed class Home
 
     void Add(string section, string before, string words, string place)
     {
-        int level = 0;
-        string? motion = section.StartsWith("tap ") ? "Touch" + Part(section[4..]) : null;
+        var level = 0;
+        var motion = section.StartsWith("tap ") ? "Touch" + Part(section[4..]) : null;
         var face = Vocabulary.FindFace("calm")!;
-        foreach (string word in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (char.IsDigit(word[0])) level = int.Parse(word);
             else if (char.IsUpper(word[0])) motion = word;
             else face = Vocabulary.FindFace(word) ?? throw new InvalidDataException($"{place}: there is no face '{word}'.");
         // Whoever tells something moves her hands; murmurs do without.
         if (motion == null && words.Length > 16 && section.Split(' ')[0] is "greet" or "season" or "idle" or "visit") motion = "Talk" + "ABC"[words.Length % 3];
-        string clip = $"H{1001 + Lines.Count}";
+        var clip = $"H{1001 + Lines.Count}";
         Lines.Add(new(clip, speaker, words, face.Mood));
         if (!sections.TryGetValue(section, out var list)) sections[section] = list = [];
         list.Add(new(level, motion == "TouchAny" ? null : motion, face.Setting, clip, Script.Break(words, bubbleLine)));
@@ -78,7 +78,7 @@ sealed class Home
 
     public IEnumerable<(string Asset, string Json)> Documents()
     {
-        string id = speaker.Id.ToString("D4");
+        var id = speaker.Id.ToString("D4");
         yield return ($"scenario_{id}_attention", StorySteps.Json(Attention()));
         yield return ($"scenario_{id}_wait", StorySteps.Json(Wait()));
         yield return ($"scenario_{id}_loitering", StorySteps.Json(new CharacterLoiteringPlan { greetings = [.. Get("visit").Select(r => r.Action())] }));
@@ -86,7 +86,7 @@ sealed class Home
         yield return ("character_reaction", StorySteps.Json(Get("favourite")[0].Command()));
         foreach (var impression in Enum.GetValues<CharacterParts.Impression.Type>())
             yield return ($"cloth_reaction_body_{(int)impression}", StorySteps.Json(Get($"clothes {impression}")[0].Command()));
-        for (int n = 1; n <= touchLevels; n++)
+        for (var n = 1; n <= touchLevels; n++)
         {
             yield return ($"communication_touch_{n}", StorySteps.Json(Touches(n)));
             yield return ($"communication_camera_{n}", StorySteps.Json(Camera()));

@@ -34,10 +34,10 @@ sealed partial class Script
     public static IEnumerable<Script> Read(string text, string file, Func<Script, Singers.Speaker, string>? nameClip = null)
     {
         var lines = text.Split('\n').Select(l => l.Trim()).ToArray();
-        for (int i = 0; i < lines.Length; i++)
+        for (var i = 0; i < lines.Length; i++)
             if (lines[i].StartsWith("== "))
             {
-                int end = Array.FindIndex(lines, i + 1, l => l.StartsWith("== "));
+                var end = Array.FindIndex(lines, i + 1, l => l.StartsWith("== "));
                 yield return new Script(lines[i][3..], lines, i + 1, end < 0 ? lines.Length : end, file, nameClip ?? ((script, _) => $"V{++script.spoken:D3}"));
             }
     }
@@ -48,11 +48,11 @@ sealed partial class Script
         (Kind, Key) = parts[0].Split(' ', 2) is [var kind, var key] ? (kind, key) : (parts[0], "");
         Titles = parts[1..];
         this.nameClip = nameClip;
-        string scenario = "Main";
-        for (int i = from; i < to; i++)
+        var scenario = "Main";
+        for (var i = from; i < to; i++)
             try
             {
-                string line = lines[i];
+                var line = lines[i];
                 if (line == "" || line[0] == '#') continue;
                 if (line.StartsWith("at ") || line.StartsWith("cast ")) Open(line);
                 else if (line.StartsWith("-- ")) { Close(scenario); scenario = line[3..]; }
@@ -82,7 +82,7 @@ sealed partial class Script
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var members = new List<StoryCharacter>();
         string? music = null;
-        for (int i = 0; i < words.Length; i++)
+        for (var i = 0; i < words.Length; i++)
             switch (words[i])
             {
                 case "at": Story.setting.background.id = Vocabulary.PlaceId(words[++i]); break;
@@ -90,23 +90,23 @@ sealed partial class Script
                 case "cast": break;
                 default: members.Add(Member(words[i])); break;
             }
-        for (int no = 1; no <= members.Count; no++) if (members[no - 1].initialPosition == "") onStage.Add(no);
-        for (int i = 0; i < onStage.Count; i++) members[onStage[i] - 1].initialPosition = places[onStage[i]] = Place(i);
+        for (var no = 1; no <= members.Count; no++) if (members[no - 1].initialPosition == "") onStage.Add(no);
+        for (var i = 0; i < onStage.Count; i++) members[onStage[i] - 1].initialPosition = places[onStage[i]] = Place(i);
         Story.setting.characters = [.. members];
         if (!Staged) return;
         if (music != null) Play(music);
-        for (int no = 1; no <= members.Count; no++) if (members[no - 1].characterId > 0) Add("StartEyesTraceCamera", no: no);
+        for (var no = 1; no <= members.Count; no++) if (members[no - 1].characterId > 0) Add("StartEyesTraceCamera", no: no);
     }
 
     StoryCharacter Member(string word)
     {
-        bool hidden = word[0] == '(';
+        var hidden = word[0] == '(';
         var turned = word.Trim('(', ')').Split('@');
         var parts = turned[0].Split('/');
         var who = Vocabulary.FindSpeaker(parts[0]) ?? throw new InvalidDataException($"Who is '{parts[0]}'?");
         cast.Add(parts[0], cast.Count + 1);
         var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "", initialRotationY = turned.Length > 1 ? float.Parse(turned[1]) : 0 };
-        int variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
+        var variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
         if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, variant, variant);
         // They flutter where they can be seen, the smallest highest.
         else
@@ -128,10 +128,10 @@ sealed partial class Script
         if (who == "店長") { Add("UserTalk", value2: Break(text)); return; }
 
         var speaker = Vocabulary.FindSpeaker(who);
-        int no = cast.GetValueOrDefault(who);
+        var no = cast.GetValueOrDefault(who);
         var mood = Mood.Calm;
         string? motion = null;
-        foreach (string word in speech.Groups["words"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in speech.Groups["words"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (Vocabulary.FindFace(word) is { } face)
             {
                 mood = face.Mood;
@@ -161,7 +161,7 @@ sealed partial class Script
         var lines = new List<string>();
         while (text.Length > lineLength)
         {
-            int end = lineLength;
+            var end = lineLength;
             while (end > lineLength / 4 && !(pauses.Contains(text[end - 1]) && !pauses.Contains(text[end]))) end--;
             if (end <= lineLength / 4) break;
             lines.Add(text[..end].TrimEnd());
@@ -173,7 +173,7 @@ sealed partial class Script
     void Direct(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        int Who() => cast.TryGetValue(words[1], out int no) ? no : throw new InvalidDataException($"'{words[1]}' is not in the cast.");
+        int Who() => cast.TryGetValue(words[1], out var no) ? no : throw new InvalidDataException($"'{words[1]}' is not in the cast.");
         switch (words[0])
         {
             case "enter":
@@ -238,7 +238,7 @@ sealed partial class Script
     /// <summary>The others make room for whoever comes, and close up when somebody goes.</summary>
     void Arrange()
     {
-        for (int i = 0; i < onStage.Count; i++)
+        for (var i = 0; i < onStage.Count; i++)
             if (places.GetValueOrDefault(onStage[i]) != Place(i)) Add("ChangePosition", places[onStage[i]] = Place(i), "0", no: onStage[i]);
     }
 
@@ -251,7 +251,7 @@ sealed partial class Script
     {
         var m = TouchForm().Match(line);
         if (!m.Success) throw new InvalidDataException("Touch whom where?");
-        string first = Condition(m.Groups["first"].Value, m.Groups["a"].Value);
+        var first = Condition(m.Groups["first"].Value, m.Groups["a"].Value);
         Add("RequestTalk", value2: m.Groups["text"].Value, value4: first, value5: m.Groups["second"].Success ? Condition(m.Groups["second"].Value, m.Groups["b"].Value) : first, no: cast[m.Groups["who"].Value]);
 
         static string Condition(string place, string part) => place is "head" or "face" or "hand" or "shoulder"

@@ -21,9 +21,10 @@ static class StorySteps
         {
             if (script.Kind == "guide") { output.BuiltIn(b => b.AddText($"Guides/{script.Key}", Json(script.Story))); return; }
             var kind = WriteText(output, script);
-            string voices = VoiceFile(kind, script.Id);
+            var voices = VoiceFile(kind, script.Id);
             foreach (var line in script.Lines) Add(output, VoiceBundle(voices), line);
-        })) { Data = [file, .. Vocabulary.Data], Code = code });
+        }))
+    { Data = [file, .. Vocabulary.Data], Code = code });
 
     /// <summary>The documents of the server alone, without a voice.</summary>
     public static Step Texts => new("story texts", output => { foreach (var script in Script.ReadAll("stories").Where(s => s.Kind != "guide")) WriteText(output, script); }) { Data = ["stories", .. Vocabulary.Data], Code = code };
@@ -41,7 +42,8 @@ static class StorySteps
         var home = HomeOf(speaker)!;
         foreach (var (asset, json) in home.Documents()) output.Bundle(HeroineBundle(speaker.Id), b => b.AddText(asset, json));
         foreach (var line in home.Lines) Add(output, SoundSteps.VoiceBundle(speaker, line.Clip), line);
-    }) { Data = [HomeFile(speaker)!, "master/GrowthTreeCell.tsv", .. Vocabulary.Data], Code = code });
+    })
+    { Data = [HomeFile(speaker)!, "master/GrowthTreeCell.tsv", .. Vocabulary.Data], Code = code });
 
     public static Home? HomeOf(Singers.Speaker speaker) => HomeFile(speaker) is { } file ? new(speaker, Sources.Read(file), file) : null;
 
@@ -55,11 +57,12 @@ static class StorySteps
         var pair = script.Key.Split(' ').Select(long.Parse).Order().ToArray();
         output.Bundle(HeroineBundle(pair[0]), b => b.AddText($"scenario_{pair[0]:D4}_{pair[1]:D4}_talk", Json(script.Story)));
         foreach (var line in script.Lines) Add(output, SoundSteps.VoiceBundle(line.Speaker, line.Clip), line);
-    })) { Data = ["talks", .. Vocabulary.Data], Code = code };
+    }))
+    { Data = ["talks", .. Vocabulary.Data], Code = code };
 
     static string TalkClip(Script script, Singers.Speaker speaker)
     {
-        long partner = script.Key.Split(' ').Select(long.Parse).First(id => id != speaker.Id);
+        var partner = script.Key.Split(' ').Select(long.Parse).First(id => id != speaker.Id);
         return $"H{2000 + partner * 10 + script.Lines.Count(l => l.Speaker.Id == speaker.Id)}";
     }
 

@@ -36,5 +36,5 @@ static class Vocabulary
     public static Singers.Speaker? FindSpeaker(string name) => people.Value.GetValueOrDefault(name);
     public static string MusicFile(string word) => music.Value.GetValueOrDefault(word) ?? throw new InvalidDataException($"There is no music '{word}'.");
     public static IEnumerable<int> PlaceIds => places.Value.Values;
-    public static int PlaceId(string name) => places.Value.TryGetValue(name, out int id) ? id : throw new InvalidDataException($"There is no place '{name}'.");
+    public static int PlaceId(string name) => places.Value.TryGetValue(name, out var id) ? id : throw new InvalidDataException($"There is no place '{name}'.");
 }

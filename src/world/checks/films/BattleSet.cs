@@ -2,8 +2,8 @@ using System.Collections;
 using Engine;
 using SkiaSharp;
 using Ability = Tessin.SkillAbilities.Abilities.Type;
-using Target = Tessin.SkillAbilities.Targets.Type;
 using Scene = Tessin.Skills.Cutscenes.Type;
+using Target = Tessin.SkillAbilities.Targets.Type;
 
 namespace Tessin.World;
 
@@ -92,7 +92,7 @@ sealed class BattleSet : IDisposable
 
     public void Run(float seconds)
     {
-        for (float left = seconds; left > 0.0001f; left -= frame) Step();
+        for (var left = seconds; left > 0.0001f; left -= frame) Step();
     }
 
     public static void Step(float seconds = frame)
@@ -126,7 +126,7 @@ sealed class BattleSet : IDisposable
     {
         var ability = skill.MainAbility.AbilityType;
         var (result, outcome) = (new SimulatedSkillTransition(user), new SimulatedAbilityTransition(ability, targets.Count));
-        bool isGreat = Skills.Cutscenes.IsSpecial(skill.CutSceneType);
+        var isGreat = Skills.Cutscenes.IsSpecial(skill.CutSceneType);
         foreach (var target in targets)
         {
             var hit = new SimulatedTransition(target.Member, target.Member.CurrentHp / 2);

@@ -1,8 +1,7 @@
 using System.Collections;
-using Engine;
 using SkiaSharp;
-using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 using Scene = Tessin.Skills.Cutscenes.Type;
+using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin.World;
 
@@ -31,7 +30,7 @@ sealed class CutsceneFilms
         Directory.CreateDirectory(folder);
         var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
         if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
-        foreach (int id in heroines)
+        foreach (var id in heroines)
         {
             set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, [id * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != id).Take(3)]), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
             Skills($"{id}", set.Ours[0]);
@@ -39,14 +38,14 @@ sealed class CutsceneFilms
             Moment($"WaveStart-{id}", done => set.Films.PlayWaveStart(set.Ours, done));
             Moment($"Winner-{id}", done => set.Films.PlayWinner(set.Ours[0], _ => done()));
         }
-        foreach (int id in monsters)
+        foreach (var id in monsters)
         {
             // As large as in the tables.
             set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((id, id switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S }), (2, Size.M)));
             Skills($"m{id}", set.Theirs[0], but: [Scene.SpecialAttack, Scene.SpecialSupport, Scene.SpecialDisturb, Scene.MemorialBurst]);
             Moment($"BattleStart-m{id}", done => set.Films.PlayBattleStart(set.Theirs[0], done));
         }
-        foreach (int id in rivals)
+        foreach (var id in rivals)
         {
             set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602), BattleSet.Heroines(BattleMember.Type.Enemy, id * 100 + 3, 1002));
             Skills($"e{id}", set.Theirs[0]);
@@ -76,7 +75,7 @@ sealed class CutsceneFilms
 
         IEnumerator Wait()
         {
-            bool playing = true;
+            var playing = true;
             play(() => playing = false);
             while (playing) yield return Engine.Wait.NextFrame;
             yield return Engine.Wait.Seconds(0.3);
@@ -88,7 +87,7 @@ sealed class CutsceneFilms
     {
         const int every = 8;
         var (pictures, task) = (new List<SKBitmap>(), set.Films.StartTask(play));
-        for (int i = 0; !task.Done && i < 900; i++)
+        for (var i = 0; !task.Done && i < 900; i++)
         {
             if (i % every == 0) pictures.Add(BattleSet.Take(large ? 720 : 180));
             BattleSet.Step();

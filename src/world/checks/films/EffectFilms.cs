@@ -13,7 +13,7 @@ static class EffectFilms
     /// With the word "large" the pictures of the effects named beside it are twice as wide and high.
     public static void Write(string world, string folder, string[] names)
     {
-        int size = names.Contains("large") ? 2 : 1;
+        var size = names.Contains("large") ? 2 : 1;
         names = [.. names.Where(n => n != "large")];
         using var set = new FilmSet(world, width * size, height * size) { Effects = FilmSet.AllEffects(folder) };
         set.Enter(new Meadow());
@@ -22,9 +22,9 @@ static class EffectFilms
         var canvas = new SceneObject("Canvas", rect: true).AddComponent<Canvas>();
         (canvas.Kind, canvas.Camera, canvas.Distance) = (CanvasKind.Camera, set.Camera, 1);
         var strips = new List<(string, SKBitmap)>();
-        foreach (string name in EffectBook.Battle.Keys.Concat(EffectBook.Screens.Keys).Where(n => names.Length == 0 || names.Any(n.Contains)))
+        foreach (var name in EffectBook.Battle.Keys.Concat(EffectBook.Screens.Keys).Where(n => names.Length == 0 || names.Any(n.Contains)))
         {
-            bool wide = name.StartsWith("Storm") || name is "BurstShot" or "BurstReel";
+            var wide = name.StartsWith("Storm") || name is "BurstShot" or "BurstReel";
             she.Model.Active = !name.StartsWith("Reveal") && !Growth.All.ContainsKey(name) && name != "Terminate";
             if (name.StartsWith("Damage")) set.Look(new(0.2f, 1.05f, -3.0f), new(0, 0.80f, 0), 26);
             else if (wide) set.Look(new(0.4f, 2.2f, -6.4f), new(0, 0.85f, 0), 42);
@@ -58,9 +58,9 @@ static class EffectFilms
         // Where it is busiest pictures lie closest together.
         float life = effect.GetComponent<TimeoutDestroy>()?.timeout ?? 1.6f, now = 0;
         var strip = new List<SKBitmap>();
-        for (int i = 0; i < pictures; i++)
+        for (var i = 0; i < pictures; i++)
         {
-            float at = 0.034f + (life * 0.66f - 0.034f) * MathF.Pow(i / (pictures - 1f), 1.35f);
+            var at = 0.034f + (life * 0.66f - 0.034f) * MathF.Pow(i / (pictures - 1f), 1.35f);
             set.Run(at - now);
             now = at;
             strip.Add(set.Take());

@@ -71,12 +71,12 @@ sealed class FilmSet : IDisposable
         Lighting.Sky = null;
         if (!places.TryGetValue(place.Name, out var root))
         {
-            foreach (string name in (ReadOnlySpan<string>)["models", "textures", place.Name.ToLowerInvariant()]) Open($"personal/fields/{place.Field:D4}/{name}");
+            foreach (var name in (ReadOnlySpan<string>)["models", "textures", place.Name.ToLowerInvariant()]) Open($"personal/fields/{place.Field:D4}/{name}");
             Scenes.LoadAsync(place.Name, LoadMode.Add);
             Loop.Step(0);
             places[place.Name] = root = Scenes.Find(place.Name)!.Roots.Single();
             foreach (var air in root.GetComponentsInChildren<ParticleSystem>())
-                for (int i = 0; i < 80; i++) air.Simulate(0.1f);
+                for (var i = 0; i < 80; i++) air.Simulate(0.1f);
         }
         root.Active = true;
     }
@@ -95,7 +95,7 @@ sealed class FilmSet : IDisposable
         var (model, cloth) = (parts.Load<Template>("HeadPrefab")!.Instantiate(place), parts.Load<Template>("BodyPrefab")!.Instantiate(place));
         new ModelSynthesis().Mixed(model, cloth);
         cloth.Destroy();
-        bool fights = costume == World.Heroine.BattleNo;
+        var fights = costume == World.Heroine.BattleNo;
         if (fights)
         {
             var weapon = Open($"personal/weapons/{id:D10}").Load<Template>("WeaponPrefab")!;
@@ -145,7 +145,7 @@ sealed class FilmSet : IDisposable
     public void Run(float seconds)
     {
         (camera.LayerMask, camera.Clear) = (0, ClearMode.Nothing);
-        for (float left = seconds; left > 0.0001f; left -= frame) Loop.Step(Math.Min(frame, left));
+        for (var left = seconds; left > 0.0001f; left -= frame) Loop.Step(Math.Min(frame, left));
         (camera.LayerMask, camera.Clear) = (-1, ClearMode.Sky);
     }
 

@@ -9,14 +9,14 @@ static class BrowPainter
     {
         const int n = 20;
         float w = style.EyeWidth / 2, y = style.EyeHeight * 0.53f + 13.5f + style.BrowHeight + b.Raise, arch = 7.5f * b.Arch * style.BrowArch;
-        float end = -w * 0.78f + w * 1.80f * style.BrowLength;
+        var end = -w * 0.78f + w * 1.80f * style.BrowLength;
         SKPoint p0 = new(-w * 0.78f - MathF.Min(0, b.Inner) * -0.35f, y - 1.5f + b.Inner - style.BrowTilt), p3 = new(end, y - 4 - b.Inner * 0.40f + style.BrowTilt);
         SKPoint Between(float t, float over) => new(Curve.Lerp(p0.X, p3.X, t), Curve.Lerp(p0.Y, p3.Y, t) + over);
         SKPoint p1 = Between(0.30f, arch), p2 = Between(0.70f, arch * 1.15f);
         // Moods show in thicker brows.
-        float t = style.BrowThickness * (1 + MathF.Min(0.35f, MathF.Abs(b.Inner) * 0.03f));
+        var t = style.BrowThickness * (1 + MathF.Min(0.35f, MathF.Abs(b.Inner) * 0.03f));
         Span<SKPoint> line = stackalloc SKPoint[n + 1];
-        for (int i = 0; i <= n; i++)
+        for (var i = 0; i <= n; i++)
         {
             float f = i / (float)n, s = 1 - f;
             line[i] = new(p0.X * s * s * s + p1.X * 3 * s * s * f + p2.X * 3 * s * f * f + p3.X * f * f * f,
@@ -24,8 +24,8 @@ static class BrowPainter
         }
         using var path = new SKPathBuilder();
         path.MoveTo(line[0]);
-        for (int i = 0; i <= n; i++) path.LineTo(line[i].X, line[i].Y + 0.55f * Thick(i));
-        for (int i = n; i >= 0; i--) path.LineTo(line[i].X, line[i].Y - 0.45f * Thick(i));
+        for (var i = 0; i <= n; i++) path.LineTo(line[i].X, line[i].Y + 0.55f * Thick(i));
+        for (var i = n; i >= 0; i--) path.LineTo(line[i].X, line[i].Y - 0.45f * Thick(i));
         path.Close();
         using var ink = Ink.Fill(style.Brow.Shade(0.80f));
         c.DrawPath(path, ink);

@@ -18,23 +18,23 @@ static class FaceMarks
         {
             using var ink = Ink.Fill(color.WithAlpha(190));
             var random = new Random(4);
-            foreach (int side in Sides.Both)
-                for (int i = 0; i < 7; i++)
+            foreach (var side in Sides.Both)
+                for (var i = 0; i < 7; i++)
                     c.DrawCircle(side * (30 + i * 6.4f + 3 * random.NextSingle()), -38 + (i % 2 * 2 - 1) * 3.4f + 2 * random.NextSingle(),
                         i % 3 == 0 ? 1.75f : 1.35f, ink);
-            foreach (float x in (ReadOnlySpan<float>)[-7, 1, 9]) c.DrawCircle(x, -27 + x % 3, 1.2f, ink);
+            foreach (var x in (ReadOnlySpan<float>)[-7, 1, 9]) c.DrawCircle(x, -27 + x % 3, 1.2f, ink);
         }
 
         /// A touch of colour at the outer corners of the eyes.
         public void Rouge(float x, float y, SKColor color)
         {
-            foreach (int side in Sides.Both) c.Glow(side * x, y, 13, 9, [color.WithAlpha(190), color.WithAlpha(120), color.WithAlpha(0)], [0, 0.4f, 1]);
+            foreach (var side in Sides.Both) c.Glow(side * x, y, 13, 9, [color.WithAlpha(190), color.WithAlpha(120), color.WithAlpha(0)], [0, 0.4f, 1]);
         }
 
         /// Cheeks that are always a little red.
         public void Rosy(SKColor color)
         {
-            foreach (int side in Sides.Both) c.Glow(side * 63, -43, 21, 15, [color.WithAlpha(88), color.WithAlpha(58), color.WithAlpha(0)], [0, 0.5f, 1]);
+            foreach (var side in Sides.Both) c.Glow(side * 63, -43, 21, 15, [color.WithAlpha(88), color.WithAlpha(58), color.WithAlpha(0)], [0, 0.5f, 1]);
         }
 
         public void Plaster(float x, float y, SKColor color)

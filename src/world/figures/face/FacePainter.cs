@@ -38,7 +38,7 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
         c.Translate(size / 2f, size / 2f);
         c.Scale(size / Head.Span, -size / Head.Span);
         c.Translate(0, -Head.TextureY * 1000);
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
             c.Glow(side * 61, -40, 25, 14, [style.Blush.WithAlpha(92), style.Blush.WithAlpha(52), style.Blush.WithAlpha(0)], [0, 0.45f, 1]);
             // Warmth at the outer corner, and what she paints on her lids.
@@ -85,6 +85,6 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
     {
         c.Glow(60, -39, 27, 15, [style.Blush.Mix(new(255, 96, 110), 0.45f).WithAlpha(150), style.Blush.WithAlpha(70), style.Blush.WithAlpha(0)], [0, 0.5f, 1]);
         using var line = Ink.Stroke(new(232, 96, 96, 170), 1.3f);
-        for (int i = -1; i <= 1; i++) c.DrawLine(60 + i * 6, -42, 64 + i * 6, -35, line);
+        for (var i = -1; i <= 1; i++) c.DrawLine(60 + i * 6, -42, 64 + i * 6, -35, line);
     }
 }

@@ -21,7 +21,7 @@ sealed record Sheet(float Left, float Top, float Width, float Height, int Column
         var picture = new SKBitmap(wide * Columns, high * Rows, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             canvas.Save();
             var cell = Cell(i);

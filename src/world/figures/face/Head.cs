@@ -36,13 +36,13 @@ static class Head
         var f = Curve.At(Front, v);
         var s = Curve.At(Side, v);
         var b = Curve.At(Back, v);
-        float a = u * MathF.Tau + MathF.PI; // the seam lies at the back
+        var a = u * MathF.Tau + MathF.PI; // the seam lies at the back
         float c = MathF.Cos(a), n = MathF.Sin(a);
-        float square = c > 0 ? 2 / 2.25f : 1;
-        float x = s.X * Curve.Pow(n, square);
-        float cc = Curve.Pow(c, square);
-        float z = c > 0 ? s.Z + (f.Z - s.Z) * cc : s.Z + (b.Z - s.Z) * -cc;
-        float y = s.Y + ((c > 0 ? f.Y : b.Y) - s.Y) * c * c;
+        var square = c > 0 ? 2 / 2.25f : 1;
+        var x = s.X * Curve.Pow(n, square);
+        var cc = Curve.Pow(c, square);
+        var z = c > 0 ? s.Z + (f.Z - s.Z) * cc : s.Z + (b.Z - s.Z) * -cc;
+        var y = s.Y + ((c > 0 ? f.Y : b.Y) - s.Y) * c * c;
         // Her own jaw, cheeks and chin.
         x *= 1 + style.Jaw * Curve.Bump(y, -78, 26) + style.Cheeks * Curve.Bump(y, -46, 22);
         y -= style.Chin * Curve.Smooth(-52, -104, y) * MathF.Max(0, c);
@@ -50,11 +50,11 @@ static class Head
         if (nose && c > 0)
         {
             // A small pointed nose with a soft bridge, and the hint of lips.
-            float r = Curve.Bump(x, -0.5f, 6) * (y > -34 ? Curve.Bump(y, -34, 16) : Curve.Bump(y, -34, 6));
+            var r = Curve.Bump(x, -0.5f, 6) * (y > -34 ? Curve.Bump(y, -34, 16) : Curve.Bump(y, -34, 6));
             p.Z += 0.0110f * r;
             p.Z += 0.0022f * Curve.Bump(x, 0, 13) * (Curve.Bump(y, -58, 4) + Curve.Bump(y, -70, 5));
             // The eyes lie a little deeper than brows and cheeks: seen from the side, the outline swings in and out.
-            float w = MathF.Abs(x);
+            var w = MathF.Abs(x);
             p.Z -= 0.0045f * Curve.Bump(w, 50, 24) * Curve.Bump(y, 0, 20);
             p += new Vector3(MathF.Sign(x) * 0.6f, 0, 0.8f) * (0.0042f * Curve.Bump(w, 66, 24) * Curve.Bump(y, -40, 20));
             p -= new Vector3(MathF.Sign(x) * 0.8f, 0, 0.5f) * (0.0034f * Curve.Bump(w, 98, 22) * Curve.Bump(y, 6, 20));
@@ -65,7 +65,7 @@ static class Head
     /// Texture coordinates: straight from the front, unrolled behind the temples.
     public static Vector2 Coord(Vector3 p, float side)
     {
-        float x = p.X;
+        var x = p.X;
         if (p.Z < 0) x = side * (MathF.Abs(x) - p.Z);
         return new Vector2(0.5f + x / TextureSize, 0.5f - (p.Y - TextureY) / TextureSize);
     }
@@ -89,7 +89,7 @@ static class Head
         mesh.Cut(triangles, vertex =>
         {
             var p = (vertex.Point - origin) * 1000;
-            float angle = Scalp.Angle(p);
+            var angle = Scalp.Angle(p);
             return MathF.Abs(angle) switch { < 40 => p.Y > 122, < 104 => p.Y > Scalp.Hairline(angle) + 66, _ => p.Y > Scalp.Hairline(angle) + 18 };
         });
         foreach (ref var vertex in mesh.Vertices[first..]) vertex.Coord = Coord(vertex.Point - origin, vertex.Coord.X < 0.5f ? -1 : 1);

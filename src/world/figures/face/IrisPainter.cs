@@ -43,10 +43,10 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
     void Rays()
     {
         var random = new Random(7);
-        for (int i = 0; i < 22; i++)
+        for (var i = 0; i < 22; i++)
         {
             var (s, k) = MathF.SinCos(MathF.Tau * (i + random.NextSingle() * 0.6f) / 22);
-            float far = 0.60f + 0.20f * random.NextSingle();
+            var far = 0.60f + 0.20f * random.NextSingle();
             using var ray = Ink.Stroke(style.IrisLight.Mix(SKColors.White, 0.2f).WithAlpha((byte)(50 + 45 * s)), 0.024f);
             c.DrawLine(k * 0.44f, s * 0.44f, k * far, s * far, ray);
         }
@@ -55,8 +55,8 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
     void Pupil()
     {
         var deep = style.IrisDark.Mix(SKColors.Black, 0.50f);
-        float wide = style.Pupil switch { PupilKind.Slit => 0.20f, PupilKind.Ring => 0.30f, _ => 0.34f };
-        float high = style.Pupil switch { PupilKind.Slit => 0.62f, PupilKind.Ring => 0.30f, _ => 0.44f };
+        var wide = style.Pupil switch { PupilKind.Slit => 0.20f, PupilKind.Ring => 0.30f, _ => 0.34f };
+        var high = style.Pupil switch { PupilKind.Slit => 0.62f, PupilKind.Ring => 0.30f, _ => 0.44f };
         c.Glow(0, 0, wide, high, [deep, deep, deep.WithAlpha(0)], [0, 0.82f, 1]);
         if (style.Pupil != PupilKind.Ring) return;
         using var ring = Ink.Stroke(deep.WithAlpha(150), 0.07f);
@@ -74,10 +74,10 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
             path.CubicTo(0.52f, -0.66f, 0.95f, -0.05f, 0, 0.52f);
         }
         else
-            for (int i = 0; i <= 10; i++)
+            for (var i = 0; i <= 10; i++)
             {
                 var (s, k) = MathF.SinCos(i * MathF.PI / 5);
-                float far = i % 2 == 0 ? 0.62f : 0.27f;
+                var far = i % 2 == 0 ? 0.62f : 0.27f;
                 if (i == 0) path.MoveTo(s * far, -k * far);
                 else path.LineTo(s * far, -k * far);
             }
@@ -100,7 +100,7 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         using var line = Ink.Stroke(style.Lash, 0.11f);
         using var path = new SKPathBuilder();
         path.MoveTo(0, 0);
-        for (int i = 1; i <= 60; i++)
+        for (var i = 1; i <= 60; i++)
         {
             var (s, k) = MathF.SinCos(i * 0.28f);
             path.LineTo(k * i * 0.013f, s * i * 0.013f);
@@ -113,8 +113,14 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         if (kind is IrisKind.Blank or IrisKind.Spiral or IrisKind.Dot) return;
         using var white = Ink.Fill(SKColors.White);
         using var soft = Ink.Fill(SKColors.White.WithAlpha(150));
-        float big = kind switch { IrisKind.Bright => 1.22f, IrisKind.Moved or IrisKind.Tearful => 1.32f, IrisKind.Sparkling => 1.12f,
-            IrisKind.Small or IrisKind.Fierce => 0.62f, _ => 1 };
+        var big = kind switch
+        {
+            IrisKind.Bright => 1.22f,
+            IrisKind.Moved or IrisKind.Tearful => 1.32f,
+            IrisKind.Sparkling => 1.12f,
+            IrisKind.Small or IrisKind.Fierce => 0.62f,
+            _ => 1
+        };
         c.Save();
         c.RotateDegrees(-20, -0.36f, -0.40f);
         c.DrawOval(-0.36f, -0.40f, 0.25f * big, 0.27f * big, white);

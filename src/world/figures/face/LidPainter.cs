@@ -31,7 +31,7 @@ sealed class LidPainter
     static SKPoint[] Lid(SKPoint a, SKPoint b, SKPoint c, SKPoint d)
     {
         var points = new SKPoint[Steps + 1];
-        for (int i = 0; i <= Steps; i++)
+        for (var i = 0; i <= Steps; i++)
         {
             float f = i / (float)Steps, s = 1 - f, k0 = s * s * s, k1 = 3 * s * s * f, k2 = 3 * s * f * f, k3 = f * f * f;
             points[i] = new(a.X * k0 + b.X * k1 + c.X * k2 + d.X * k3, a.Y * k0 + b.Y * k1 + c.Y * k2 + d.Y * k3);
@@ -53,7 +53,7 @@ sealed class LidPainter
         using var path = new SKPathBuilder();
         path.MoveTo(upper[0]);
         foreach (var p in upper) path.LineTo(p);
-        for (int i = Steps; i >= 0; i--) path.LineTo(lower[i]);
+        for (var i = Steps; i >= 0; i--) path.LineTo(lower[i]);
         path.Close();
         // The lid's shade; eyes torn open have less of it.
         float top = upper.Max(p => p.Y), deep = lids.Open > 1.05f ? 0.30f : 0.52f;
@@ -85,7 +85,7 @@ sealed class LidPainter
             c.DrawPath(corner, ink);
         }
         Wing(upper[Steps - 1] + new SKPoint(t * 0.14f, t * 0.10f), style.Wing, 0.30f, t * 0.62f, ink);
-        for (int i = 0; i < style.Lashes; i++)
+        for (var i = 0; i < style.Lashes; i++)
             Wing(upper[Steps - 3 - i * 4] + new SKPoint(t * 0.46f, t * 0.50f), style.Wing * (0.86f - 0.10f * i), 0.62f + 0.26f * i, t * 0.40f, ink);
     }
 
@@ -112,13 +112,13 @@ sealed class LidPainter
         using var path = new SKPathBuilder();
         int a = (int)(from * Steps), b = (int)MathF.Ceiling(to * Steps);
         path.MoveTo(lid[a]);
-        for (int i = a; i <= b; i++)
+        for (var i = a; i <= b; i++)
         {
             SKPoint d = lid[Math.Min(Steps, i + 1)] - lid[Math.Max(0, i - 1)];
             float length = MathF.Max(0.01f, d.Length), wide = thick((i - a) / (float)(b - a)) * side;
             path.LineTo(lid[i].X - d.Y / length * wide, lid[i].Y + d.X / length * wide);
         }
-        for (int i = b; i >= a; i--) path.LineTo(lid[i].X, lid[i].Y - 0.5f * side * Curve.Smooth(a, a + 6, i));
+        for (var i = b; i >= a; i--) path.LineTo(lid[i].X, lid[i].Y - 0.5f * side * Curve.Smooth(a, a + 6, i));
         path.Close();
         c.DrawPath(path, ink);
     }
@@ -128,15 +128,15 @@ sealed class LidPainter
     /// One clean sweep of the brush: an arch of joy, or a lid that has come down.
     void Closed()
     {
-        bool happy = lids.Kind == LidKind.Happy;
+        var happy = lids.Kind == LidKind.Happy;
         float tilt = (style.Tilt + lids.Tilt) * 0.8f, ends = happy ? -h * 0.16f : -h * 0.08f, middle = happy ? h * 0.30f : -h * 0.36f;
-        float reach = (middle - ends) * 1.34f;
+        var reach = (middle - ends) * 1.34f;
         var line = Lid(new(-w * 0.92f, ends - tilt * 0.3f), new(-w * 0.52f, ends + reach), new(w * 0.52f, ends + reach + tilt * 0.5f), new(w * 0.98f, ends + tilt));
         using var ink = Ink.Fill(style.Lash);
         Stroke(line, 0, 1, f => t * 0.88f * MathF.Pow(MathF.Sin(MathF.PI * (0.10f + 0.76f * f)), 0.8f), 1, ink);
         if (happy) Wing(line[Steps] + new SKPoint(-1, 1), style.Wing * 0.55f, -0.5f, t * 0.5f, ink);
         else
-            for (int i = 0; i <= Math.Max(1, style.Lashes); i++)
+            for (var i = 0; i <= Math.Max(1, style.Lashes); i++)
             {
                 // Lashes rest on the cheek, each at a right angle to the lid.
                 var p = line[Steps - i * 4];

@@ -81,8 +81,8 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
 
     void Lip(float y = -7.0f)
     {
-        float wide = w * (0.40f + 0.14f * style.Lipstick);
-        byte strength = (byte)(150 + 90 * style.Lipstick);
+        var wide = w * (0.40f + 0.14f * style.Lipstick);
+        var strength = (byte)(150 + 90 * style.Lipstick);
         c.Glow(0, y * 0.62f, wide, 3.4f + 0.8f * style.Lipstick, [style.Lip.WithAlpha(strength), style.Lip.WithAlpha((byte)(strength * 0.8f)), style.Lip.WithAlpha(0)],
             [0, 0.45f + 0.25f * style.Lipstick, 1]);
         using var gloss = Ink.Fill(SKColors.White.WithAlpha((byte)(110 + 90 * style.Lipstick)));

@@ -36,9 +36,9 @@ static class FigureTemplates
         List<PhysicalBoneCollider> walls = [Wall(Touch<CapsuleCollider>(Bone("chest").SceneObject, CharacterTouch.Parts.Type.Other,
             c => (c.Radius, c.Height, c.Center) = (0.078f, 0.24f, new(0, 0.035f, -0.004f))))];
         Touch<CapsuleCollider>(Bone("hips").SceneObject, CharacterTouch.Parts.Type.Other, c => (c.Radius, c.Height) = (0.105f, 0.28f));
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
-            string end = Sides.Suffix(side);
+            var end = Sides.Suffix(side);
             Touch<SphereCollider>(Bone("upper_arm" + end).SceneObject, CharacterTouch.Parts.Type.Shoulder, c => c.Radius = 0.06f);
             Touch<SphereCollider>(Bone("hand" + end).SceneObject, CharacterTouch.Parts.Type.Hand, c => (c.Radius, c.Center) = (0.06f, new(-0.03f * side, -0.03f, 0)));
             walls.Add(Wall(Touch<CapsuleCollider>(Bone("upper_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
@@ -54,7 +54,7 @@ static class FigureTemplates
         walls.Add(Wall(middle));
         Soften(root, "hair_", Hair).globalColliders = walls;
 
-        foreach (int side in WeaponMaker.IsPaired(heroine.Weapon) ? Sides.Both : [-1])
+        foreach (var side in WeaponMaker.IsPaired(heroine.Weapon) ? Sides.Both : [-1])
         {
             var hand = root.AddComponent<PartsAttach>();
             Matrix4x4.Decompose(WeaponMaker.InHand(Skeleton.Human(), heroine.Weapon, side), out _, out var turn, out var at);
@@ -120,7 +120,7 @@ static class FigureTemplates
     public static void DressMonster(SceneObject root, Monster monster, float height)
     {
         height *= monster.Scale;
-        float size = height / monster.Height;
+        var size = height / monster.Height;
         var joints = root.Transform.Find("JOINT")!;
         (joints.LocalScale, joints.LocalPosition) = (new(size), new(0, 0, monster.Forward));
         root.AddComponent<Animator>();

@@ -43,7 +43,7 @@ sealed class ModelFile
     void AddJoints(Node top)
     {
         var joints = figure.Skeleton.Joints;
-        for (int i = 0; i < joints.Count; i++)
+        for (var i = 0; i < joints.Count; i++)
         {
             var (name, parent, rest) = joints[i];
             turns[i] = IsSoft(name) ? Towards(rest, joints, i) : Quaternion.Identity;
@@ -53,7 +53,7 @@ sealed class ModelFile
                 name == "head" ? PoseSolver.HeadSize : 1);
         }
         // A soft joint points at the next one; the last needs something to point at.
-        for (int i = 0; i < joints.Count; i++)
+        for (var i = 0; i < joints.Count; i++)
             if (IsSoft(joints[i].Name) && !joints.Exists(j => j.Parent == i))
                 Child(nodes[i].CreateNode(joints[i].Name + "_tip"), new(0, Vector3.Distance(joints[i].Rest, joints[joints[i].Parent].Rest), 0), Quaternion.Identity, 1);
     }
@@ -63,10 +63,10 @@ sealed class ModelFile
     /// Turns a soft joint so that its own y axis points at the next one.
     static Quaternion Towards(Vector3 rest, List<Joint> joints, int i)
     {
-        int next = joints.FindIndex(j => j.Parent == i);
+        var next = joints.FindIndex(j => j.Parent == i);
         var way = Vector3.Normalize(next >= 0 ? joints[next].Rest - rest : rest - joints[joints[i].Parent].Rest);
         // From +y the short way round.
-        float d = way.Y;
+        var d = way.Y;
         return d < -0.9999f ? Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI) : Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, way), 1 + d));
     }
 
@@ -114,7 +114,7 @@ sealed class ModelFile
         {
             var all = part.Mesh.Vertices;
             var data = new T[all.Length];
-            for (int i = 0; i < data.Length; i++) data[i] = value(all[i]);
+            for (var i = 0; i < data.Length; i++) data[i] = value(all[i]);
             var target = file.CreateAccessor();
             target.SetVertexData(file.UseBufferView(MemoryMarshal.AsBytes<T>(data).ToArray(), 0, null, size, BufferMode.ARRAY_BUFFER), 0, data.Length,
                 new AttributeFormat(dimension, encoding, normalized));

@@ -11,7 +11,7 @@ static class PictureFile
         if (round)
         {
             var pixels = new Span<byte>((void*)picture.GetPixels(), picture.ByteCount);
-            for (int i = 0; i < pixels.Length; i++)
+            for (var i = 0; i < pixels.Length; i++)
                 if ((i & 3) != 3 && (pixels[i] & 1) != 0 && pixels[i] < pixels[i | 3]) pixels[i]++;
         }
         using var map = picture.PeekPixels();

@@ -42,7 +42,7 @@ sealed class Comb(int seed)
     /// Calls `make` with evenly spread angles.
     public static void Spread(int count, float from, float to, Action<int, float> make)
     {
-        for (int i = 0; i < count; i++) make(i, Curve.Lerp(from, to, i / (count - 1f)));
+        for (var i = 0; i < count; i++) make(i, Curve.Lerp(from, to, i / (count - 1f)));
     }
 
     /// A fringe combed from a parting; tips are (angle, height, width). An open one stays together down to the hairline
@@ -67,29 +67,30 @@ sealed class Comb(int seed)
     /// Hair that runs back over the temples, under the fringe.
     public void Temples(float parting, params int[] sides)
     {
-        foreach (int s in sides.Length > 0 ? sides : Sides.Both)
-            foreach (float a in (ReadOnlySpan<float>)[50, 64, 78])
+        foreach (var s in sides.Length > 0 ? sides : Sides.Both)
+            foreach (var a in (ReadOnlySpan<float>)[50, 64, 78])
             {
                 float low = a - 50, way = s * a - parting;
                 Add(new Combed([(parting + way * 0.5f, 150, 2), (parting + way * 0.7f, 122, 5), (s * a * 0.96f, 84, 4), (s * a, 44 - low * 0.6f, 3),
                     (s * (a + 12), 14 - low * 0.5f, 1)])
-                    { Width = 21, Thick = 4, Taper = 0.7f, Flat = 0.1f, Shade = 0.8f, Lying = true, Detail = 0.7f });
+                { Width = 21, Thick = 4, Taper = 0.7f, Flat = 0.1f, Shade = 0.8f, Lying = true, Detail = 0.7f });
             }
     }
 
     /// Locks before the ears, the same on both sides; `curl` swings them in and out.
     public void SideLocks(float angle, float end, float width, float curl = 0)
     {
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
             Add(new Combed([(s * angle, 140, 2), (s * (angle + 6), 104, 9), (s * (angle + 9), 50, 11), (s * (angle + 8 + curl), Curve.Lerp(50, end, 0.35f), 11),
-                (s * (angle + 4 - curl), Curve.Lerp(50, end, 0.7f), 8), (s * (angle - 2 + curl), end, -2)]) { Width = width, Thick = 9, Taper = 0.5f, Fringe = true });
+                (s * (angle + 4 - curl), Curve.Lerp(50, end, 0.7f), 8), (s * (angle - 2 + curl), end, -2)])
+            { Width = width, Thick = 9, Taper = 0.5f, Fringe = true });
     }
 
     /// Long hair down the back on three soft chains; waves = sideways swing in degrees, swell = in and out in millimetres.
     public void Curtain(int count, float from, float to, float endSide, float endBack, float width, float waves, float swell)
     {
         string[] names = ["hair_back_R", "hair_back_C", "hair_back_L"];
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             float x = (i - 1) * 62, down = -60 - endBack;
             Chains.Add(new(names[i], new(x, -60, -92), new(x, -60 - down * 0.3f, -92), new(x, -60 - down * 0.6f, -96), new(x, -60 - down * 0.9f, -100)));
@@ -98,12 +99,12 @@ sealed class Comb(int seed)
         {
             float side = MathF.Abs(a - 180) / ((to - from) / 2), end = Curve.Lerp(endBack, endSide, side) + Vary(14), over = i % 2 * 3;
             // Neighbours swing nearly together, and in the middle they hang straight: no gap opens between them.
-            float w = waves * (a < 180 ? 1 : -1) * (1 + Vary(0.2f)) * Curve.Smooth(0.05f, 0.45f, side);
+            var w = waves * (a < 180 ? 1 : -1) * (1 + Vary(0.2f)) * Curve.Smooth(0.05f, 0.45f, side);
             Spot Low(float share, float swing, float down, float lift) => (180 + (a - 180) * (1 - 0.14f * share) + w * swing, Curve.Lerp(-20, end, down), lift);
             Add(new Combed([(a, 132, 2), (a, 90, 8 + over), (a, 40, 10 + over), Low(0.2f, 0.2f, 0, 9 + over + swell * 0.5f),
                 Low(0.5f, -0.5f, 0.22f, 2 + over - swell * 0.2f),
                 Low(0.8f, 1, 0.46f, -6 + over + swell), Low(1, -0.8f, 0.72f, -10 + over), Low(1, 0.7f, 1, -10 + swell * 0.5f)])
-                { Width = width, Thick = 10, Taper = 0.72f, Chain = names[a < 145 ? 2 : a > 215 ? 0 : 1], Detail = 0.88f });
+            { Width = width, Thick = 10, Taper = 0.72f, Chain = names[a < 145 ? 2 : a > 215 ? 0 : 1], Detail = 0.88f });
         });
     }
 
@@ -121,12 +122,12 @@ sealed class Comb(int seed)
         Chains.Add(new(name, Curve.At(path, 0.08f), Curve.At(path, 0.32f), Curve.At(path, 0.56f), Curve.At(path, 0.80f)));
         var n = Vector3.Normalize(outside);
         var flat = Vector3.Normalize(Vector3.Cross(n, Vector3.UnitY));
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var (y, x) = MathF.SinCos(MathF.Tau * i / count);
-            float longer = Vary(0.07f);
+            var longer = Vary(0.07f);
             var p = new Vector3[path.Length];
-            for (int k = 0; k < p.Length; k++)
+            for (var k = 0; k < p.Length; k++)
             {
                 float t = k / (p.Length - 1f), open = spread * (0.12f + 0.88f * MathF.Sin(MathF.PI * MathF.Min(0.5f, t * 0.9f))) * (t > 0.6f ? 1 - (t - 0.6f) * 1.5f : 1);
                 p[k] = Curve.At(path, MathF.Min(1, t * (0.97f + longer))) + flat * (x * open) + n * (y * open * 0.45f);
@@ -141,8 +142,8 @@ sealed class Comb(int seed)
         Chains.Add(new(name, Curve.At(path, 0.15f), Curve.At(path, 0.42f), Curve.At(path, 0.70f), Curve.At(path, 0.95f)));
         Braids.Add(new(name, lobes, width, ribbon, outside, path));
         Vector3 end = path[^1], down = Vector3.Normalize(end - Curve.At(path, 0.9f)), n = Vector3.Normalize(outside), flat = Vector3.Normalize(Vector3.Cross(down, n));
-        for (int i = -1; i <= 1; i++)
+        for (var i = -1; i <= 1; i++)
             Add(new Free([end - down * 4, end + down * 14 + flat * (i * 10), end + down * 34 + flat * (i * 12), end + down * 58 + flat * (i * 5)], n + flat * (i * 0.5f))
-                { Width = width * 0.55f, Thick = width * 0.5f, Taper = 0.4f, Root = 0.4f, Chain = name });
+            { Width = width * 0.55f, Thick = width * 0.5f, Taper = 0.4f, Root = 0.4f, Chain = name });
     }
 }

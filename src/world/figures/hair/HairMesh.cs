@@ -19,19 +19,19 @@ static class HairMesh
         const int n = 48;
         Span<float> sum = stackalloc float[n + 1];
         Vector3 middle = l.On(0, 0, 1), edge = l.On(0, 1, 0), wayM = default, wayE = default;
-        for (int i = 1; i <= n; i++)
+        for (var i = 1; i <= n; i++)
         {
             Vector3 m = l.On(i / (float)n, 0, 1), e = l.On(i / (float)n, 1, 0), dm = Vector3.Normalize(m - middle + new Vector3(1e-9f)),
             de = Vector3.Normalize(e - edge + new Vector3(1e-9f));
-            float turn = i == 1 ? 0 : MathF.Max(Angle(dm, wayM), 0.7f * Angle(de, wayE));
+            var turn = i == 1 ? 0 : MathF.Max(Angle(dm, wayM), 0.7f * Angle(de, wayE));
             sum[i] = sum[i - 1] + Vector3.Distance(m, middle) / 0.074f + turn / 0.285f;
             (middle, edge, wayM, wayE) = (m, e, dm, de);
         }
-        int rows = Math.Clamp((int)MathF.Round((2 + sum[n]) * l.Detail), 4, 24);
+        var rows = Math.Clamp((int)MathF.Round((2 + sum[n]) * l.Detail), 4, 24);
         var at = new float[rows + 1];
         for (int j = 1, i = 0; j < rows; j++)
         {
-            float want = sum[n] * j / rows;
+            var want = sum[n] * j / rows;
             while (sum[i + 1] < want) i++;
             at[j] = (i + (want - sum[i]) / MathF.Max(1e-6f, sum[i + 1] - sum[i])) / n;
         }
@@ -52,23 +52,23 @@ static class HairMesh
     public static void Add(MeshBuilder mesh, Strand l, Vector3 origin, Cell cell, Rig rig)
     {
         var rows = Rows(l);
-        int n = rows.Length - 1;
+        var n = rows.Length - 1;
         float Row(float t)
         {
-            int i = (int)(t * n + 1e-4f);
+            var i = (int)(t * n + 1e-4f);
             return Curve.Lerp(rows[i], rows[Math.Min(n, i + 1)], t * n - i);
         }
         Vector3 Outer(float u, float v)
         {
-            float q = 2 * u - 1;
+            var q = 2 * u - 1;
             return origin + l.On(v, q, MathF.Pow(MathF.Max(0, 1 - q * q), 0.6f));
         }
         // Which way round the grid must run for its outside to look out.
         var probe = Vector3.Cross(Outer(0.6f, 0.4f) - Outer(0.4f, 0.4f), Outer(0.5f, 0.42f) - Outer(0.5f, 0.38f));
-        bool flip = Vector3.Dot(probe, l.On(0.4f, 0, 1) - l.On(0.4f, 0, 0)) < 0;
+        var flip = Vector3.Dot(probe, l.On(0.4f, 0, 1) - l.On(0.4f, 0, 0)) < 0;
         Vector3 Shine(Vector3 p, Vector3 along)
         {
-            float head = l is Combed ? Curve.Smooth(-30, 30, (p.Y - origin.Y) * 1000) : 0;
+            var head = l is Combed ? Curve.Smooth(-30, 30, (p.Y - origin.Y) * 1000) : 0;
             return Vector3.Normalize(Vector3.Lerp(along, Down(p - origin, along), head) + new Vector3(1e-6f));
         }
         mesh.Grid(4, n, Outer, cell, rig, Surface.Hair, closed: false, flip: flip,
@@ -97,17 +97,17 @@ static class HairMesh
         float Reach(float u)
         {
             // A little smoothing: the hairline has no corners.
-            int n = reach.Length;
+            var n = reach.Length;
             float R(int k) => (reach[(k + n - 1) % n] + 2 * reach[k % n] + reach[(k + 1) % n]) / 4;
-            float at = (u - MathF.Floor(u)) * n;
-            int i = (int)at % n;
+            var at = (u - MathF.Floor(u)) * n;
+            var i = (int)at % n;
             return Curve.Lerp(R(i), R(i + 1), at - MathF.Floor(at));
         }
         Vector3 F(float u, float v)
         {
             var d = Way(u, MathF.Max(0.002f, v * Reach(u)));
-            float edge = MathF.Max(Curve.Smooth(1.0f, 0.80f, v), Curve.Smooth(2.9f, 3.1f, Reach(u)));
-            float groove = c.Depth * MathF.Cos(u * MathF.Tau * c.Grooves) * Curve.Smooth(0.02f, 0.3f, v) * Curve.Smooth(1, 0.7f, v);
+            var edge = MathF.Max(Curve.Smooth(1.0f, 0.80f, v), Curve.Smooth(2.9f, 3.1f, Reach(u)));
+            var groove = c.Depth * MathF.Cos(u * MathF.Tau * c.Grooves) * Curve.Smooth(0.02f, 0.3f, v) * Curve.Smooth(1, 0.7f, v);
             return origin + Scalp.Toward(d, Curve.Lerp(0.6f, c.Lift + c.Swell * Curve.Smooth(150, 60, d.Y * 134 + 42), edge) + groove) * 0.001f;
         }
         mesh.Grid(reach.Length, Math.Clamp((int)(reach.Max() / 0.145f), 10, 20), F, cell, (_, _, _) => Weights.One(joint), Surface.Hair with { Open = c.Shade },
@@ -122,21 +122,21 @@ static class HairMesh
         var (s, k) = MathF.SinCos(Curve.Degrees(c.Parting));
         var across = new Vector3(k, 0, -s);
         var reach = new float[Math.Max(24, c.Grooves * 4)];
-        for (int i = 0; i < reach.Length; i++)
+        for (var i = 0; i < reach.Length; i++)
         {
             // A low tie may lie below the hairline, and an ear may stand in the way: then the hair goes on behind it.
             float u = i / (float)reach.Length, a = 0.10f, b = 0.05f;
-            for (bool entered = false; a < 3.13f; a += 0.07f)
+            for (var entered = false; a < 3.13f; a += 0.07f)
             {
-                float over = Above(way(u, a));
+                var over = Above(way(u, a));
                 if (over > 0) { b = a; entered = true; }
                 else if (entered ? over < -18 || a - b > 0.6f : a > 0.9f) break;
             }
-            float beyond = b + 0.07f;
+            var beyond = b + 0.07f;
             if (b > 0.05f)
-                for (int step = 0; step < 6; step++)
+                for (var step = 0; step < 6; step++)
                 {
-                    float half = (beyond + b) / 2;
+                    var half = (beyond + b) / 2;
                     if (Above(way(u, half)) > 0) b = half;
                     else beyond = half;
                 }
@@ -156,31 +156,31 @@ static class HairMesh
     public static Weights ChainWeights(Vector3 p, int head, int first, ReadOnlySpan<Vector3> joints)
     {
         float best = float.MaxValue, at = 0;
-        for (int i = 0; i < joints.Length; i++)
+        for (var i = 0; i < joints.Length; i++)
         {
             var a = joints[i];
             var b = i + 1 < joints.Length ? joints[i + 1] : a + (a - joints[i - 1]);
             var ab = b - a;
-            float t = Vector3.Dot(p - a, ab) / ab.LengthSquared();
+            var t = Vector3.Dot(p - a, ab) / ab.LengthSquared();
             t = i == 0 ? MathF.Min(t, 1) : Math.Clamp(t, 0, 1);
-            float d = (a + ab * t - p).LengthSquared();
+            var d = (a + ab * t - p).LengthSquared();
             if (d < best) { best = d; at = i + t; }
         }
         if (at < 0.35f) return Weights.Mix(head, first, Curve.Smooth(-0.15f, 0.35f, at));
-        int k = Math.Clamp((int)MathF.Floor(at + 0.5f), 1, joints.Length - 1);
+        var k = Math.Clamp((int)MathF.Floor(at + 0.5f), 1, joints.Length - 1);
         return Weights.Mix(first + k - 1, first + k, Curve.Smooth(k - 0.35f, k + 0.35f, at));
     }
 
     public static void Add(MeshBuilder mesh, Twist t, Vector3 origin, Cell cell, int joint)
     {
-        foreach (float start in (ReadOnlySpan<float>)[0, MathF.PI])
+        foreach (var start in (ReadOnlySpan<float>)[0, MathF.PI])
             mesh.Grid(5, (int)(t.Turns * 5), (u, v) =>
             {
                 var p = Curve.At(t.Path, v) * 0.001f;
                 Vector3 along = Tailor.Along(t.Path, v), up = Round(p);
                 up = Vector3.Normalize(up - along * Vector3.Dot(up, along));
                 var side = Vector3.Cross(along, up);
-                float w = t.Width * 0.001f * MathF.Min(1, 0.25f + 4 * MathF.Min(v, 1 - v));
+                var w = t.Width * 0.001f * MathF.Min(1, 0.25f + 4 * MathF.Min(v, 1 - v));
                 var (sw, cw) = MathF.SinCos(start + v * MathF.PI * t.Turns);
                 var (s, c) = MathF.SinCos(u * MathF.Tau);
                 return origin + p + side * (w * (cw * 0.52f + c * 0.56f)) + up * (w * (sw * 0.40f + s * 0.50f));
@@ -191,9 +191,9 @@ static class HairMesh
     public static void Add(Tailor t, Braid b, Vector3 origin, Cell cell, Rig rig)
     {
         float length = 0;
-        for (int i = 0; i < 12; i++) length += Vector3.Distance(Curve.At(b.Path, i / 12f), Curve.At(b.Path, (i + 1) / 12f));
+        for (var i = 0; i < 12; i++) length += Vector3.Distance(Curve.At(b.Path, i / 12f), Curve.At(b.Path, (i + 1) / 12f));
         var outside = Vector3.Normalize(b.Outside);
-        for (int i = 0; i < b.Lobes; i++)
+        for (var i = 0; i < b.Lobes; i++)
         {
             float s = (i + 0.5f) / b.Lobes, w = b.Width * 0.001f * Curve.Lerp(1, 0.72f, s);
             var down = Tailor.Along(b.Path, s);
@@ -214,12 +214,12 @@ static class HairMesh
     {
         using var path = new SKPathBuilder();
         const int n = 12;
-        for (int i = 0; i <= n; i++)
+        for (var i = 0; i <= n; i++)
         {
             var p = l.On(i / (float)n, -1, 0) * 1000;
             if (i == 0) path.MoveTo(p.X + dx, p.Y + dy); else path.LineTo(p.X + dx, p.Y + dy);
         }
-        for (int i = n; i >= 0; i--)
+        for (var i = n; i >= 0; i--)
         {
             var p = l.On(i / (float)n, 1, 0) * 1000;
             path.LineTo(p.X + dx, p.Y + dy);

@@ -11,10 +11,10 @@ static class HairPaint
         SKColor deep = root.Shade(0.74f).Mix(new(110, 60, 130), 0.10f), light = root.Mix(tip, 0.5f).Mix(SKColors.White, 0.22f);
         using (var paint = Ink.Fade(new(0, -4), new(0, b.H + 4), [root.Shade(0.92f), root, root.Mix(tip, 0.35f), tip], [0, 0.22f, 0.58f, 1])) b.Canvas.DrawPaint(paint);
         var random = new Random(seed);
-        for (int i = 0; i < strokes; i++)
+        for (var i = 0; i < strokes; i++)
         {
             float x = b.W * (i + 0.25f + 0.5f * random.NextSingle()) / strokes, wide = b.W / strokes * (0.16f + 0.16f * random.NextSingle()) * (edges ? 1 : 0.5f);
-            bool dark = i % 2 == 0;
+            var dark = i % 2 == 0;
             float from = b.H * (dark ? -0.1f : 0.30f + 0.2f * random.NextSingle()), to = from + b.H * (0.50f + 0.35f * random.NextSingle());
             using var path = new SKPathBuilder();
             path.MoveTo(x - wide, from);

@@ -14,7 +14,7 @@ static class Hairstyles
         c.Curtain(12, 70, 290, -200, -250, 32, 7, 8);
         c.Fringe(14, 12, 9, false, (72, -14, 15), (56, 10, 20), (40, 20, 19), (25, 26, 14), (8, 20, 18), (-10, 13, 20), (-29, 8, 21), (-48, 0, 20), (-66, -22, 15));
         c.SideLocks(64, -176, 15, 4);
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
             c.Twists.Add(new(4.5f, 13, [.. new Spot[] { (side * 46, 108, 12), (side * 70, 94, 17), (side * 96, 84, 18), (side * 124, 76, 19), (side * 150, 70, 14) }
                 .Select(p => Scalp.At(p) * 1000)]));
         return new(c) { Worn = h => h.Bow(h.At(104, 82, 30), 0.050f, ribbon, -0.25f, 1.25f) };
@@ -25,8 +25,11 @@ static class Hairstyles
     {
         var c = new Comb(91);
         c.Add(new Combing((180, 150, 9), 9, 10) { Depth = 0.5f, Swell = 6 });
-        Comb.Spread(8, 74, 286, (i, a) => c.Add(new Combed([(a, 20, 0), (a, -40, 0), (a, -90, -8), (a + 4, -126, -16)]) { Width = 32, Thick = 6, Taper = 0.6f,
-            Detail = 0.6f, Shade = 0.5f }));
+        Comb.Spread(8, 74, 286, (i, a) => c.Add(new Combed([(a, 20, 0), (a, -40, 0), (a, -90, -8), (a + 4, -126, -16)])
+        {
+            Width = 32, Thick = 6, Taper = 0.6f,
+            Detail = 0.6f, Shade = 0.5f
+        }));
         Comb.Spread(13, 62, 298, (i, a) =>
         {
             float w = (i % 2 == 0 ? 1 : -1) * 5, over = i % 2 * 4;
@@ -59,20 +62,24 @@ static class Hairstyles
         c.Add(new Combing((165, 150, 10), 10, 10) { Depth = 0.8f, Swell = 6 });
         Comb.Spread(9, 96, 264, (i, a) =>
         {
-            float turn = c.Vary(7);
+            var turn = c.Vary(7);
             c.Add(new Combed([(a, 60, 2), (a, 14, 7), (a + turn * 0.5f, -30, 2), (a + turn, -72 + c.Vary(8), -24)]) { Width = 24, Thick = 10, Taper = 0.45f });
         });
         Comb.Spread(12, 74, 286, (i, a) =>
         {
             float turn = (a < 180 ? 1 : -1) * 8 + c.Vary(6), over = i % 2 * 5;
-            c.Add(new Combed([(a, 136, 3), (a, 96, 13 + over), (a + turn * 0.5f, 40, 17 + over), (a + turn * 1.5f, -14 + c.Vary(12), 12 + over)]) { Width = 28,
-                Thick = 13, Taper = 0.42f });
+            c.Add(new Combed([(a, 136, 3), (a, 96, 13 + over), (a + turn * 0.5f, 40, 17 + over), (a + turn * 1.5f, -14 + c.Vary(12), 12 + over)])
+            {
+                Width = 28,
+                Thick = 13, Taper = 0.42f
+            });
         });
         c.Fringe(-24, 14, 9, false, (-78, -34, 15), (-62, -10, 20), (-44, 10, 20), (-24, 24, 16), (-4, 24, 18), (16, 12, 23), (36, 0, 24), (54, -18, 20), (70, -44, 15));
         c.SideLocks(70, -84, 13);
         // A tuft that never lies down.
-        foreach (int s in Sides.Both) c.Add(new Free([new(s * 4, 168, -10), new(s * 8, 190, -18), new(s * 20 + 6, 204, -34), new(s * 34 + 8, 202, -54)],
-            new(s * 0.4f, 1, -0.2f)) { Width = 9, Thick = 5, Taper = 0.3f, Root = 0.8f });
+        foreach (var s in Sides.Both) c.Add(new Free([new(s * 4, 168, -10), new(s * 8, 190, -18), new(s * 20 + 6, 204, -34), new(s * 34 + 8, 202, -54)],
+            new(s * 0.4f, 1, -0.2f))
+        { Width = 9, Thick = 5, Taper = 0.3f, Root = 0.8f });
         return new(c) { Ears = true };
     }
 
@@ -81,9 +88,9 @@ static class Hairstyles
     {
         var c = new Comb(61);
         var ties = new Vector3[2];
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
-            int s = Sides.Both[i];
+            var s = Sides.Both[i];
             Spot tie = Scalp.Close(s * 126, -52, 4);
             c.Add(new Combing(tie, 7, 8, s));
             var t = ties[i] = Scalp.At(tie) * 1000;
@@ -92,13 +99,17 @@ static class Hairstyles
                 + new Vector3(s * -14, -390, 138));
         }
         c.Fringe(0, 11, 8, false, (-56, 2, 18), (-40, 8, 18), (-24, 11, 17), (-8, 13, 16), (8, 13, 16), (24, 11, 17), (40, 8, 18), (56, 2, 18));
-        foreach (int s in Sides.Both) c.Add(new Combed([(s * 62, 132, 3), (s * 68, 90, 12), (s * 71, 30, 13), (s * 69, -40, 11), (s * 66, -90, 8),
-            (s * 64, -124, 5)]) { Width = 19, Thick = 9, Taper = 0.80f, Fringe = true });
+        foreach (var s in Sides.Both) c.Add(new Combed([(s * 62, 132, 3), (s * 68, 90, 12), (s * 71, 30, 13), (s * 69, -40, 11), (s * 66, -90, 8),
+            (s * 64, -124, 5)])
+        { Width = 19, Thick = 9, Taper = 0.80f, Fringe = true });
         return new(c)
         {
             Ears = true,
-            Worn = h => { for (int i = 0; i < 2; i++) h.Ring(h.At(ties[i] + new Vector3(Sides.Both[i] * 12, -22, 12)), new(Sides.Both[i] * 0.25f, -1, 0.6f), 0.015f,
-                0.008f, cord, Surface.Cloth); },
+            Worn = h =>
+            {
+                for (var i = 0; i < 2; i++) h.Ring(h.At(ties[i] + new Vector3(Sides.Both[i] * 12, -22, 12)), new(Sides.Both[i] * 0.25f, -1, 0.6f), 0.015f,
+                0.008f, cord, Surface.Cloth);
+            },
         };
     }
 
@@ -111,22 +122,26 @@ static class Hairstyles
         var t = Scalp.At(tie) * 1000;
         var o = new Vector3(0, 20, -26);
         // The knot is wound of strands.
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
-            float a = i * MathF.Tau / 9;
+            var a = i * MathF.Tau / 9;
             Vector3 P(float turn, float r, float h)
             {
                 var x = new Vector3(1, 0, 0); var n = Vector3.Normalize(new Vector3(0, 0.55f, -1)); var y = Vector3.Cross(n, x);
                 return t + o + (x * MathF.Cos(a + turn) + y * MathF.Sin(a + turn)) * r + n * h;
             }
-            c.Add(new Free([P(0, 34, -30), P(0.5f, 52, -8), P(1.1f, 46, 20), P(1.7f, 24, 36), P(2.3f, 4, 38)], P(0.9f, 46, 10) - (t + o)) { Width = 23, Thick = 13,
-                Taper = 0.6f, Root = 0.9f, Detail = 0.75f, Lying = true });
+            c.Add(new Free([P(0, 34, -30), P(0.5f, 52, -8), P(1.1f, 46, 20), P(1.7f, 24, 36), P(2.3f, 4, 38)], P(0.9f, 46, 10) - (t + o))
+            {
+                Width = 23, Thick = 13,
+                Taper = 0.6f, Root = 0.9f, Detail = 0.75f, Lying = true
+            });
         }
         c.Fringe(-30, 13, 10, true, (-86, -66, 13), (-74, -24, 19), (-60, 8, 21), (-48, 38, 16), (-8, 44, 16), (8, 30, 21), (28, 14, 24), (46, -4, 25), (60, -24, 24),
             (74, -48, 19));
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
             c.Add(new Combed([(s * 72, 120, 4), (s * 80, 70, 11), (s * 80, 0, 10), (s * 70, -50, 12), (s * 78, -100, 6), (s * 66, -150, 10),
-                (s * 72, -190, 0)]) { Width = 13, Thick = 9, Taper = 0.55f, Fringe = true });
+                (s * 72, -190, 0)])
+            { Width = 13, Thick = 9, Taper = 0.55f, Fringe = true });
         return new(c) { Ears = true };
     }
 
@@ -152,9 +167,10 @@ static class Hairstyles
         c.Add(new Combing((30, 166, 9), 9, 10) { Depth = 0.5f, Swell = 6 });
         c.Curtain(13, 66, 294, -330, -390, 32, 11, 12);
         c.Fringe(30, 13, 9, true, (84, -60, 16), (72, -20, 21), (59, 14, 20), (48, 42, 15), (12, 44, 17), (-8, 28, 22), (-30, 10, 25), (-50, -12, 23), (-68, -50, 18));
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
             c.Add(new Combed([(s * 64, 124, 5), (s * 72, 80, 14), (s * 74, 10, 16), (s * 66, -60, 14), (s * 71, -130, 6), (s * 60, -200, 9),
-                (s * 66, -272, -2)]) { Width = 19, Thick = 10, Taper = 0.6f });
+                (s * 66, -272, -2)])
+            { Width = 19, Thick = 10, Taper = 0.6f });
         return new(c);
     }
 
@@ -165,9 +181,12 @@ static class Hairstyles
         c.Add(new Combing((180, 154, 8), 8, 10) { Depth = 0.4f, Swell = 6 });
         c.Curtain(14, 70, 290, -400, -460, 30, 0, 0);
         c.Fringe(0, 11, 8, false, (-58, 0, 16), (-43, 7, 17), (-28, 10, 17), (-13, 12, 16), (2, 12, 16), (17, 12, 16), (32, 9, 17), (46, 6, 17), (60, 0, 16));
-        foreach (int s in Sides.Both)
-            c.Add(new Combed([(s * 62, 130, 4), (s * 68, 90, 12), (s * 71, 30, 13), (s * 69, -60, 10), (s * 64, -170, 2), (s * 60, -280, -4)]) { Width = 17, Thick = 8,
-                Taper = 0.6f, Fringe = true });
+        foreach (var s in Sides.Both)
+            c.Add(new Combed([(s * 62, 130, 4), (s * 68, 90, 12), (s * 71, 30, 13), (s * 69, -60, 10), (s * 64, -170, 2), (s * 60, -280, -4)])
+            {
+                Width = 17, Thick = 8,
+                Taper = 0.6f, Fringe = true
+            });
         return new(c);
     }
 
@@ -196,21 +215,28 @@ static class Hairstyles
         Comb.Spread(10, 66, 294, (i, a) =>
         {
             float back = MathF.Abs(a - 180) / 114, turn = a < 180 ? -1 : 1;
-            c.Add(new Combed([(a, 20, 1), (a, -30, 2), (a + turn * 2, -76, -4), (a + turn * 8, Curve.Lerp(-104, -128, back), -18)]) { Width = 30, Thick = 6,
-                Taper = 0.55f, Detail = 0.7f, Inner = true });
+            c.Add(new Combed([(a, 20, 1), (a, -30, 2), (a + turn * 2, -76, -4), (a + turn * 8, Curve.Lerp(-104, -128, back), -18)])
+            {
+                Width = 30, Thick = 6,
+                Taper = 0.55f, Detail = 0.7f, Inner = true
+            });
         });
         Comb.Spread(12, 64, 296, (i, a) =>
         {
             float back = MathF.Abs(a - 180) / 116, over = i % 2 * 3; // 0 at the back, 1 at the cheeks
-            float turn = (a < 180 ? -1 : 1) * (3 + 8 * back);
-            float len = Curve.Lerp(-80, -104, back) + c.Vary(5);
+            var turn = (a < 180 ? -1 : 1) * (3 + 8 * back);
+            var len = Curve.Lerp(-80, -104, back) + c.Vary(5);
             c.Add(new Combed([(a, 130, 2), (a, 80, 9 + over), (a, 20, 11 + over), (a + turn * 0.1f, -36, 11 + over), (a + turn * 0.6f, -76, 2),
-                (a + turn * 1.5f, len, -16)]) { Width = 29, Thick = 10, Taper = 0.60f });
+                (a + turn * 1.5f, len, -16)])
+            { Width = 29, Thick = 10, Taper = 0.60f });
         });
         c.Fringe(-20, 12, 9, false, (-72, -30, 15), (-56, 0, 20), (-38, 14, 20), (-21, 26, 15), (-4, 22, 18), (14, 14, 20), (33, 6, 21), (52, -4, 20), (68, -28, 14));
-        foreach (int s in Sides.Both)
-            c.Add(new Combed([(s * 66, 130, 3), (s * 71, 80, 12), (s * 71, 10, 12), (s * 66, -50, 7), (s * 58, -106, -2)]) { Width = 15, Thick = 8, Taper = 0.5f,
-                Fringe = true });
+        foreach (var s in Sides.Both)
+            c.Add(new Combed([(s * 66, 130, 3), (s * 71, 80, 12), (s * 71, 10, 12), (s * 66, -50, 7), (s * 58, -106, -2)])
+            {
+                Width = 15, Thick = 8, Taper = 0.5f,
+                Fringe = true
+            });
         return new(c);
     }
 
@@ -224,8 +250,11 @@ static class Hairstyles
         c.Tail("hair_tail", 9, 25, 14, new Vector3(0, 0.1f, -1), 36, t, t + new Vector3(0, -26, -22), t + new Vector3(0, -90, -40), t + new Vector3(0, -190, -44),
             t + new Vector3(0, -300, -50), t + new Vector3(0, -410, -54), t + new Vector3(0, -500, -70));
         c.Fringe(24, 13, 9, true, (82, -58, 15), (70, -16, 20), (56, 16, 20), (44, 42, 16), (8, 46, 16), (-10, 32, 21), (-30, 16, 24), (-48, -2, 24), (-64, -34, 19));
-        c.Add(new Combed([(-70, 124, 4), (-78, 70, 12), (-76, 0, 12), (-70, -80, 9), (-66, -170, 4), (-62, -262, -4)]) { Width = 16, Thick = 9, Taper = 0.55f,
-            Fringe = true });
+        c.Add(new Combed([(-70, 124, 4), (-78, 70, 12), (-76, 0, 12), (-70, -80, 9), (-66, -170, 4), (-62, -262, -4)])
+        {
+            Width = 16, Thick = 9, Taper = 0.55f,
+            Fringe = true
+        });
         c.Add(new Combed([(72, 124, 4), (79, 70, 11), (76, 0, 11), (70, -60, 8), (64, -126, 0)]) { Width = 12, Thick = 8, Taper = 0.5f, Fringe = true });
         return new(c) { Ears = true, Worn = h => h.Bow(h.At(t + new Vector3(0, -14, -26)), 0.062f, ribbon, 0, MathF.PI, 1.6f) };
     }

@@ -20,14 +20,14 @@ static class Scalp
     public static float Fall(float height)
     {
         if (height <= Middle) return 1 + (Middle - height) / Arc;
-        float t = MathF.Min(1, (height - Middle) / Up);
+        var t = MathF.Min(1, (height - Middle) / Up);
         return MathF.Acos(MathF.Pow(t, Round / 2)) * 2 / MathF.PI;
     }
 
     static (float Radius, float Height) Ring(float fall)
     {
         if (fall >= 1) return (1, Middle - (fall - 1) * Arc);
-        float a = MathF.Max(fall, 0) * MathF.PI / 2;
+        var a = MathF.Max(fall, 0) * MathF.PI / 2;
         return (MathF.Pow(MathF.Sin(a), 2 / Round), Middle + Up * MathF.Pow(MathF.Cos(a), 2 / Round));
     }
 
@@ -36,11 +36,11 @@ static class Scalp
     public static Vector3 On(float angle, float fall, float lift)
     {
         var (r, height) = Ring(fall);
-        float a = angle * MathF.PI / 180;
+        var a = angle * MathF.PI / 180;
         float s = MathF.Sin(a), c = MathF.Cos(a);
-        float rz = c > 0 ? Front : Rear;
+        var rz = c > 0 ? Front : Rear;
         // The lift turns from outward to upward towards the crown.
-        float b = MathF.Min(fall, 1) * MathF.PI / 2;
+        var b = MathF.Min(fall, 1) * MathF.PI / 2;
         float outward = lift * MathF.Sin(b), upward = lift * MathF.Cos(b);
         if (c > 0) { s = Curve.Pow(s, 2 / Round); c = Curve.Pow(c, 2 / Round); } // as broad as the brow
         return new Vector3(s * (Wide * r + outward), height + upward, c * (rz * r + outward) - 5) * 0.001f;
@@ -50,9 +50,9 @@ static class Scalp
     public static float Skin(float angle, float height)
     {
         if (height >= Middle) return 0;
-        float c = MathF.Cos(angle * MathF.PI / 180);
-        float back = Curve.Through([(-70, -92), (-62, -80), (-56, -68), (-46, -54), (-32, -39), (-14, -23), (8, -11), (42, -2)], height);
-        float side = Curve.Through([(-70, -40), (-51, -25), (-31, -16), (-10, -9), (12, -5), (42, -2)], height);
+        var c = MathF.Cos(angle * MathF.PI / 180);
+        var back = Curve.Through([(-70, -92), (-62, -80), (-56, -68), (-46, -54), (-32, -39), (-14, -23), (8, -11), (42, -2)], height);
+        var side = Curve.Through([(-70, -40), (-51, -25), (-31, -16), (-10, -9), (12, -5), (42, -2)], height);
         return Curve.Lerp(side, c < 0 ? back : side, c * c);
     }
 
@@ -66,14 +66,14 @@ static class Scalp
     {
         d = Vector3.Normalize(d);
         float x = MathF.Abs(d.X / Wide), y = MathF.Abs(d.Y / Up), z = MathF.Abs(d.Z / (d.Z > 0 ? Front : Rear));
-        float r = d.Z > 0 ? MathF.Pow(x, Round) + MathF.Pow(z, Round) : MathF.Pow(x * x + z * z, Round / 2);
-        float t = MathF.Pow(r + MathF.Pow(y, Round), -1 / Round);
+        var r = d.Z > 0 ? MathF.Pow(x, Round) + MathF.Pow(z, Round) : MathF.Pow(x * x + z * z, Round / 2);
+        var t = MathF.Pow(r + MathF.Pow(y, Round), -1 / Round);
         if (d.Y < 0)
         {
             // Below the widest line the skull stands upright, then runs in towards the neck.
             float flat = MathF.Sqrt(d.X * d.X + d.Z * d.Z), wide = flat * MathF.Pow(MathF.Max(r, 1e-9f), -1 / Round), angle = MathF.Atan2(d.X, d.Z) * 180 / MathF.PI;
             float a = 40, b = 210;
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
             {
                 t = (a + b) / 2;
                 if (t * flat < wide + Skin(angle, Middle + d.Y * t)) a = t; else b = t;

@@ -31,8 +31,8 @@ abstract record Strand
 
     protected float WidthAt(float s)
     {
-        float w = Width * Curve.Lerp(Root, 1, Curve.Smooth(0, 0.4f, s));
-        float t = Math.Clamp((s - Taper) / (1 - Taper), 0, 1);
+        var w = Width * Curve.Lerp(Root, 1, Curve.Smooth(0, 0.4f, s));
+        var t = Math.Clamp((s - Taper) / (1 - Taper), 0, 1);
         return w * (1 - MathF.Pow(t, Full)) + 0.25f;
     }
 
@@ -51,12 +51,12 @@ sealed record Combed(Spot[] Path) : Strand
     public override Vector3 On(float s, float q, float rise)
     {
         Span<Vector3> k = stackalloc Vector3[Path.Length];
-        for (int i = 0; i < k.Length; i++) k[i] = new Vector3(Path[i].Angle, Scalp.Fall(Path[i].Height), Path[i].Lift);
+        for (var i = 0; i < k.Length; i++) k[i] = new Vector3(Path[i].Angle, Scalp.Fall(Path[i].Height), Path[i].Lift);
         var p = Curve.At(k, s);
-        float w = WidthAt(s);
-        float r = MathF.Max(Scalp.Radius(p.Y) + p.Z, 12);
-        float spread = Math.Clamp(w / r, 0, 0.9f) * 180 / MathF.PI;
-        float thick = ThickAt(s, w);
+        var w = WidthAt(s);
+        var r = MathF.Max(Scalp.Radius(p.Y) + p.Z, 12);
+        var spread = Math.Clamp(w / r, 0, 0.9f) * 180 / MathF.PI;
+        var thick = ThickAt(s, w);
         return Scalp.On(p.X + q * spread, p.Y, p.Z + rise * thick);
     }
 
@@ -72,8 +72,8 @@ sealed record Free(Vector3[] Path, Vector3 Out) : Strand
         var t = Vector3.Normalize(Curve.At(Path, MathF.Min(1, s + 0.02f)) - Curve.At(Path, MathF.Max(0, s - 0.02f)));
         var n = Vector3.Normalize(Out - t * Vector3.Dot(Out, t));
         var side = Vector3.Cross(t, n);
-        float w = WidthAt(s);
-        float thick = ThickAt(s, w);
+        var w = WidthAt(s);
+        var thick = ThickAt(s, w);
         return (p + side * (q * w) + n * (rise * thick - q * q * w * 0.25f)) * 0.001f;
     }
 

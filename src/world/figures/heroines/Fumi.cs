@@ -38,13 +38,13 @@ static class Fumi
         SKColor grey = Hex(0xA9B6DC), white = Hex(0xFBFAF7), navy = Hex(0x46589A), deep = Hex(0x35437A), wine = Hex(0x9A4054);
         var t = o.T;
         o.Begin();
-        o.Top(white, paint: b => { for (int i = -3; i <= 3; i++) b.Line(b.Mid + i * 9, 0, b.Mid + i * 9, b.H, Hex(0xD9D6DE), 1.5f); });
+        o.Top(white, paint: b => { for (var i = -3; i <= 3; i++) b.Line(b.Mid + i * 9, 0, b.Mid + i * 9, b.H, Hex(0xD9D6DE), 1.5f); });
         o.Collar(white, Hex(0xD0CCD8), depth: 0.024f, point: 0.014f, round: 0.4f, off: 0.015f);
         o.NeckBow(wine, 0.034f, 2.0f, 1.108f, 0.056f);
         o.Jacket(grey, grey.Shade(0.7f), new Cut(1.118f, 0.700f, 0.017f, 0.19f, (0.70f, 30), (0.90f, 28), (1.05f, 34), (1.118f, 50)), grey.Shade(0.84f), 16, 18, b =>
         {
-            for (int i = 0; i < 52; i++) b.Line(18 + (b.W - 36) * i / 51f, 0, 18 + (b.W - 36) * i / 51f, b.H - 18, grey.Shade(0.95f), 1.3f);
-            for (int i = 1; i < 6; i++) b.Dot(8, b.H * i / 6f, 4, 5, wine);
+            for (var i = 0; i < 52; i++) b.Line(18 + (b.W - 36) * i / 51f, 0, 18 + (b.W - 36) * i / 51f, b.H - 18, grey.Shade(0.95f), 1.3f);
+            for (var i = 1; i < 6; i++) b.Dot(8, b.H * i / 6f, 4, 5, wine);
         });
         o.Sleeves(grey, d => 0.010f + 0.010f * Curve.Smooth(0.14f, 0.27f, d), 0.312f, b => b.Hem(18, grey.Shade(0.84f)));
         o.Tights(Hex(0x4A4456), 0.20f, 0.08f);
@@ -63,14 +63,17 @@ static class Fumi
         o.NeckBow(wine, 0.032f, 1.8f, 1.108f, 0.056f);
         o.Trousers(deep, _ => 0.003f, 0.20f);
         // A scholar's robe, closed by a belt that carries books.
-        o.Jacket(navy, wine, new Cut(1.126f, 0.290f, 0.017f, 0.15f, (0.29f, 36), (0.60f, 20), (0.88f, 2), (0.94f, 2), (1.02f, 14), (1.126f, 48)) { Folds = 0.06f,
-            FoldCount = 7 }, silver, 9, 16, b =>
+        o.Jacket(navy, wine, new Cut(1.126f, 0.290f, 0.017f, 0.15f, (0.29f, 36), (0.60f, 20), (0.88f, 2), (0.94f, 2), (1.02f, 14), (1.126f, 48))
         {
-            for (int i = 0; i < 30; i++) { float x = b.W * (i + 0.5f) / 30; b.Shape(navy, new(x - 5, b.H - 8), new(x, b.H - 14), new(x + 5, b.H - 8), new(x, b.H - 2)); }
+            Folds = 0.06f,
+            FoldCount = 7
+        }, silver, 9, 16, b =>
+        {
+            for (var i = 0; i < 30; i++) { var x = b.W * (i + 0.5f) / 30; b.Shape(navy, new(x - 5, b.H - 8), new(x, b.H - 14), new(x + 5, b.H - 8), new(x, b.H - 2)); }
             b.Line(b.Mid, b.H * 0.42f, b.Mid, b.H - 20, deep, 3);
         }, rows: 15);
         var sleeve = o.A.Add(160, 200, b => { b.Fill(navy, navy.Shade(1.05f)); b.Hem(18, silver); b.Hem(4, wine, 24); });
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Sleeve(s, -0.045f, 0.075f, _ => 0.011f, o.Plain(navy), Surface.Cloth, 16, 7);
             t.HangingSleeve(s, 0.262f, 0.022f, 0.040f, sleeve, o.Plain(wine));
@@ -101,7 +104,7 @@ static class Fumi
         o.Jacket(night, deep, new(1.126f, 0.130f, 0.019f, 0.17f, (0.13f, 30), (0.60f, 24), (0.90f, 18), (1.02f, 24), (1.126f, 48)) { Folds = 0.05f, FoldCount = 7 }, gold,
             7, 9, b => { b.Shade(deep, 0.5f); Sky(b, 130, 7); b.Edges(7, gold); b.Hem(9, gold); }, rows: 15);
         var bag = o.A.Add(180, 200, b => { b.Fill(night, deep); Sky(b, 40, 8); b.Hem(9, gold); });
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Sleeve(s, -0.045f, 0.075f, _ => 0.0125f, o.Plain(night), Surface.Cloth, 16, 7);
             t.HangingSleeve(s, 0.270f, 0.024f, 0.070f, bag, o.Plain(Hex(0x6E80C2)));

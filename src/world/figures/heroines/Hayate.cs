@@ -28,7 +28,7 @@ static class Hayate
     {
         // Goggles pushed up, warm muffs over the ears.
         h.Band(Hex(0x3A4668), 24, 0.62f, 0.050f);
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             h.T.Ball(h.At(new(s * 40, 122, 104)), new(0.034f, 0.024f, 0.016f), h.T.Atlas.Plain(Hex(0xFFB44A)), Surface.Metal, Tailor.On(h.Head), 12, 6,
                 Matrix4x4.CreateRotationX(-0.65f), square: 3);
@@ -50,7 +50,7 @@ static class Hayate
             b.Band(-0.1f, 0.32f, navy); b.Band(0.32f, 0.365f, yellow);
             b.Creases(0.22f, b.H * 0.70f, 0.12f, b.H * 0.76f, blue, 6);
             b.Creases(0.16f, b.H * 0.88f, 0.06f, b.H * 0.84f, blue, 6);
-            foreach (int s in Sides.Both) b.Line(b.Mid + s * 44, b.H * 0.58f, b.Mid + s * 62, b.H * 0.80f, navy, 5);
+            foreach (var s in Sides.Both) b.Line(b.Mid + s * 44, b.H * 0.58f, b.Mid + s * 62, b.H * 0.80f, navy, 5);
             b.Seam(b.Mid, yellow, 4);
             b.Hem(18, navy);
         });
@@ -89,11 +89,11 @@ static class Hayate
         {
             b.Line(b.W * 0.56f, -8, b.W * 0.47f, b.H, yellow, 4);
             b.Hem(13, navy);
-            foreach (int s in Sides.Both) b.Shape(navy, new(b.W * (0.5f + s * 0.16f), b.H * 0.30f), new(b.W * (0.5f + s * 0.25f), b.H * 0.24f),
+            foreach (var s in Sides.Both) b.Shape(navy, new(b.W * (0.5f + s * 0.16f), b.H * 0.30f), new(b.W * (0.5f + s * 0.25f), b.H * 0.24f),
                 new(b.W * (0.5f + s * 0.25f), b.H), new(b.W * (0.5f + s * 0.19f), b.H));
         }, rows: 14);
         o.Sleeves(navy, _ => 0.002f, 0.300f);
-        foreach (int s in Sides.Both) t.Sleeve(s, -0.042f, 0.040f, d => 0.012f + 0.010f * Curve.Smooth(0, 0.04f, d), o.A.Add(80, 60, b =>
+        foreach (var s in Sides.Both) t.Sleeve(s, -0.042f, 0.040f, d => 0.012f + 0.010f * Curve.Smooth(0, 0.04f, d), o.A.Add(80, 60, b =>
         {
             b.Fill(blue);
             b.Hem(12, yellow);
@@ -101,12 +101,12 @@ static class Hayate
         o.Cuffs(o.A.Add(80, 60, b =>
         {
             b.Fill(wrap);
-            for (int i = 0; i < 6; i++) b.Line(0, i * 12, b.W, i * 12 + 8, wrap.Shade(0.84f), 2);
+            for (var i = 0; i < 6; i++) b.Line(0, i * 12, b.W, i * 12 + 8, wrap.Shade(0.84f), 2);
         }), 0.190f, 0.302f, _ => 0.006f);
         // The long scarf streams behind.
         var cloth = o.A.Add(160, 300, b => { b.Fill(white); b.Drapes(3, white, 20); b.Hem(40, blue); b.Hem(5, yellow, 45); });
         t.Scarf(o.Plain(white), 1.136f, 0.023f, 0.052f, 24);
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
             t.Strip([new(s * 0.030f, 1.130f, -0.072f), new(s * 0.052f, 1.070f, -0.112f), new(s * 0.060f + 0.01f, 0.960f, -0.122f),
                 new(s * 0.078f + 0.02f, 0.840f, -0.150f), new(s * 0.070f + 0.03f, 0.740f - s * 0.04f, -0.176f)], new(1, 0.12f * s, 0.15f),
                 [0.018f, 0.026f, 0.030f, 0.034f, 0.038f], cloth, o.Plain(white.Shade(0.86f)), Surface.Cloth,
@@ -132,7 +132,7 @@ static class Hayate
         {
             b.Fill(blue, blue.Shade(1.04f));
             // Quilted.
-            for (int i = 1; i < 7; i++) b.Line(0, b.H * i / 7, b.W, b.H * i / 7, blue.Shade(0.80f), 3);
+            for (var i = 1; i < 7; i++) b.Line(0, b.H * i / 7, b.W, b.H * i / 7, blue.Shade(0.80f), 3);
             b.Band(-0.1f, 0.285f, navy);
             b.Head(6, orange, b.H * 0.285f);
             b.Seam(b.Mid, snow, 6);
@@ -141,7 +141,7 @@ static class Hayate
         t.Bodice(1.136f, 0.790f, y => 0.020f + 0.012f * Curve.Smooth(1.02f, 0.92f, y) - 0.010f * Curve.Smooth(1.08f, 1.13f, y), parka, 24, 14);
         o.Sleeves(blue, d => 0.016f + 0.012f * Curve.Smooth(0.04f, 0.2f, d) * Curve.Smooth(0.305f, 0.275f, d), 0.304f, b =>
         {
-            for (int i = 1; i < 7; i++) b.Line(0, b.H * i / 7, b.W, b.H * i / 7, blue.Shade(0.80f), 3);
+            for (var i = 1; i < 7; i++) b.Line(0, b.H * i / 7, b.W, b.H * i / 7, blue.Shade(0.80f), 3);
             b.Band(-0.1f, 0.30f, navy); b.Hem(16, snow);
         });
         t.Scarf(o.A.Add(200, 40, b => { b.Fill(snow); b.Ribs(34, Hex(0xD4E0EE), 3); }), 1.132f, 0.030f, 0.056f, 24);

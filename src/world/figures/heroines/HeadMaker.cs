@@ -37,7 +37,7 @@ static class HeadMaker
             }
             // Between temple and ear one sees through to the roots.
             using var roots = Ink.Fill(colors.Root.Shade(0.80f));
-            foreach (int side in Sides.Both) c.DrawRoundRect(new SKRect(side * 117 - 13, 16, side * 117 + 13, 140), 8, 8, roots);
+            foreach (var side in Sides.Both) c.DrawRoundRect(new SKRect(side * 117 - 13, 16, side * 117 + 13, 140), 8, 8, roots);
         }))
         {
             Layers = new Dictionary<string, Func<SKBitmap>>
@@ -72,7 +72,7 @@ static class HeadMaker
 
         foreach (var combing in comb.Combings) HairMesh.Add(mesh, combing, origin, combed, head);
         var rigs = comb.Chains.ToDictionary(c => c.Name, c => AddChain(skeleton, c, head));
-        int n = 0;
+        var n = 0;
         foreach (var strand in comb.Strands) HairMesh.Add(mesh, strand, origin, strand.Inner ? inner : cells[n++ & 3],
             strand.Chain == null ? Tailor.On(head) : rigs[strand.Chain]);
         var tailor = new Tailor(mesh, new(skeleton), atlas);
@@ -86,8 +86,8 @@ static class HeadMaker
     static Rig AddChain(Skeleton skeleton, HairChain chain, int head)
     {
         var joints = chain.Joints.Select(j => Skeleton.HeadOrigin + j * 0.001f).ToArray();
-        int first = skeleton.Joints.Count;
-        for (int i = 0; i < joints.Length; i++) skeleton.Add($"{chain.Name}{i + 1}", i == 0 ? "head" : $"{chain.Name}{i}", joints[i]);
+        var first = skeleton.Joints.Count;
+        for (var i = 0; i < joints.Length; i++) skeleton.Add($"{chain.Name}{i + 1}", i == 0 ? "head" : $"{chain.Name}{i}", joints[i]);
         return (_, _, p) => HairMesh.ChainWeights(p, head, first, joints);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Tessin.World;
@@ -62,9 +61,9 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
     /// Her weapon in the hands that carry it.
     public void Arm(Tailor t)
     {
-        foreach (int side in WeaponMaker.IsPaired(Weapon) ? Sides.Both : [-1])
+        foreach (var side in WeaponMaker.IsPaired(Weapon) ? Sides.Both : [-1])
         {
-            int first = t.Mesh.Count;
+            var first = t.Mesh.Count;
             new WeaponMaker(t, Tailor.On(t.Body.Joint("hand", side))).Make(Weapon, Color);
             t.Mesh.Transform(first, WeaponMaker.InHand(t.Bones, Weapon, side));
         }

@@ -36,8 +36,11 @@ static class Hiyori
     {
         var brown = Hex(0x8C5A48);
         o.Begin();
-        o.Top(ivory, 1.138f, 0.918f, paint: b => { for (int i = 1; i < 4; i++) foreach (int s in Sides.Both) b.Line(b.Mid + s * i * 10, 0, b.Mid + s * i * 9, b.H,
-            Hex(0xEADFD8), 1.5f); });
+        o.Top(ivory, 1.138f, 0.918f, paint: b =>
+        {
+            for (var i = 1; i < 4; i++) foreach (var s in Sides.Both) b.Line(b.Mid + s * i * 10, 0, b.Mid + s * i * 9, b.H,
+            Hex(0xEADFD8), 1.5f);
+        });
         o.Collar(ivory, Hex(0xF6B6CA), round: 0.5f);
         o.NeckBow(rose, 0.046f, 1.9f, 1.106f, 0.060f);
         o.Brooch(new(0, 1.106f, 0.069f), Hex(0x59B8D8), 0.0075f);

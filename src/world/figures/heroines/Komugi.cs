@@ -30,7 +30,7 @@ static class Komugi
     static HairStyle FestiveHead() => Hairstyles.HalfUp(Hex(0xC8323C)).Wear(h =>
     {
         // Holly.
-        foreach (int s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth,
+        foreach (var s in Sides.Both) h.T.Ball(h.At(-70 + s * 9, 96 - s * 4, 24), new(0.016f, 0.009f, 0.006f), h.T.Atlas.Plain(Hex(0x3F8A56)), Surface.Cloth,
             Tailor.On(h.Head), 8, 5, Matrix4x4.CreateRotationY(-1.2f) * Matrix4x4.CreateRotationX(s * 0.5f));
         h.Gem(h.At(-70, 98, 27), 0.009f, Hex(0xD8343E));
     });
@@ -52,13 +52,13 @@ static class Komugi
             b.Fill(white, white.Shade(0.97f));
             b.Frame(b.W * 0.28f, b.H * 0.30f, b.W * 0.44f, b.H * 0.26f, seam, 3, 10);
             // An ear of wheat on the pocket.
-            for (int i = 0; i < 4; i++) foreach (int s in Sides.Both) b.Petal(b.Mid + s * 6, b.H * 0.50f - i * 11, s * 28, 4, 8, honey);
+            for (var i = 0; i < 4; i++) foreach (var s in Sides.Both) b.Petal(b.Mid + s * 6, b.H * 0.50f - i * 11, s * 28, 4, 8, honey);
             b.Line(b.Mid, b.H * 0.545f, b.Mid, b.H * 0.35f, honey, 3);
             b.Hem(4, seam, 10);
         });
         t.Panel(Tailor.On(skirt), 0.905f, 0.430f, v => -Curve.Lerp(42, 56, v), v => Curve.Lerp(42, 56, v), 0.018f, apron, o.Plain(white.Shade(0.85f)), 12, 7, 0.045f);
         t.Panel(y => Body.Trunk(y), 1.052f, 0.895f, v => -Curve.Lerp(30, 42, v), v => Curve.Lerp(30, 42, v), 0.010f, o.Plain(white), o.Plain(white.Shade(0.85f)), 8, 6);
-        foreach (int s in Sides.Both) // straps
+        foreach (var s in Sides.Both) // straps
             t.Panel(y => Body.Trunk(y), 1.116f, 1.040f, _ => s * 36 - 6, _ => s * 36 + 6, 0.010f, o.Plain(white), o.Plain(white), 1, 5);
         o.Belt(white, white, 0.900f, 0.011f, 0.014f);
         o.BackBow(white, 0.070f, 1.5f, 0.900f, -0.078f);
@@ -78,12 +78,12 @@ static class Komugi
         o.Jacket(white, butter, new Cut(1.130f, 0.360f, 0.017f, 0.17f, (0.36f, 46), (0.62f, 28), (0.86f, 4), (1.130f, 4)) { Folds = 0.055f, FoldCount = 6 }, butter,
             14, 24, b =>
         {
-            foreach (float x in (float[])[16, b.W - 20]) b.Rect(x, -8, 4, b.H + 16, honey);
+            foreach (var x in (float[])[16, b.W - 20]) b.Rect(x, -8, 4, b.H + 16, honey);
             b.Hem(4, honey, 27);
-            foreach (float x in (float[])[46, b.W - 46])
-                for (int i = 0; i < 4; i++)
+            foreach (var x in (float[])[46, b.W - 46])
+                for (var i = 0; i < 4; i++)
                 {
-                    float y = b.H * (0.09f + i * 0.075f);
+                    var y = b.H * (0.09f + i * 0.075f);
                     b.Line(x, y, x < 300 ? 16 : b.W - 16, y, honey, 3);
                     b.Dot(x, y, 5.5f, 6, honey);
                 }
@@ -101,7 +101,7 @@ static class Komugi
             b.Fill(butter);
             b.Rect(0, -8, 4, b.H + 16, honey);
             b.Rect(b.W - 4, -8, 8, b.H + 16, honey);
-            for (int i = 0; i < 5; i++) foreach (int s in Sides.Both) b.Petal(b.Mid + s * 6, b.H * 0.80f - i * 13, s * 28, 4, 8, brown);
+            for (var i = 0; i < 5; i++) foreach (var s in Sides.Both) b.Petal(b.Mid + s * 6, b.H * 0.80f - i * 13, s * 28, 4, 8, brown);
             b.Hem(8, honey);
         }), o.Plain(honey), Surface.Cloth, t.Hanging, 2, 8, 0.003f);
         o.Trousers(dark, _ => 0.003f, 0.25f);
@@ -119,7 +119,7 @@ static class Komugi
         var t = o.T;
         o.Begin(snow);
         void Snow(Brush b, int count, int seed) => b.Scatter(count, seed, (x, y, r) => b.Flake(x, y, 4 + 5 * r.NextSingle(), snow.Fade(0.9f)));
-        o.Top(red, 1.136f, 0.895f, _ => 0.012f, b => { foreach (int s in Sides.Both) b.Buttons(b.Mid + s * 16, 0.22f, 0.82f, 4, gold, 5); b.Seam(b.Mid, wine, 3); });
+        o.Top(red, 1.136f, 0.895f, _ => 0.012f, b => { foreach (var s in Sides.Both) b.Buttons(b.Mid + s * 16, 0.22f, 0.82f, 4, gold, 5); b.Seam(b.Mid, wine, 3); });
         o.Skirt(red, Outfit.Flare(0.925f, 0.360f, 0.230f, 1.1f, 0.014f), 9, 0.022f, b => { Snow(b, 60, 3); b.Hem(26, snow); }, lining: snow);
         o.Sleeves(red, d => 0.012f + 0.010f * Curve.Smooth(0.10f, 0.25f, d), 0.300f, b => b.Hem(26, snow));
         // A short cape with white fur.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.World.Tones;
 
@@ -30,7 +29,7 @@ static class Mashiro
     static HairStyle FestiveHead() => Hairstyles.LongStraight().Wear(Wisteria).Wear(h =>
     {
         // A golden comb with hanging chains.
-        foreach (int s in Sides.Both) h.Gem(h.At(s * 58, 104, 20), 0.013f, gold);
+        foreach (var s in Sides.Both) h.Gem(h.At(s * 58, 104, 20), 0.013f, gold);
         h.Band(gold, 17, 0.60f, 0.022f);
     });
 
@@ -44,7 +43,7 @@ static class Mashiro
         o.Begin();
         o.Crossed(white, plum, Hex(0xE9D2F2), Hex(0xF1DCF6));
         var sleeve = o.A.Add(160, 200, b => { b.Fill(white); b.Hem(20, lilac); b.Hem(5, gold, 25); });
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Sleeve(s, -0.045f, 0.075f, _ => 0.011f, o.Plain(white), Surface.Cloth, 16, 7);
             t.HangingSleeve(s, 0.292f, 0.016f, 0.080f, sleeve, o.Plain(plum));
@@ -67,9 +66,9 @@ static class Mashiro
         t.Band(1.152f, 1.124f, 0.005f, o.Plain(dark));
         // Sleeves tied up with a cord that crosses on the back.
         o.Sleeves(white, d => 0.008f + 0.022f * Curve.Smooth(0.02f, 0.12f, d) * Curve.Smooth(0.176f, 0.135f, d), 0.180f, b => b.Band(0.86f, 1.1f, lilac), 14);
-        foreach (int s in Sides.Both) t.Sleeve(s, 0.14f, 0.305f, _ => 0.002f, o.Plain(dark), Surface.Cloth, 10, 7);
+        foreach (var s in Sides.Both) t.Sleeve(s, 0.14f, 0.305f, _ => 0.002f, o.Plain(dark), Surface.Cloth, 10, 7);
         o.Guards(lilac, gold, plum, 0.200f);
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Sash([(s * 46, 1.116f), (s * 62, 1.070f), (s * 84, 1.020f), (s * 104, 0.990f)], 0.0045f, 0.021f, o.Plain(plum), 8);
             t.Sash([(s * 130, 1.112f), (s * 160, 1.075f), (s * 200, 1.025f), (s * 250, 0.985f)], 0.0045f, 0.016f, o.Plain(plum), 9);
@@ -88,8 +87,8 @@ static class Mashiro
         SKColor moon = Hex(0xFBF8FF), lilac = Hex(0xC99AE6), plum = Hex(0x6E3C8C);
         void Waves(Brush b, int rows)
         {
-            for (int i = 0; i < rows; i++)
-                for (int k = 0; k < 9; k++) b.Ripple(b.W * (k + (i % 2) * 0.5f) / 9, b.H * (1 - i * 0.07f), b.W / 19, lilac.Mix(moon, i / (float)rows));
+            for (var i = 0; i < rows; i++)
+                for (var k = 0; k < 9; k++) b.Ripple(b.W * (k + (i % 2) * 0.5f) / 9, b.H * (1 - i * 0.07f), b.W / 19, lilac.Mix(moon, i / (float)rows));
         }
         o.Kimono(moon, plum, Hex(0xE6CCF4), lilac, sleeve: b => b.Hem(34, lilac.Mix(moon, 0.4f)));
         o.T.Bodice(0.935f, 0.905f, _ => 0.020f, o.Plain(plum), 20, 3);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.World.Tones;
 
@@ -35,7 +34,7 @@ static class Minori
         o.Begin();
         o.Top(green, 1.126f, 0.88f, paint: b =>
         {
-            for (int i = 1; i < 6; i++) b.Dot(b.Mid, i * 36, 3.6f, 4.6f, cream);
+            for (var i = 1; i < 6; i++) b.Dot(b.Mid, i * 36, 3.6f, 4.6f, cream);
             b.Line(b.Mid - 12, 0, b.Mid - 12, b.H, deep, 1.5f);
             b.Line(b.Mid + 12, 0, b.Mid + 12, b.H, deep, 1.5f);
         });
@@ -48,9 +47,9 @@ static class Minori
         {
             b.Fill(cream, cream.Shade(0.97f));
             b.Frame(5, -20, b.W - 10, b.H + 13, Hex(0xDCCBA6), 3);
-            foreach (int s in Sides.Both)
+            foreach (var s in Sides.Both)
             {
-                float x = b.Mid + s * 44;
+                var x = b.Mid + s * 44;
                 b.Line(x, b.H * 0.90f, x, b.H * 0.66f, deep, 3);
                 b.Twig(x, b.H * 0.88f, b.H * 0.22f, 4, green, null, 9);
             }
@@ -88,7 +87,7 @@ static class Minori
             b.Fill(green, green.Shade(0.95f));
             b.Drapes(7, green, 20);
             b.Hem(12, amber);
-            for (int i = 0; i < 22; i++) b.Petal(b.W * (i + 0.5f) / 22, b.H - 26, i % 2 == 0 ? 40 : -40, 3.4f, 8, cream);
+            for (var i = 0; i < 22; i++) b.Petal(b.W * (i + 0.5f) / 22, b.H - 26, i % 2 == 0 ? 40 : -40, 3.4f, 8, cream);
         });
         t.Cape(0.960f, 0.22f, cloak, o.Plain(deep), 14, 34, folds: 0.008f, columns: 28, rows: 8, aside: 1.5f);
         t.Scarf(o.Plain(green), 1.128f, 0.019f, 0.052f, 22);
@@ -114,13 +113,13 @@ static class Minori
         // A wide coat with a hood that lies on the shoulders, and a row of toggles.
         o.Jacket(leaf, white, new(1.130f, 0.400f, 0.021f, 0.25f, (0.40f, 7), (0.70f, 3), (1.06f, 2), (1.130f, 12)) { Folds = 0.035f, FoldCount = 6 }, deep, 5, 10, b =>
         {
-            for (int i = 0; i < 5; i++)
-                foreach (float x in (ReadOnlySpan<float>)[14, b.W - 14])
+            for (var i = 0; i < 5; i++)
+                foreach (var x in (ReadOnlySpan<float>)[14, b.W - 14])
                 {
                     b.Line(x - 12, b.H * (0.14f + i * 0.13f), x + 12, b.H * (0.14f + i * 0.13f), sun, 5);
                     b.Dot(x, b.H * (0.14f + i * 0.13f), 6, 5, deep);
                 }
-            foreach (float x in (ReadOnlySpan<float>)[110, b.W - 110])
+            foreach (var x in (ReadOnlySpan<float>)[110, b.W - 110])
             {
                 b.Rect(x - 34, b.H * 0.50f, 68, 50, leaf.Shade(0.95f));
                 b.Rect(x - 34, b.H * 0.50f, 68, 8, deep);

@@ -30,9 +30,9 @@ static class Nazuna
         // A crown of field flowers.
         SKColor[] petals = [Hex(0xFFFDF5), Hex(0xFF9A6A), Hex(0xF6CC52), Hex(0xF6A8C0)];
         h.Band(Hex(0x6E9438), 16, 0.42f, 0.030f);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
-            float a = (i - 4) * 0.34f;
+            var a = (i - 4) * 0.34f;
             var (s, c) = MathF.SinCos(a);
             var d = new Vector3(s, c * 0.91f, c * 0.42f + 0.12f);
             h.Flower(h.Origin + Scalp.Toward(d, 20 + 6 * MathF.Abs(s)) * 0.001f, d, 0.024f + 0.006f * (i % 2), petals[i % 4], Hex(0xF5B83A));
@@ -73,7 +73,7 @@ static class Nazuna
             b.Frame(b.W * 0.26f, b.H * 0.34f, b.W * 0.48f, b.H * 0.42f, deep, 3, 8);
         });
         t.Panel(y => Body.Trunk(y), 1.048f, 0.885f, v => -Curve.Lerp(34, 80, v * v), v => Curve.Lerp(34, 80, v * v), 0.011f, bib, o.Plain(leaf.Shade(0.7f)), 12, 7);
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Panel(y => Body.Trunk(y), 1.120f, 1.030f, _ => s * 40 - 7, _ => s * 40 + 7, 0.013f, o.Plain(leaf), o.Plain(leaf), 1, 7);
             t.Panel(y => Body.Trunk(y), 1.120f, 0.90f, v => s * Curve.Lerp(140, 160, v) - 7, v => s * Curve.Lerp(140, 160, v) + 7, 0.010f, o.Plain(leaf),
@@ -82,7 +82,7 @@ static class Nazuna
         }
         t.Scarf(o.Plain(orange), 1.126f, 0.012f, 0.047f, 18);
         t.Ball(new(0, 1.106f, 0.052f), new(0.013f), o.Plain(orange), Surface.Cloth, Tailor.On(o.Chest), 9, 5);
-        foreach (int s in Sides.Both) t.Strip([new(s * 0.004f, 1.104f, 0.056f), new(s * 0.022f, 1.080f, 0.074f), new(s * 0.030f, 1.050f, 0.088f)], new(0.9f, 0.3f * s, 0),
+        foreach (var s in Sides.Both) t.Strip([new(s * 0.004f, 1.104f, 0.056f), new(s * 0.022f, 1.080f, 0.074f), new(s * 0.030f, 1.050f, 0.088f)], new(0.9f, 0.3f * s, 0),
             [0.006f, 0.014f, 0.002f], o.Plain(orange), o.Plain(orange), Surface.Cloth, Tailor.On(o.Chest), 2, 5, 0.002f);
         o.Boots(brown, Hex(0x553824), Hex(0xB88A5C), 0.270f, 0.008f, thick: 0.020f);
     });
@@ -97,7 +97,7 @@ static class Nazuna
         o.Sleeves(cream, _ => 0.005f);
         o.Guards(brown, yellow, null, 0.190f);
         o.Trousers(Hex(0x7E6A4C), y => 0.006f + 0.010f * Curve.Smooth(0.66f, 0.45f, y) - 0.014f * Curve.Smooth(0.36f, 0.30f, y), 0.25f);
-        foreach (int s in Sides.Both) // knee guards
+        foreach (var s in Sides.Both) // knee guards
             t.Ball(t.Body.LegCentre(s, 0.428f) + new Vector3(0, 0, 0.040f), new(0.034f, 0.042f, 0.020f), o.A.Add(50, 60, b => b.Fill(leaf, deep)), Surface.Cloth,
                 Tailor.On(t.Body.Joint("lower_leg", s)), 10, 5, square: 2.6f);
         o.Tails(cream, cream.Shade(0.8f), 0.600f, 0.17f, 4, 24, yellow, deep, 6, 0.90f, 0.011f);
@@ -108,7 +108,7 @@ static class Nazuna
         {
             b.Fill(leaf, leaf.Shade(0.97f)); b.Drapes(8, leaf, 30);
             b.Band(0.70f, 0.90f, deep); b.Band(0.66f, 0.685f, yellow); b.Band(0.915f, 0.94f, yellow);
-            for (int i = 0; i < 30; i++) b.Petal(b.W * (i + 0.5f) / 30, b.H * 0.80f, i % 2 == 0 ? 48 : 132, 4, 11, Hex(0xD6EC96));
+            for (var i = 0; i < 30; i++) b.Petal(b.W * (i + 0.5f) / 30, b.H * 0.80f, i % 2 == 0 ? 48 : 132, 4, 11, Hex(0xD6EC96));
         });
         t.Cape(0.920f, 0.30f, poncho, o.Plain(deep), 0, 0, grow: 0.020f, folds: 0.008f, columns: 32, aside: 1.7f);
         t.Scarf(o.Plain(Hex(0xF0884A)), 1.134f, 0.017f, 0.049f, 20);
@@ -121,9 +121,9 @@ static class Nazuna
         SKColor white = Hex(0xFFFBF0), leaf = Hex(0x8FBC4C), deep = Hex(0x5E8432), red = Hex(0xE8664E), sun = Hex(0xF6CC52);
         void Border(Brush b, float y, int count, float size)
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
-                float x = b.W * (i + 0.5f) / count;
+                var x = b.W * (i + 0.5f) / count;
                 if (i % 2 == 0) b.Blossom(x, y, size, red, sun); else b.Twig(x, y + size * 0.7f, size * 1.5f, 2, Hex(0xCFE88C), null, size * 0.45f);
             }
         }

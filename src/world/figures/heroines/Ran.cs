@@ -46,7 +46,7 @@ static class Ran
         o.Belt(Hex(0x4A1C26), gold, 0.898f, 0.012f, 0.008f);
         o.Jacket(white, salmon, new Cut(1.128f, 0.755f, 0.017f, 0.26f, (0.755f, 42), (0.90f, 26), (0.965f, 24), (1.05f, 33), (1.128f, 50)), null, paint: b =>
         {
-            foreach (float x in (float[])[92, b.W - 92]) b.Rect(x - 30, b.H * 0.72f, 60, 9, seam);
+            foreach (var x in (float[])[92, b.W - 92]) b.Rect(x - 30, b.H * 0.72f, 60, 9, seam);
             b.Dot(22, b.H * 0.52f, 6, 6, gold); b.Dot(22, b.H * 0.64f, 6, 6, gold);
         }, lapel: white, low: 0.955f, width: 0.044f);
         o.Sleeves(white, d => 0.010f + 0.004f * Curve.Smooth(0.12f, 0.27f, d), 0.288f, b => b.Hem(20, salmon));
@@ -62,23 +62,24 @@ static class Ran
         // Waistcoat and cravat under a tailcoat.
         o.Top(deep, 1.135f, 0.858f, y => 0.005f + 0.005f * Curve.Smooth(0.95f, 0.91f, y), b =>
         {
-            foreach (int s in Sides.Both) for (int i = 0; i < 4; i++) b.Dot(b.Mid + s * 13, b.H * (0.42f + i * 0.13f), 4, 4.6f, gold);
+            foreach (var s in Sides.Both) for (var i = 0; i < 4; i++) b.Dot(b.Mid + s * 13, b.H * (0.42f + i * 0.13f), 4, 4.6f, gold);
             b.Line(b.Mid, b.H * 0.30f, b.Mid, b.H, wine, 2);
         });
         t.Band(1.160f, 1.124f, 0.007f, o.Plain(cream), 0.004f);
-        for (int i = 0; i < 3; i++) t.Ball(new(0, 1.112f - i * 0.022f, 0.056f + i * 0.010f), new(0.024f - i * 0.002f, 0.015f, 0.011f), o.Plain(cream), Surface.Cloth,
+        for (var i = 0; i < 3; i++) t.Ball(new(0, 1.112f - i * 0.022f, 0.056f + i * 0.010f), new(0.024f - i * 0.002f, 0.015f, 0.011f), o.Plain(cream), Surface.Cloth,
             Tailor.On(o.Chest), 9, 4);
         o.Brooch(new(0, 1.120f, 0.066f), deep, 0.009f);
         o.Trousers(wine, _ => 0.002f, 0.25f);
         o.Jacket(cream, salmon, new Cut(1.128f, 0.330f, 0.018f, 0.15f, (0.33f, 118), (0.62f, 100), (0.80f, 74), (0.885f, 30), (0.93f, 22), (0.98f, 20), (1.06f, 30),
-            (1.128f, 48)) { Folds = 0.05f, FoldCount = 6 }, gold, 5, 7, b =>
+            (1.128f, 48))
+        { Folds = 0.05f, FoldCount = 6 }, gold, 5, 7, b =>
         {
-            foreach (float x in (float[])[44, b.W - 44]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.13f + i * 0.05f), 5, 5, gold);
+            foreach (var x in (float[])[44, b.W - 44]) for (var i = 0; i < 3; i++) b.Dot(x, b.H * (0.13f + i * 0.05f), 5, 5, gold);
             b.Line(b.Mid, b.H * 0.34f, b.Mid, b.H, Hex(0xDCCBB8), 3);
         }, salmon, 0.970f, 0.046f, rows: 13);
         o.Sleeves(cream, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b => { b.Hem(30, salmon); b.Hem(4, gold, 30); });
         o.Belt(leather, gold, 0.850f, 0.011f, 0.010f, 0.16f);
-        foreach (int s in Sides.Both) // holsters on the thighs
+        foreach (var s in Sides.Both) // holsters on the thighs
         {
             t.Leg(s, 0.655f, 0.630f, _ => 0.006f, o.Plain(leather), 12, 1);
             t.Pouch(t.Body.LegCentre(s, 0.640f) + new Vector3(s * 0.066f, 0.002f, 0.004f), new(0.012f, 0.050f, 0.024f), o.A.Add(60, 60, b =>
@@ -96,10 +97,19 @@ static class Ran
         SKColor white = Hex(0xFFFDFA), pearl = Hex(0xF3E9E4), blush = Hex(0xFFD9CC);
         var t = o.T;
         o.Begin(white);
-        void Lace(Brush b, float y, int count, float size) { for (int i = 0; i < count; i++) { float x = b.W * (i + 0.5f) / count; b.Dot(x, y, size, size * 1.2f, pearl);
-            b.Dot(x, y, size * 0.5f, size * 0.6f, blush); } }
-        o.Top(white, 1.138f, 0.905f, _ => 0.005f, b => { b.Band(0.02f, 0.30f, pearl); Lace(b, b.H * 0.30f, 26, 8);
-            foreach (int s in Sides.Both) b.Line(b.Mid + s * 34, b.H * 0.32f, b.Mid + s * 20, b.H, pearl, 3); });
+        void Lace(Brush b, float y, int count, float size)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var x = b.W * (i + 0.5f) / count; b.Dot(x, y, size, size * 1.2f, pearl);
+                b.Dot(x, y, size * 0.5f, size * 0.6f, blush);
+            }
+        }
+        o.Top(white, 1.138f, 0.905f, _ => 0.005f, b =>
+        {
+            b.Band(0.02f, 0.30f, pearl); Lace(b, b.H * 0.30f, 26, 8);
+            foreach (var s in Sides.Both) b.Line(b.Mid + s * 34, b.H * 0.32f, b.Mid + s * 20, b.H, pearl, 3);
+        });
         t.Band(1.166f, 1.124f, 0.006f, o.Edged(white, blush, 200), 0.004f);
         o.Sleeves(white, d => 0.005f + 0.024f * Curve.Smooth(0, 0.07f, d) * Curve.Smooth(0.135f, 0.095f, d), 0.145f, b => b.Hem(10, blush), 14);
         o.Cuffs(o.A.Add(80, 120, b => { b.Fill(white, pearl); b.Head(6, blush); }), 0.13f, 0.305f, _ => 0.0025f);

@@ -46,13 +46,13 @@ static class Ritsu
         {
             b.Rect(-8, -8, 13, b.H + 16, white); b.Rect(b.W - 5, -8, 13, b.H + 16, white);
             b.Hem(18, deep);
-            foreach (float x in (float[])[0.28f, 0.72f]) b.Line(b.W * x, 0, b.W * x, b.H * 0.22f, white, 8);
-            foreach (float x in (float[])[76, b.W - 76]) b.Line(x - 12, b.H * 0.60f, x + (x < 300 ? 12 : -12), b.H * 0.82f, deep, 5);
+            foreach (var x in (float[])[0.28f, 0.72f]) b.Line(b.W * x, 0, b.W * x, b.H * 0.22f, white, 8);
+            foreach (var x in (float[])[76, b.W - 76]) b.Line(x - 12, b.H * 0.60f, x + (x < 300 ? 12 : -12), b.H * 0.82f, deep, 5);
         });
         t.Band(1.164f, 1.120f, 0.014f, o.Edged(coral, white, 220), 0.012f);
         o.Sleeves(coral, d => 0.010f + 0.010f * Curve.Smooth(0.06f, 0.2f, d) * Curve.Smooth(0.300f, 0.272f, d), 0.302f, b =>
         {
-            foreach (float x in (float[])[-0.04f, 0.06f, 0.90f]) b.Rect(b.W * x, -8, b.W * 0.05f, b.H + 16, white);
+            foreach (var x in (float[])[-0.04f, 0.06f, 0.90f]) b.Rect(b.W * x, -8, b.W * 0.05f, b.H + 16, white);
             b.Hem(16, deep);
         });
         o.Trousers(white, y => 0.007f + 0.020f * Curve.Smooth(0.68f, 0.35f, y) - 0.024f * Curve.Smooth(0.15f, 0.105f, y), 0.095f, b =>
@@ -73,16 +73,16 @@ static class Ritsu
         o.Top(black, 1.150f, 1.04f, _ => 0.003f, rows: 6);
         o.Crossed(coral, white, gold, black, 0.895f, 0.010f);
         o.Sleeves(black, _ => 0.002f, 0.300f);
-        foreach (int s in Sides.Both) t.Sleeve(s, -0.042f, 0.048f, d => 0.013f + 0.010f * Curve.Smooth(0, 0.05f, d), o.A.Add(80, 60, b =>
+        foreach (var s in Sides.Both) t.Sleeve(s, -0.042f, 0.048f, d => 0.013f + 0.010f * Curve.Smooth(0, 0.05f, d), o.A.Add(80, 60, b =>
         {
             b.Fill(coral);
             b.Hem(12, white);
         }), Surface.Cloth, 14, 6);
-        o.Cuffs(o.A.Add(80, 60, b => { b.Fill(wrap); for (int i = 0; i < 5; i++) b.Line(0, i * 14, b.W, i * 14 + 8, Hex(0xCFC6B8), 2); }), 0.200f, 0.300f, _ => 0.007f);
+        o.Cuffs(o.A.Add(80, 60, b => { b.Fill(wrap); for (var i = 0; i < 5; i++) b.Line(0, i * 14, b.W, i * 14 + 8, Hex(0xCFC6B8), 2); }), 0.200f, 0.300f, _ => 0.007f);
         o.Tails(coral, deep, 0.640f, 0.20f, 12, 34, white, gold, 5, 0.905f, 0.014f);
         o.Belt(black, gold, 0.893f, 0.024f, 0.020f);
         t.Ball(new(-0.066f, 0.893f, 0.062f), new(0.017f, 0.020f, 0.014f), o.Plain(black), Surface.Cloth, Tailor.On(o.Hips), 10, 6);
-        foreach (int i in (int[])[0, 1])
+        foreach (var i in (int[])[0, 1])
             t.Strip([new(-0.070f, 0.890f, 0.062f), new(-0.088f - i * 0.016f, 0.80f, 0.094f), new(-0.100f - i * 0.022f, 0.66f + i * 0.05f, 0.104f - i * 0.02f)],
                 Vector3.Normalize(new(0.9f, 0.1f, 0.4f)), [0.012f, 0.018f, 0.023f], o.Edged(black, gold, 40, 120, 8), o.Plain(black.Shade(0.8f)), Surface.Cloth,
                 t.Hanging, 2, 8, 0.003f);

@@ -42,14 +42,14 @@ static class Sae
         o.Jacket(aqua, deep, new Cut(1.128f, 0.400f, 0.018f, 0.16f, (0.40f, 48), (0.90f, 34), (1.05f, 38), (1.128f, 54)) { Folds = 0.05f, FoldCount = 6 }, null,
             paint: b =>
         {
-            foreach (float x in (float[])[100, b.W - 100]) b.Rect(x - 32, b.H * 0.46f, 64, 9, deep);
+            foreach (var x in (float[])[100, b.W - 100]) b.Rect(x - 32, b.H * 0.46f, 64, 9, deep);
             b.Line(b.Mid, b.H * 0.5f, b.Mid, b.H, deep, 2.5f);
         }, lapel: aqua, low: 0.955f, width: 0.046f, rows: 13);
         o.Sleeves(aqua, d => 0.010f + 0.005f * Curve.Smooth(0.12f, 0.27f, d), 0.300f, b => b.Hem(6, deep, 16));
         t.Scarf(o.A.Add(200, 40, b =>
         {
             b.Fill(white);
-            for (int i = 0; i < 24; i++) b.Line(b.W * i / 24f, 0, b.W * i / 24f + 8, b.H, grey, 2);
+            for (var i = 0; i < 24; i++) b.Line(b.W * i / 24f, 0, b.W * i / 24f + 8, b.H, grey, 2);
         }), 1.140f, 0.021f, 0.050f, 22);
         o.Tights(Hex(0x54626C), 0.31f);
         o.Boots(deep, Hex(0x1C4048), white, 0.240f, 0.004f);
@@ -73,12 +73,12 @@ static class Sae
         {
             b.Fill(fur, fur.Shade(0.96f));
             var r = new Random(4);
-            for (int i = 0; i < 130; i++) { float x = r.Next((int)b.W), y = r.Next((int)b.H); b.Line(x, y, x + r.Next(-4, 5), y + 9, Hex(0xD4E2E6), 2); }
+            for (var i = 0; i < 130; i++) { float x = r.Next((int)b.W), y = r.Next((int)b.H); b.Line(x, y, x + r.Next(-4, 5), y + 9, Hex(0xD4E2E6), 2); }
         });
         t.Stole(pelt);
         o.Brooch(new(0, 1.062f, 0.098f), aqua, 0.013f);
         o.Belt(night, bright, 0.884f, 0.014f, 0.022f);
-        o.Boots(deep, Hex(0x18323C), fur, 0.36f, 0.005f, paint: b => { foreach (float y in (float[])[0.55f, 0.75f]) b.Band(y, y + 0.035f, bright); });
+        o.Boots(deep, Hex(0x18323C), fur, 0.36f, 0.005f, paint: b => { foreach (var y in (float[])[0.55f, 0.75f]) b.Band(y, y + 0.035f, bright); });
     });
 
     /// A padded jacket for winter evenings at home.
@@ -94,7 +94,7 @@ static class Sae
         o.Skirt(deep, Outfit.Flare(0.915f, 0.200f, 0.170f, 0.9f), 8, 0.010f, b => b.Hem(10, aqua));
         o.Jacket(aqua, red, new(1.124f, 0.700f, 0.030f, 0.14f, (0.70f, 13), (0.90f, 11), (1.04f, 16), (1.124f, 46)), deep, 20, 9, b => Cats(b, 26, 4), rows: 13);
         var bag = o.A.Add(160, 190, b => { b.Fill(aqua, aqua.Shade(0.97f)); Cats(b, 9, 6); b.Hem(9, deep); });
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             t.Sleeve(s, -0.045f, 0.075f, _ => 0.022f, o.Plain(aqua), Surface.Cloth, 16, 7);
             t.HangingSleeve(s, 0.265f, 0.034f, 0.030f, bag, o.Plain(red));

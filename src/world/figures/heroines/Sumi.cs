@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.World.Tones;
 
@@ -51,7 +50,7 @@ static class Sumi
             b =>
             {
                 b.Ribs(60, lilac.Shade(0.95f), 1.2f);
-                foreach (float x in (float[])[96, b.W - 96]) { b.Rect(x - 34, b.H * 0.60f, 68, 54, lilac.Shade(0.96f)); b.Rect(x - 34, b.H * 0.60f, 68, 9, violet); }
+                foreach (var x in (float[])[96, b.W - 96]) { b.Rect(x - 34, b.H * 0.60f, 68, 54, lilac.Shade(0.96f)); b.Rect(x - 34, b.H * 0.60f, 68, 9, violet); }
             });
         o.Sleeves(lilac, d => 0.010f + 0.007f * Curve.Smooth(0.12f, 0.26f, d), 0.300f, b => { b.Ribs(12, lilac.Shade(0.95f), 1.2f); b.Hem(20, violet); });
         o.Boots(Hex(0x332D3C), Hex(0x1E1B26), null, 0.115f, 0.002f);
@@ -65,23 +64,26 @@ static class Sumi
         o.Begin(Hex(0x2E2A38));
         o.Top(black, 1.135f, 0.87f, paint: b =>
         {
-            foreach (int s in Sides.Both) for (int i = 0; i < 4; i++) b.Dot(b.Mid + s * 16, 24 + i * 34, 4, 4, silver);
+            foreach (var s in Sides.Both) for (var i = 0; i < 4; i++) b.Dot(b.Mid + s * 16, 24 + i * 34, 4, 4, silver);
             b.Seam(b.Mid, black.Shade(0.7f), 2);
         });
         t.Band(1.172f, 1.124f, 0.007f, o.Edged(black, silver, 200), 0.004f);
         o.Trousers(Hex(0x4A4560), _ => 0.003f, 0.25f);
         o.Boots(Hex(0x332D3E), Hex(0x1E1B26), lilac, 0.36f, 0.004f, paint: b =>
         {
-            foreach (float y in (float[])[0.50f, 0.66f, 0.82f]) b.Band(y, y + 0.035f, silver);
+            foreach (var y in (float[])[0.50f, 0.66f, 0.82f]) b.Band(y, y + 0.035f, silver);
         });
         o.Belt(Hex(0x2A2430), gold, 0.885f, 0.013f, 0.013f);
         // Belts for the holsters, crossed over the hips.
         o.Belt(Hex(0x6E4A3A), gold, 0.845f, 0.009f, 0.012f, 0.18f);
-        o.Jacket(night, lilac, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48)) { Folds = 0.06f,
-            FoldCount = 6 }, silver, 8, 10, b =>
+        o.Jacket(night, lilac, new Cut(1.128f, 0.330f, 0.018f, 0.17f, (0.33f, 58), (0.60f, 46), (0.90f, 26), (0.97f, 23), (1.06f, 30), (1.128f, 48))
         {
-            foreach (float x in (float[])[34, b.W - 34]) for (int i = 0; i < 3; i++) b.Dot(x, b.H * (0.20f + i * 0.075f), 5, 6, gold);
-            foreach (float x in (float[])[b.W * 0.20f, b.W * 0.80f]) b.Rect(x - 26, b.H * 0.44f, 52, 8, lilac);
+            Folds = 0.06f,
+            FoldCount = 6
+        }, silver, 8, 10, b =>
+        {
+            foreach (var x in (float[])[34, b.W - 34]) for (var i = 0; i < 3; i++) b.Dot(x, b.H * (0.20f + i * 0.075f), 5, 6, gold);
+            foreach (var x in (float[])[b.W * 0.20f, b.W * 0.80f]) b.Rect(x - 26, b.H * 0.44f, 52, 8, lilac);
             b.Line(b.Mid, b.H * 0.40f, b.Mid, b.H, lilac, 3);
         }, lilac, 0.975f, 0.046f, rows: 14);
         o.Sleeves(night, d => 0.009f + 0.003f * Curve.Smooth(0.12f, 0.27f, d), paint: b =>

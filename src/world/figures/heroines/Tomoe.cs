@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.World.Tones;
 
@@ -39,7 +38,7 @@ static class Tomoe
         SKColor pink = Hex(0xF8609F), deep = Hex(0xB83270), plum = Hex(0x4E2440), gold = Hex(0xF0C86A);
         var t = o.T;
         o.Begin();
-        o.Top(plum, 1.135f, 0.915f, paint: b => { b.Seam(b.Mid, gold, 2.5f); for (int i = 1; i < 6; i++) b.Dot(b.Mid, i * 36, 3.2f, 4, gold); });
+        o.Top(plum, 1.135f, 0.915f, paint: b => { b.Seam(b.Mid, gold, 2.5f); for (var i = 1; i < 6; i++) b.Dot(b.Mid, i * 36, 3.2f, 4, gold); });
         t.Band(1.170f, 1.124f, 0.007f, o.Edged(plum, gold, 220), 0.006f);
         o.Sleeves(plum, d => 0.005f + 0.016f * Curve.Smooth(0.20f, 0.30f, d), 0.302f, b => b.Hem(14, gold));
         o.Skirt(pink, Outfit.Flare(0.945f, 0.170f, 0.215f, 1.35f), 9, 0.024f, b => { b.Band(0.90f, 1.1f, deep); b.Band(0.885f, 0.90f, gold); });
@@ -58,11 +57,11 @@ static class Tomoe
         SKColor pink = Hex(0xFA5E9E), deep = Hex(0xA82A64), plum = Hex(0x43203A), rose = Hex(0xFFB0D2);
         var t = o.T;
         o.Begin(plum);
-        o.Top(pink, 1.135f, 0.87f, paint: b => { foreach (int s in Sides.Both) b.Line(b.Mid + s * 26, 0, b.Mid + s * 16, b.H, deep, 2.5f); });
+        o.Top(pink, 1.135f, 0.87f, paint: b => { foreach (var s in Sides.Both) b.Line(b.Mid + s * 26, 0, b.Mid + s * 16, b.H, deep, 2.5f); });
         t.Band(1.170f, 1.124f, 0.007f, o.Edged(plum, gold, 220), 0.004f);
         o.Laced(plum, gold, 1.004f, 0.868f);
         o.Sleeves(pink, d => 0.006f + 0.024f * Curve.Smooth(0.0f, 0.07f, d) * Curve.Smooth(0.135f, 0.095f, d), 0.140f, b => b.Band(0.88f, 1.1f, gold), 14);
-        foreach (int s in Sides.Both) t.Sleeve(s, 0.10f, 0.305f, _ => 0.003f, o.A.Add(80, 120, b =>
+        foreach (var s in Sides.Both) t.Sleeve(s, 0.10f, 0.305f, _ => 0.003f, o.A.Add(80, 120, b =>
         {
             b.Fill(plum);
             b.Band(0.30f, 0.34f, gold);
@@ -84,7 +83,7 @@ static class Tomoe
         o.Boots(plum, Hex(0x26101E), pink, 0.36f, 0.004f, paint: b =>
         {
             b.Hem(5, gold, 17);
-            for (int i = 0; i < 6; i++) b.Line(b.Mid - 8, b.H * (0.42f + i * 0.07f), b.Mid + 8, b.H * (0.45f + i * 0.07f), gold, 2.5f);
+            for (var i = 0; i < 6; i++) b.Line(b.Mid - 8, b.H * (0.42f + i * 0.07f), b.Mid + 8, b.H * (0.45f + i * 0.07f), gold, 2.5f);
         });
     });
 

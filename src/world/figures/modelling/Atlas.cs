@@ -21,12 +21,12 @@ sealed class Atlas
     {
         // Where the cell comes to lie highest.
         int wide = (width + 2 * Pad + Stripe - 1) / Stripe, x = 0, y = int.MaxValue;
-        for (int i = 0; i + wide <= filled.Length; i++)
+        for (var i = 0; i + wide <= filled.Length; i++)
         {
-            int top = filled.AsSpan(i, wide).ToArray().Max();
+            var top = filled.AsSpan(i, wide).ToArray().Max();
             if (top < y) (x, y) = (i * Stripe, top);
         }
-        int low = y + height + 2 * Pad;
+        var low = y + height + 2 * Pad;
         if (low > Wide) throw new InvalidOperationException("The costume needs a larger texture.");
         filled.AsSpan(x / Stripe, wide).Fill(low);
         cells.Add((SKRectI.Create(x, y, width + 2 * Pad, height + 2 * Pad), stretch, paint));

@@ -39,7 +39,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     /// The same band along both upright edges.
     public void Edges(float wide, SKColor color, float inside = 0)
     {
-        foreach (float x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0),
+        foreach (var x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0),
             height + 2 * Over, color);
     }
 
@@ -65,11 +65,12 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Seam(float x, SKColor color, float wide = 2, float from = 0) => Line(x, from * height, x, height, color, wide);
 
     /// Evenly spread upright lines: knitted cloth.
-    public void Ribs(int count, SKColor color, float wide = 1.4f) { for (int i = 0; i < count; i++) Seam(width * (i + 0.5f) / count, color, wide); }
+    public void Ribs(int count, SKColor color, float wide = 1.4f) { for (var i = 0; i < count; i++) Seam(width * (i + 0.5f) / count, color, wide); }
 
     /// Slanting lines one below the other: bandages, wound grips.
     public void Wraps(float step, float slant, SKColor color,
-        float wide = 2) { for (float y = -step * 2; y < height; y += step) Line(0, y, width, y + slant, color, wide); }
+        float wide = 2)
+    { for (var y = -step * 2; y < height; y += step) Line(0, y, width, y + slant, color, wide); }
 
     public void Dot(float x, float y, float rx, float ry, SKColor color)
     {
@@ -100,7 +101,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     /// Five petals and a heart.
     public void Blossom(float x, float y, float size, SKColor petal, SKColor heart) => Motif(x, y, () =>
     {
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
             Petal(s * size * 0.55f, -c * size * 0.55f, i * 72, size * 0.38f, size * 0.48f, petal);
@@ -122,7 +123,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
 
     public void Flake(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.PI / 3);
             Line(-s * size, -c * size, s * size, c * size, color, size * 0.22f);
@@ -133,15 +134,15 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Ripple(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
         using var paint = new SKPaint { Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.12f };
-        for (int i = 3; i > 0; i--) canvas.DrawArc(new(-size * i / 3, -size * i / 3, size * i / 3, size * i / 3), 180, 180, false, paint);
+        for (var i = 3; i > 0; i--) canvas.DrawArc(new(-size * i / 3, -size * i / 3, size * i / 3, size * i / 3), 180, 180, false, paint);
     });
 
     /// The head of a cat.
     public void Cat(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
         Dot(0, 0, size, size * 0.85f, color);
-        foreach (int s in Sides.Both) Shape(color, new(s * size * 0.15f, -size * 0.6f), new(s * size * 0.95f, -size * 1.15f), new(s * size * 0.95f, -size * 0.1f));
-        foreach (int s in Sides.Both) Dot(s * size * 0.38f, 0, size * 0.11f, size * 0.15f, color.Shade(0.4f));
+        foreach (var s in Sides.Both) Shape(color, new(s * size * 0.15f, -size * 0.6f), new(s * size * 0.95f, -size * 1.15f), new(s * size * 0.95f, -size * 0.1f));
+        foreach (var s in Sides.Both) Dot(s * size * 0.38f, 0, size * 0.11f, size * 0.15f, color.Shade(0.4f));
     });
 
     /// Darkens towards the lower edge.
@@ -156,15 +157,15 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Twig(float x, float foot, float high, int leaves, SKColor leaf, SKColor? stem, float size = 8, float lean = 50)
     {
         if (stem is { } color) Line(x, foot, x, foot - high, color, size * 0.35f);
-        for (int i = 0; i < leaves; i++)
-            foreach (int s in Sides.Both)
+        for (var i = 0; i < leaves; i++)
+            foreach (var s in Sides.Both)
                 Petal(x + s * size * 0.85f, foot - high * (i + 0.6f) / leaves, s * lean, size * 0.5f, size, leaf);
     }
 
     /// Buttons one below the other.
     public void Buttons(float x, float from, float to, int count, SKColor color, float size = 4)
     {
-        for (int i = 0; i < count; i++) Dot(x, height * Curve.Lerp(from, to, count == 1 ? 0 : i / (count - 1f)), size, size * 1.15f, color);
+        for (var i = 0; i < count; i++) Dot(x, height * Curve.Lerp(from, to, count == 1 ? 0 : i / (count - 1f)), size, size * 1.15f, color);
     }
 
     public void Shape(SKColor color, params ReadOnlySpan<SKPoint> points)
@@ -197,13 +198,13 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     /// The same crease on both sides; x is a share of the width from the middle.
     public void Creases(float x0, float y0, float x1, float y1, SKColor cloth, float wide = 5)
     {
-        foreach (int s in Sides.Both) Crease(Mid + s * x0 * width, y0, Mid + s * x1 * width, y1, cloth, wide);
+        foreach (var s in Sides.Both) Crease(Mid + s * x0 * width, y0, Mid + s * x1 * width, y1, cloth, wide);
     }
 
     /// Shadow lines in the valleys of pleated cloth; they match the folds of the mesh.
     public void Pleats(int count, SKColor color, float from = 0.12f)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = width * (i + 0.5f) / count, half = width / count * 0.20f;
             Shape(color.Shade(0.80f), new(x - half * 0.1f, height * from), new(x + half * 0.1f, height * from), new(x + half, height + Over),
@@ -217,12 +218,12 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     {
         if (count == 0) return;
         var dark = color.Shade(0.86f).Mix(new(120, 100, 170), 0.06f);
-        int i = 0;
-        foreach (float u in Folds.Valleys(count))
+        var i = 0;
+        foreach (var u in Folds.Valleys(count))
         {
             float start = from + (height - from) * (0.06f + 0.22f * (i * 7 % 5) / 5f), half = width / count * (0.15f + 0.05f * (i * 3 % 4) / 4f),
             lean = half * (i++ % 2 == 0 ? 0.25f : -0.25f);
-            foreach (float x in (ReadOnlySpan<float>)[u * width, u * width - width, u * width + width])
+            foreach (var x in (ReadOnlySpan<float>)[u * width, u * width - width, u * width + width])
             {
                 if (x < -half || x > width + half) continue;
                 using var path = new SKPathBuilder();
@@ -238,8 +239,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     /// Crossing stripes.
     public void Checks(int count, SKColor color)
     {
-        float step = width / count;
-        for (int i = 0; i < count; i++) Rect(i * step, -Over, step * 0.45f, height + 2 * Over, color);
+        var step = width / count;
+        for (var i = 0; i < count; i++) Rect(i * step, -Over, step * 0.45f, height + 2 * Over, color);
         for (float y = 0; y < height; y += step) Rect(-Over, y, width + 2 * Over, step * 0.45f, color);
     }
 
@@ -247,6 +248,6 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Scatter(int count, int seed, Action<float, float, Random> mark)
     {
         var random = new Random(seed);
-        for (int i = 0; i < count; i++) mark(width * random.NextSingle(), height * random.NextSingle(), random);
+        for (var i = 0; i < count; i++) mark(width * random.NextSingle(), height * random.NextSingle(), random);
     }
 }

@@ -25,8 +25,8 @@ static class Curve
 
     static (int Key, float Share) Place(int keys, float t)
     {
-        float x = Math.Clamp(t, 0, 1) * (keys - 1);
-        int i = Math.Min((int)x, keys - 2);
+        var x = Math.Clamp(t, 0, 1) * (keys - 1);
+        var i = Math.Min((int)x, keys - 2);
         return (i, x - i);
     }
 
@@ -35,7 +35,7 @@ static class Curve
     {
         if (x <= k[0].X) return k[0].Y;
         if (x >= k[^1].X) return k[^1].Y;
-        int i = 0;
+        var i = 0;
         while (x > k[i + 1].X) i++;
         float wide = k[i + 1].X - k[i].X, t = (x - k[i].X) / wide, t2 = t * t, t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * k[i].Y + (t3 - 2 * t2 + t) * Slope(k, i) * wide + (3 * t2 - 2 * t3) * k[i + 1].Y + (t3 - t2) * Slope(k, i + 1) * wide;
@@ -53,7 +53,7 @@ static class Curve
 
     public static float Smooth(float a, float b, float x)
     {
-        float t = Math.Clamp((x - a) / (b - a), 0, 1);
+        var t = Math.Clamp((x - a) / (b - a), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
@@ -62,7 +62,7 @@ static class Curve
     /// A soft hill of height 1.
     public static float Bump(float x, float centre, float width)
     {
-        float d = (x - centre) / width;
+        var d = (x - centre) / width;
         return MathF.Exp(-d * d);
     }
 

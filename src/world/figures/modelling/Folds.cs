@@ -18,12 +18,12 @@ static class Folds
 
     public static IEnumerable<float> Valleys(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float want = MathF.Tau * (i + 0.5f), a = (i - 0.5f) / count, b = (i + 1.5f) / count;
-            for (int k = 0; k < 16; k++)
+            for (var k = 0; k < 16; k++)
             {
-                float middle = (a + b) / 2;
+                var middle = (a + b) / 2;
                 if (Phase(middle, count) < want) a = middle;
                 else b = middle;
             }

@@ -47,10 +47,10 @@ sealed class MeshBuilder(float detail = 1)
     {
         if (columns > 2) columns = (int)MathF.Round(columns * detail);
         if (rows > 2) rows = (int)MathF.Round(rows * detail);
-        int first = Count;
+        var first = Count;
         float sign = (closed && Facing(f) < 0) ^ flip ? -1 : 1;
-        for (int j = 0; j <= rows; j++)
-            for (int i = 0; i <= columns; i++)
+        for (var j = 0; j <= rows; j++)
+            for (var i = 0; i <= columns; i++)
             {
                 float u = i / (float)columns, v = j / (float)rows;
                 if (us != null) u = us(u);
@@ -67,8 +67,8 @@ sealed class MeshBuilder(float detail = 1)
                     Surface = surface with { Open = surface.Open * (open?.Invoke(u, v) ?? 1), Line = surface.Line * (line?.Invoke(u, v) ?? 1) },
                 });
             }
-        for (int j = 0; j < rows; j++)
-            for (int i = 0; i < columns; i++)
+        for (var j = 0; j < rows; j++)
+            for (var i = 0; i < columns; i++)
             {
                 int a = first + j * (columns + 1) + i, c = a + columns + 1;
                 Triangle(a, a + 1, c + 1);
@@ -97,9 +97,9 @@ sealed class MeshBuilder(float detail = 1)
     public static float Facing(Shape f)
     {
         Vector3 centre = default;
-        for (int i = 0; i < 8; i++) centre += f(i / 8f, 0.5f) / 8;
+        for (var i = 0; i < 8; i++) centre += f(i / 8f, 0.5f) / 8;
         float facing = 0;
-        for (int i = 0; i < 8; i++) facing += Vector3.Dot(Normal(f, i / 8f, 0.5f, true), f(i / 8f, 0.5f) - centre);
+        for (var i = 0; i < 8; i++) facing += Vector3.Dot(Normal(f, i / 8f, 0.5f, true), f(i / 8f, 0.5f) - centre);
         return facing;
     }
 
@@ -116,7 +116,7 @@ sealed class MeshBuilder(float detail = 1)
     /// Leaves out the triangles from an index on of which no corner is wanted.
     public void Cut(int firstTriangle, Func<Vertex, bool> hidden)
     {
-        for (int i = Triangles.Count - 3; i >= firstTriangle; i -= 3)
+        for (var i = Triangles.Count - 3; i >= firstTriangle; i -= 3)
             if (hidden(vertices[Triangles[i]]) && hidden(vertices[Triangles[i + 1]]) && hidden(vertices[Triangles[i + 2]])) Triangles.RemoveRange(i, 3);
     }
 
@@ -125,9 +125,9 @@ sealed class MeshBuilder(float detail = 1)
     {
         var random = new Random(seed);
         var size = new float[(rows + 1) * columns];
-        for (int i = 0; i < size.Length; i++) size[i] = 1 + rough * (2 * random.NextSingle() - 1);
-        for (int j = 0; j < rows; j++)
-            for (int i = 0; i < columns; i++)
+        for (var i = 0; i < size.Length; i++) size[i] = 1 + rough * (2 * random.NextSingle() - 1);
+        for (var j = 0; j < rows; j++)
+            for (var i = 0; i < columns; i++)
             {
                 Vector3 a = At(i, j), b = At(i + 1, j), c = At(i, j + 1), d = At(i + 1, j + 1);
                 if ((j & 1) == 0) { Face(a, b, c); Face(b, d, c); }
@@ -146,7 +146,7 @@ sealed class MeshBuilder(float detail = 1)
             var n = Vector3.Cross(b - a, c - a);
             if (n.LengthSquared() < 1e-14f) return;
             n = Vector3.Normalize(n) * MathF.Sign(Vector3.Dot(n, a + b + c));
-            int first = Count;
+            var first = Count;
             foreach (var p in (ReadOnlySpan<Vector3>)[a, b, c])
                 vertices.Add(new()
                 {

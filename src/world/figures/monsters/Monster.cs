@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
@@ -60,7 +59,7 @@ sealed class MonsterMaker
     public void Face(Vector3 at, Vector3 radius, Rig rig, Action<Brush> paint, float square = 2, Shape? shape = null)
     {
         var cell = T.Atlas.Add(400, 400, paint);
-        int first = Mesh.Count;
+        var first = Mesh.Count;
         if (shape != null) Mesh.Grid(22, 15, shape, cell, rig, Surface.Cloth);
         else T.Ball(at, radius, cell, Surface.Cloth, rig, 22, 14, square: square);
         Mesh.Project(first, cell, at, radius.X * 2.12f, radius.Y * 2.12f);
@@ -69,7 +68,7 @@ sealed class MonsterMaker
     /// Two big eyes with lights in them; `angry` tips the brows.
     public void Eyes(Brush b, float apart, float y, float rx, float ry, float angry = 0.03f)
     {
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             float x = b.W * (0.5f + s * apart), h = b.H * y;
             b.Dot(x, h, rx * 1.10f, ry * 1.10f, Coat.Dark);
@@ -82,7 +81,7 @@ sealed class MonsterMaker
         }
     }
 
-    public void Cheeks(Brush b, float apart, float y) { foreach (int s in Sides.Both) b.Dot(b.W * (0.5f + s * apart), b.H * y, 24, 13, Coat.Accent.WithAlpha(150)); }
+    public void Cheeks(Brush b, float apart, float y) { foreach (var s in Sides.Both) b.Dot(b.W * (0.5f + s * apart), b.H * y, 24, 13, Coat.Accent.WithAlpha(150)); }
 
     public void Mouth(Brush b, float y, float wide)
     {
@@ -103,7 +102,7 @@ sealed class MonsterMaker
         {
             b.Fill(c.Shade(0.95f), c);
             b.Seam(b.Mid, c.Shade(0.70f), 4);
-            for (int i = 1; i < 6; i++) foreach (int s in Sides.Both) b.Line(b.Mid, i * 20, b.Mid + s * 32, i * 20 + 14, c.Shade(0.78f), 3);
+            for (var i = 1; i < 6; i++) foreach (var s in Sides.Both) b.Line(b.Mid, i * 20, b.Mid + s * 32, i * 20 + 14, c.Shade(0.78f), 3);
         });
         var across = Vector3.Normalize(Vector3.Cross(Vector3.Normalize(to), normal));
         T.Shell(4, 7, (u, v) =>

@@ -46,7 +46,7 @@ sealed class Body(Skeleton skeleton)
             < 1.10f => Weights.Mix(spine, chest, Curve.Smooth(0.94f, 1.03f, p.Y)),
             _ => Weights.Lerp(Weights.One(chest), Weights.Mix(skeleton["neck"], skeleton["head"], Curve.Smooth(1.158f, 1.196f, p.Y)), Curve.Smooth(1.115f, 1.16f, p.Y)),
         };
-        float shoulder = Curve.Smooth(0.040f, 0.09f, MathF.Abs(p.X)) * Curve.Smooth(1.03f, 1.085f, p.Y) * 0.55f;
+        var shoulder = Curve.Smooth(0.040f, 0.09f, MathF.Abs(p.X)) * Curve.Smooth(1.03f, 1.085f, p.Y) * 0.55f;
         return shoulder > 0 ? Weights.Lerp(weights, Weights.One(Joint("shoulder", p.X > 0 ? 1 : -1)), shoulder) : weights;
     }
 

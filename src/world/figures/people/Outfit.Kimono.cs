@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Tessin.World;
@@ -16,7 +15,7 @@ static class KimonoPieces
             o.Begin();
             o.Crossed(cloth, collar, throat, throat, 0.900f, 0.009f, sleeve);
             var bag = o.A.Add(200, 220, b => { b.Fill(cloth, cloth.Shade(0.985f)); sleeve?.Invoke(b); b.Hem(5, collar); });
-            foreach (int s in Sides.Both)
+            foreach (var s in Sides.Both)
             {
                 t.Sleeve(s, -0.045f, 0.075f, _ => 0.0115f, o.Plain(cloth), Surface.Cloth, 16, 7);
                 t.HangingSleeve(s, 0.280f, 0.018f, 0.115f, bag, o.Plain(lining));
@@ -39,7 +38,7 @@ static class KimonoPieces
             {
                 b.Fill(color, color.Shade(0.94f));
                 b.Band(0.08f, 0.13f, stripe); b.Band(0.87f, 0.92f, stripe);
-                for (int i = 0; i < 18; i++) b.Blossom(b.W * (i + 0.5f) / 18, b.H * (i % 2 == 0 ? 0.30f : 0.70f), 9, stripe, cord);
+                for (var i = 0; i < 18; i++) b.Blossom(b.W * (i + 0.5f) / 18, b.H * (i % 2 == 0 ? 0.30f : 0.70f), 9, stripe, cord);
             }), 22, 7);
             o.Belt(cord, SKColors.White, 0.922f, 0.0065f, 0.026f);
             o.BackBow(bow, 0.115f, 1.0f, 0.940f, -0.098f);
@@ -51,7 +50,7 @@ static class KimonoPieces
         {
             o.Boots(new(250, 248, 246), wood, null, 0.125f, 0.001f, thick: 0.026f, paint: b =>
             {
-                foreach (int s in Sides.Both) b.Line(b.Mid, b.H * 0.42f, b.Mid + s * 22, b.H * 0.60f, strap, 5);
+                foreach (var s in Sides.Both) b.Line(b.Mid, b.H * 0.42f, b.Mid + s * 22, b.H * 0.60f, strap, 5);
             });
         }
     }

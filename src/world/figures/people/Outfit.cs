@@ -26,13 +26,13 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     public void Begin(SKColor? glove = null)
     {
         tailor.Neck(Plain(skin));
-        foreach (int side in Sides.Both) tailor.Hand(side, Plain(glove ?? skin), glove == null ? Surface.Skin : Surface.Cloth);
+        foreach (var side in Sides.Both) tailor.Hand(side, Plain(glove ?? skin), glove == null ? Surface.Skin : Surface.Cloth);
     }
 
     /// Bare forearms below a short sleeve; they end inside the hands.
     public void Forearms(float from)
     {
-        foreach (int side in Sides.Both) tailor.Sleeve(side, from, 0.308f, d => -0.005f * Curve.Smooth(0.288f, 0.308f, d), Plain(skin), Surface.Skin, 10, 7);
+        foreach (var side in Sides.Both) tailor.Sleeve(side, from, 0.308f, d => -0.005f * Curve.Smooth(0.288f, 0.308f, d), Plain(skin), Surface.Skin, 10, 7);
     }
 
     /// Shirt, jumper or bodice.
@@ -66,7 +66,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             b.Crease(b.W * 0.48f, Y(0.045f), b.W * 0.20f, Y(0.075f), c, 5);
             paint?.Invoke(b);
         });
-        foreach (int side in Sides.Both) tailor.Sleeve(side, -0.045f, end, grow, cell, Surface.Cloth, columns);
+        foreach (var side in Sides.Both) tailor.Sleeve(side, -0.045f, end, grow, cell, Surface.Cloth, columns);
     }
 
     /// Room below the shoulder, gathered into a cuff.
@@ -75,15 +75,15 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     /// A cuff or guard around the forearm.
     public void Cuffs(Cell cell, float from, float to, Func<float, float> grow, Surface? surface = null)
     {
-        foreach (int side in Sides.Both) tailor.Sleeve(side, from, to, grow, cell, surface ?? Surface.Cloth, 12, 4);
+        foreach (var side in Sides.Both) tailor.Sleeve(side, from, to, grow, cell, surface ?? Surface.Cloth, 12, 4);
     }
 
     /// Stockings or leggings that come out of a skirt.
     public void Tights(SKColor c, float hem, float bottom = 0.10f)
     {
-        float top = hem + 0.12f;
+        var top = hem + 0.12f;
         var cell = A.Add(80, 200, b => b.Fill(c, c.Shade(1.05f)));
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
             tailor.Leg(side, top, bottom, _ => 0.001f, cell, rows: 10,
                 open: (_, v) => Curve.Lerp(0.25f, 1, Curve.Smooth(hem + 0.02f, hem - 0.09f, Curve.Lerp(top, bottom, v))));
     }
@@ -96,7 +96,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         {
             b.Fill(c);
             b.Line(b.Mid, 0, b.Mid, b.H * 0.5f, c.Shade(0.82f), 1.5f);
-            foreach (int s in Sides.Both) b.Line(b.Mid + s * 48, b.H * 0.12f, b.Mid + s * 64, b.H * 0.42f, c.Shade(0.80f), 1.5f);
+            foreach (var s in Sides.Both) b.Line(b.Mid + s * 48, b.H * 0.12f, b.Mid + s * 64, b.H * 0.42f, c.Shade(0.80f), 1.5f);
         }));
         const float top = 0.81f;
         var cell = A.Add(160, 280, b =>
@@ -115,7 +115,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             if (press > 0) b.Line(b.Mid, Y(0.74f), b.Mid, b.H, c.Shade(1.16f), 1.8f);
             leg?.Invoke(b);
         });
-        foreach (int side in Sides.Both) tailor.Leg(side, top, hem, grow, side > 0 ? cell : cell.Mirrored, drape > 0 ? 20 : press > 0 ? 16 : 12, 11, press: press,
+        foreach (var side in Sides.Both) tailor.Leg(side, top, hem, grow, side > 0 ? cell : cell.Mirrored, drape > 0 ? 20 : press > 0 ? 16 : 12, 11, press: press,
             drape: drape);
     }
 
@@ -125,20 +125,20 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         var cell = A.Add(120, 180, b =>
         {
             b.Fill(c, c.Shade(1.10f));
-            float rows = 7 + Math.Max(0, MathF.Round((shaft - thick - 0.075f) / 0.055f));
+            var rows = 7 + Math.Max(0, MathF.Round((shaft - thick - 0.075f) / 0.055f));
             b.Head(b.H * 2.1f / rows, sole); // two of the rows are the sole
             if (trim is { } edge) b.Hem(16, edge);
             if (laces is { } lace)
-                for (int i = 0; i < 4; i++) { float y = b.H * (4.1f + i * 0.72f) / rows; if (y < b.H - 20) b.Line(b.Mid - 8, y, b.Mid + 8, y, lace, 3); }
+                for (var i = 0; i < 4; i++) { var y = b.H * (4.1f + i * 0.72f) / rows; if (y < b.H - 20) b.Line(b.Mid - 8, y, b.Mid + 8, y, lace, 3); }
             else if (shaft > 0.14f)
             {
-                float y = b.H * 6.6f / rows;
+                var y = b.H * 6.6f / rows;
                 b.Crease(b.W * 0.30f, y, b.W * 0.50f, y + 5, c, 4);
                 b.Crease(b.W * 0.70f, y + 9, b.W * 0.52f, y + 12, c, 4);
             }
             paint?.Invoke(b);
         });
-        foreach (int side in Sides.Both) tailor.Boot(side, shaft, wide, cell, Surface.Cloth, thick);
+        foreach (var side in Sides.Both) tailor.Boot(side, shaft, wide, cell, Surface.Cloth, thick);
     }
 
     public void Belt(SKColor c, SKColor buckle, float y = 0.893f, float half = 0.013f, float grow = 0.012f, float tilt = 0) =>
@@ -231,8 +231,11 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     /// The skirts of a coat or tunic, open in front, from the waist down.
     public void Tails(SKColor c, SKColor lining, float hem, float flare, float gapTop, float gapLow, SKColor trim, SKColor line, int folds = 6, float top = 0.915f,
         float room = 0.013f) =>
-        Jacket(c, lining, new(top, hem, room, flare, (hem, gapLow), (Curve.Lerp(hem, top, 0.6f), Curve.Lerp(gapLow, gapTop, 0.45f)), (top, gapTop)) { Folds = 0.065f,
-            FoldCount = folds },
+        Jacket(c, lining, new(top, hem, room, flare, (hem, gapLow), (Curve.Lerp(hem, top, 0.6f), Curve.Lerp(gapLow, gapTop, 0.45f)), (top, gapTop))
+        {
+            Folds = 0.065f,
+            FoldCount = folds
+        },
             trim, 14, 12, b => { b.Edges(3.5f, line, 17); b.Hem(3.5f, line, 15.5f); }, rows: 10);
 
     /// Stiff guards around the forearms.
@@ -240,7 +243,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     {
         b.Fill(c, c.Shade(0.92f));
         b.Head(8, edge); b.Hem(8, edge);
-        if (stripe is { } s) foreach (float x in (ReadOnlySpan<float>)[0, b.W]) b.Line(x, 12, x, b.H - 12, s, 14);
+        if (stripe is { } s) foreach (var x in (ReadOnlySpan<float>)[0, b.W]) b.Line(x, 12, x, b.H - 12, s, 14);
     }), from, 0.305f, d => 0.015f - 0.006f * Curve.Smooth(0.2f, 0.3f, d), surface);
 
     /// A bodice of stiff cloth or leather, laced in front.
@@ -249,15 +252,15 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     {
         b.Fill(c, c.Shade(0.95f));
         b.Head(5, lace, 2); b.Hem(5, lace, 2);
-        for (int i = 0; i < 5; i++) foreach (int s in Sides.Both) b.Line(b.Mid - s * 15, 18 + i * 22, b.Mid + s * 15, 36 + i * 22, lace, 3);
-        for (int i = 1; i < 5; i++) foreach (int s in Sides.Both) b.Line(b.Mid + s * (8 + i * 30), 0, b.Mid + s * (8 + i * 28), b.H, c.Shade(0.78f), 2.5f);
+        for (var i = 0; i < 5; i++) foreach (var s in Sides.Both) b.Line(b.Mid - s * 15, 18 + i * 22, b.Mid + s * 15, 36 + i * 22, lace, 3);
+        for (var i = 1; i < 5; i++) foreach (var s in Sides.Both) b.Line(b.Mid + s * (8 + i * 30), 0, b.Mid + s * (8 + i * 28), b.H, c.Shade(0.78f), 2.5f);
     }), 22, 9);
 
     /// Strips of cloth wound around the lower legs.
     public void LegWraps(SKColor c, float top)
     {
         var cell = A.Add(60, 90, b => { b.Fill(c); b.Wraps(13, 8, c.Mix(new(128, 128, 128), 0.28f)); });
-        foreach (int side in Sides.Both) tailor.Leg(side, top, 0.09f, _ => 0.003f, cell, rows: 6);
+        foreach (var side in Sides.Both) tailor.Leg(side, top, 0.09f, _ => 0.003f, cell, rows: 6);
     }
 
     /// A small leather pouch with a button.

@@ -11,7 +11,7 @@ readonly record struct Ring(float Y, float Side, float Front, float Back, float 
     public Vector3 At(float u, float extra = 0)
     {
         var (s, c) = MathF.SinCos(u * MathF.Tau + MathF.PI);
-        float power = 2 / Square;
+        var power = 2 / Square;
         return new((Side + extra) * Curve.Pow(s, power), Y, Z + ((c > 0 ? Front : Back) + extra) * Curve.Pow(c, power));
     }
 
@@ -21,7 +21,7 @@ readonly record struct Ring(float Y, float Side, float Front, float Back, float 
     public static Ring Between(ReadOnlySpan<Ring> k, float t)
     {
         Span<Vector3> a = stackalloc Vector3[k.Length], b = stackalloc Vector3[k.Length];
-        for (int i = 0; i < k.Length; i++) (a[i], b[i]) = (new(k[i].Y, k[i].Side, k[i].Front), new(k[i].Back, k[i].Z, k[i].Square));
+        for (var i = 0; i < k.Length; i++) (a[i], b[i]) = (new(k[i].Y, k[i].Side, k[i].Front), new(k[i].Back, k[i].Z, k[i].Square));
         Vector3 p = Curve.At(a, t), q = Curve.At(b, t);
         return new(p.X, p.Y, p.Z, q.X, q.Y, q.Z);
     }

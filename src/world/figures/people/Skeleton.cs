@@ -40,9 +40,9 @@ sealed class Skeleton
         s.Add("chest", "spine", new(0, 0.985f, 0));
         s.Add("neck", "chest", new(0, 1.128f, -0.014f));
         s.Add("head", "neck", new(0, 1.183f, -0.008f));
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
-            string end = Sides.Suffix(side);
+            var end = Sides.Suffix(side);
             Vector3 At(float x, float y, float z) => new(x * side, y, z);
             void Add(string name, string parent, Vector3 rest) => s.Add(name + end, parent, rest);
             Vector3 along = Arm(side), shoulder = At(0.088f, 1.079f, -0.012f), elbow = shoulder + along * 0.162f, wrist = elbow + along * 0.148f + At(0, 0, 0.006f);

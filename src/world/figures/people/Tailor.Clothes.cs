@@ -32,12 +32,12 @@ sealed partial class Tailor
 
     public void Sleeve(int side, float from, float to, Func<float, float> grow, Cell cell, Surface surface, int columns = 10, int rows = 13)
     {
-        bool whole = from < 0 && to > 0.25f;
+        var whole = from < 0 && to > 0.25f;
         mesh.Grid(columns, rows, (u, v) =>
         {
-            float d = Curve.Lerp(from, to, v);
+            var d = Curve.Lerp(from, to, v);
             // Cloth lies close on the shoulder and gets its room below it; a long sleeve closes around the wrist.
-            float room = grow(d) * Curve.Lerp(0.30f, 1, Curve.Smooth(-0.01f, 0.08f, d));
+            var room = grow(d) * Curve.Lerp(0.30f, 1, Curve.Smooth(-0.01f, 0.08f, d));
             return body.ArmPoint(side, d, u, Body.Arm(d) + (whole && v > 0.995f ? MathF.Min(room, 0.001f) : room));
         }, cell, (_, v, _) => body.ArmWeights(side, Curve.Lerp(from, to, v)), surface,
             // Rows gather at the shoulder and the elbow.
@@ -61,15 +61,15 @@ sealed partial class Tailor
         float press = 0, float drape = 0) =>
         mesh.Grid(columns, rows, (u, v) =>
         {
-            float y = Curve.Lerp(top, bottom, v);
-            float ridge = press == 0 ? 0 : press * Curve.Smooth(0.74f, 0.62f, y) * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau)), 6);
-            float fall = drape == 0 ? 0 : drape * Curve.Smooth(0.70f, 0.15f, y) * Folds.At(side > 0 ? u : 1 - u, 5);
+            var y = Curve.Lerp(top, bottom, v);
+            var ridge = press == 0 ? 0 : press * Curve.Smooth(0.74f, 0.62f, y) * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau)), 6);
+            var fall = drape == 0 ? 0 : drape * Curve.Smooth(0.70f, 0.15f, y) * Folds.At(side > 0 ? u : 1 - u, 5);
             return body.LegPoint(side, y, u, grow(y) + ridge + fall);
         }, cell, (_, v, _) => body.LegWeights(side, Curve.Lerp(top, bottom, v)), Surface.Cloth, open: open,
             normal: top < 0.78f ? null : (u, v, n) =>
             {
                 // Where both legs meet they are lit as one body.
-                float y = Curve.Lerp(top, bottom, v);
+                var y = Curve.Lerp(top, bottom, v);
                 var p = body.LegPoint(side, y, u, 0);
                 return Vector3.Lerp(n, Vector3.Normalize(new(p.X * 0.55f, 0, p.Z)), Curve.Smooth(0.62f, 0.76f, y));
             },
@@ -87,7 +87,7 @@ sealed partial class Tailor
     {
         int foot = body.Joint("foot", side), toe = body.Joint("toe", side), lower = body.Joint("lower_leg", side);
         var centre = body.Rest("foot", side);
-        float ankle = sole + 0.075f;
+        var ankle = sole + 0.075f;
         // Half width, reach to the front and to the back at each height.
         List<Ring> rings =
         [
@@ -95,8 +95,8 @@ sealed partial class Tailor
             new(sole + 0.014f, .0315f, .0935f, .0385f, 0, 2.3f), new(sole + 0.028f, .0305f, .0810f, .0370f, 0, 2.2f), new(sole + 0.041f, .0290f, .0580f, .0355f, 0, 2.1f),
             new(sole + 0.056f, .0282f, .0420f, .0345f), new(ankle, .0278f, .0360f, .0340f),
         ];
-        int more = Math.Max(0, (int)MathF.Round((shaft - ankle) / 0.055f));
-        for (int i = 1; i <= more; i++)
+        var more = Math.Max(0, (int)MathF.Round((shaft - ankle) / 0.055f));
+        for (var i = 1; i <= more; i++)
         {
             float y = Curve.Lerp(ankle, shaft, i / (float)more), room = 0.003f + wide * Curve.Smooth(ankle - 0.02f, ankle + 0.06f, y);
             var middle = body.LegCentre(side, y);
@@ -133,9 +133,9 @@ sealed partial class Tailor
     /// The soft joints around the hips that carry skirts and coats.
     public static void AddSkirtJoints(Skeleton s)
     {
-        for (int i = 0; i < SkirtChains; i++)
+        for (var i = 0; i < SkirtChains; i++)
         {
-            float u = i / (float)SkirtChains;
+            var u = i / (float)SkirtChains;
             s.Add($"skirt{i}_1", "hips", Body.Trunk(skirtTop, 0.008f).At(u));
             s.Add($"skirt{i}_2", $"skirt{i}_1", Body.Trunk(0.76f, 0.02f).At(u) with { Y = skirtKnee });
         }
@@ -157,9 +157,9 @@ sealed partial class Tailor
     /// The section of a jacket or coat at a height: close on the shoulders, flaring below the waist.
     static Ring CoatRing(Cut c, float y)
     {
-        float room = c.Room * Curve.Lerp(0.45f, 1, Curve.Smooth(1.125f, 1.07f, y));
+        var room = c.Room * Curve.Lerp(0.45f, 1, Curve.Smooth(1.125f, 1.07f, y));
         if (y >= 0.86f) return Body.Trunk(y, room);
-        float more = (0.86f - y) * c.Flare;
+        var more = (0.86f - y) * c.Flare;
         var r = Body.Trunk(MathF.Max(y, 0.775f), room);
         return r with { Y = y, Side = r.Side + more, Front = r.Front + more * 0.8f, Back = r.Back + more * 1.1f, Z = 0 };
     }
@@ -171,12 +171,12 @@ sealed partial class Tailor
         {
             float y = Curve.Lerp(c.Top, c.Hem, v), gap = c.Gap(y) / 360;
             // Folds hang from the waist, each a little different; towards the open edges they run out.
-            float wave = c.Folds * MathF.Max(0, 0.86f - y) * Folds.At(u, c.FoldCount) * Curve.Smooth(0, 0.12f, MathF.Min(u, 1 - u));
+            var wave = c.Folds * MathF.Max(0, 0.86f - y) * Folds.At(u, c.FoldCount) * Curve.Smooth(0, 0.12f, MathF.Min(u, 1 - u));
             return CoatRing(c, y).At(0.5f + gap + u * (1 - 2 * gap), wave);
         }, outside, inside, Hanging, Surface.Cloth, 0.005f, insideRows: c.Top < 0.95f ? rows / 2 + 1 : rows, us: c.Folds > 0 ? null : Ends, vs: t =>
         {
             // Rows gather where the shoulders bend.
-            float shoulder = (c.Top - 1.050f) / (c.Top - c.Hem);
+            var shoulder = (c.Top - 1.050f) / (c.Top - c.Hem);
             return c.Top < 1.08f || shoulder > 0.6f ? t : Curve.Lerp(t, t < 0.35f ? shoulder * t / 0.35f : shoulder + (1 - shoulder) * (t - 0.35f) / 0.65f, 0.8f);
         }, open: (u, v) => 1 - 3.5f * c.Folds * MathF.Max(0, -Folds.At(u, c.FoldCount)) * Curve.Smooth(0.86f, 0.6f, Curve.Lerp(c.Top, c.Hem, v)));
     }
@@ -185,12 +185,12 @@ sealed partial class Tailor
     public void Lapels(Cut c, Cell outside, Cell inside, float low, float width)
     {
         const float top = 1.088f;
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
             Shell(9, 3, (u, v) =>
             {
                 float y = Curve.Lerp(top, low, u), wide = width * MathF.Pow(MathF.Max(0, 1 - u), 0.72f) * v + 0.0015f * v;
                 var r = CoatRing(c, y + 0.012f * v * Curve.Smooth(0.5f, 0, u));
-                float angle = c.Gap(r.Y) + (wide - 0.002f) / MathF.Max(0.06f, (r.Side + r.Front) / 2) * 57.3f;
+                var angle = c.Gap(r.Y) + (wide - 0.002f) / MathF.Max(0.06f, (r.Side + r.Front) / 2) * 57.3f;
                 return r.AtAngle(s * angle, 0.004f + 0.005f * MathF.Sin(v * MathF.PI * 0.8f));
             }, outside, inside, Trunk, Surface.Cloth, 0.003f);
     }
@@ -202,10 +202,10 @@ sealed partial class Tailor
         Shell(22, 3, (u, v) =>
         {
             float side = u < 0.5f ? 1 : -1, along = MathF.Abs(2 * u - 1);
-            float y = along < turn ? c.Top : Curve.Lerp(c.Top, notch, (along - turn) / (1 - turn));
+            var y = along < turn ? c.Top : Curve.Lerp(c.Top, notch, (along - turn) / (1 - turn));
             float angle = along < turn ? Curve.Lerp(180, c.Gap(c.Top), along / turn) : c.Gap(y), ahead = Curve.Smooth(0.40f, 0.95f, along);
             // Narrow on the shoulders, where it would stand out in corners.
-            float wide = width * Curve.Lerp(1, 0.86f, along) * (1 - 0.42f * Curve.Bump(along, 0.48f, 0.17f));
+            var wide = width * Curve.Lerp(1, 0.86f, along) * (1 - 0.42f * Curve.Bump(along, 0.48f, 0.17f));
             // At the back it falls over and lies down on the shoulders, in front it lies flat beside the opening.
             var (sin, cos) = MathF.SinCos(ahead * 1.25f);
             y += stand * (1 - ahead) * MathF.Cos(v * MathF.PI) - wide * v * cos + 0.006f * v * ahead;
@@ -249,7 +249,7 @@ sealed partial class Tailor
         int columns = 8, int rows = 6, float round = 0, Surface? surface = null) =>
         Shell(columns, rows, (u, v) =>
         {
-            float e = 2 * u - 1;
+            var e = 2 * u - 1;
             return ring(Curve.Lerp(top, bottom + round * e * e, v)).AtAngle(Curve.Lerp(from(v), to(v), u), off);
         }, outside, inside, Hanging, surface ?? Surface.Cloth, 0.003f);
 
@@ -264,7 +264,7 @@ sealed partial class Tailor
             var ring = Body.Trunk(p.Y);
             float r = (ring.Side + ring.Front) / 2 / 57.3f, across = half * (2 * u - 1);
             var way = Vector2.Normalize(new(d.X * r, d.Y));
-            float y = p.Y + way.X * across;
+            var y = p.Y + way.X * across;
             return Body.Trunk(y, off * Curve.Lerp(0.55f, 1, Curve.Smooth(1.135f, 1.08f, y)) + 0.0015f * (1 - MathF.Abs(2 * u - 1))).AtAngle(p.X - way.Y * across / r);
         }, cell, cell, Trunk, Surface.Cloth, 0.003f);
     }
@@ -272,9 +272,9 @@ sealed partial class Tailor
     /// Finds the ring of a skirt at a height.
     public static Func<float, Ring> On(Ring[] rings) => y =>
     {
-        int i = 0;
+        var i = 0;
         while (i < rings.Length - 2 && y < rings[i + 1].Y) i++;
-        float t = Math.Clamp((rings[i].Y - y) / (rings[i].Y - rings[i + 1].Y), 0, 1);
+        var t = Math.Clamp((rings[i].Y - y) / (rings[i].Y - rings[i + 1].Y), 0, 1);
         return Ring.Between(rings, (i + t) / (rings.Length - 1)) with { Y = y };
     };
 
@@ -289,8 +289,13 @@ sealed partial class Tailor
             // Over the shoulders it follows their slope, below them it hangs from the widest place.
             float shoulder = Curve.Smooth(1.125f, 1.06f, y), down = MathF.Max(0, 1.06f - y);
             var r = Body.Trunk(MathF.Max(y, 1.06f), grow + 0.010f * shoulder);
-            r = r with { Y = y, Side = r.Side + 0.042f * Curve.Smooth(1.127f, 1.085f, y) + spread * aside * down, Front = r.Front + spread * down * 0.6f,
-                Back = r.Back + 0.014f * shoulder + spread * 1.25f * down };
+            r = r with
+            {
+                Y = y,
+                Side = r.Side + 0.042f * Curve.Smooth(1.127f, 1.085f, y) + spread * aside * down,
+                Front = r.Front + spread * down * 0.6f,
+                Back = r.Back + 0.014f * shoulder + spread * 1.25f * down
+            };
             return r.At(0.5f + gap + u * (1 - 2 * gap), folds * Curve.Smooth(0.15f, 1, v) * MathF.Cos(u * MathF.Tau * 6));
         }, outside, inside, (u, v, p) => p.Y > 1.0f ? Weights.One(Bones["chest"])
             : Weights.Lerp(Weights.One(Bones["chest"]), Hanging(u, v, p), Curve.Smooth(1.00f, 0.80f, p.Y)), Surface.Cloth, 0.005f);
@@ -314,7 +319,7 @@ sealed partial class Tailor
         {
             float a = v * MathF.Tau + MathF.PI, b = u * MathF.Tau;
             var (s, c) = MathF.SinCos(a);
-            float r = thick * (1 + 0.10f * MathF.Sin(11 * a) * MathF.Sin(3 * b + 2 * a) - 0.22f * MathF.Max(0, c) * MathF.Abs(c));
+            var r = thick * (1 + 0.10f * MathF.Sin(11 * a) * MathF.Sin(3 * b + 2 * a) - 0.22f * MathF.Max(0, c) * MathF.Abs(c));
             return new Vector3(s * side, y - 0.024f * MathF.Max(0, c) + 0.012f * MathF.Max(0, -c), c * deep - 0.004f)
                 + Vector3.Normalize(new(s / side, 0, c / deep)) * (r * MathF.Cos(b)) + Vector3.UnitY * (r * 0.9f * MathF.Sin(b));
         }, cell, On(Bones["chest"]), Surface.Cloth);

@@ -24,7 +24,7 @@ sealed partial class Tailor
         mesh.Grid(9, 6, (u, v) =>
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau);
-            float close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 12)));
+            var close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 12)));
             return At(-0.012f + 0.058f * v, s * close * Curve.At([.0128f, .0130f, .0155f, .0176f, .0180f, .0158f], v),
                 c * close * Curve.At([.0118f, .0106f, .0104f, .0098f, .0084f, .0060f], v) - 0.001f);
         }, skin, (_, v, _) => Weights.Mix(lower, hand, Curve.Smooth(0, 0.3f, v)), surface);
@@ -35,7 +35,7 @@ sealed partial class Tailor
             mesh.Grid(6, 5, (u, v) =>
             {
                 var (s, c) = MathF.SinCos(u * MathF.Tau);
-                float r = radius * (1 - 0.24f * v) * Tip(v);
+                var r = radius * (1 - 0.24f * v) * Tip(v);
                 return At(0.036f + length * v, across * (1 + 0.16f * v) + s * r, c * r - bend * v * v);
             }, skin, (_, v, _) => v < 0.3f ? Weights.Mix(hand, first, Curve.Smooth(0.02f, 0.2f, v)) : Weights.Mix(first, second, Curve.Smooth(0.42f, 0.62f, v)), thin,
                 vs: ToTip);
@@ -45,7 +45,7 @@ sealed partial class Tailor
         mesh.Grid(6, 5, (u, v) =>
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau);
-            float r = Curve.Lerp(.0076f, .0046f, v) * Tip(v);
+            var r = Curve.Lerp(.0076f, .0046f, v) * Tip(v);
             return At(0.004f + 0.044f * v - s * r * 0.5f, 0.0075f + 0.021f * MathF.Pow(v, 0.8f) + s * r * 0.85f, c * r - 0.004f - 0.003f * v);
         }, skin, (_, v, _) => v < 0.4f ? Weights.Mix(hand, thumb1, Curve.Smooth(0.05f, 0.3f, v)) : Weights.Mix(thumb1, thumb2, Curve.Smooth(0.48f, 0.66f, v)), thin,
             vs: ToTip);
@@ -58,7 +58,7 @@ sealed partial class Tailor
     {
         // Seen from the side: the middle of the cell is the hollow.
         var cell = atlas.Add(64, 64, b => { b.Fill(skin); b.Head(b.H * 0.24f, skin.Mix(new(226, 120, 100), 0.42f)); });
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
             Ball(origin + new Vector3(side * 0.1130f, -0.010f, -0.014f), new(0.0075f, 0.0265f, 0.0175f), cell, Surface.Skin with { Line = 0.8f },
                 On(Bones["head"]), 14, 7,
                 Matrix4x4.CreateRotationY(side * 0.50f) * Matrix4x4.CreateRotationX(-0.12f), Vector3.UnitX * side);

@@ -10,15 +10,15 @@ sealed partial class Tailor
     public void Bow(Vector3 centre, Matrix4x4 turn, float size, SKColor color, int joint, float tails = 1)
     {
         Cell cell = atlas.Plain(color), dark = atlas.Plain(color.Shade(0.82f));
-        int first = mesh.Count;
-        foreach (int s in Sides.Both)
+        var first = mesh.Count;
+        foreach (var s in Sides.Both)
         {
             mesh.Grid(12, 8, (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
                 // The cloth is gathered at the knot: two creases run out from there.
                 float crease = 1 + 0.07f * MathF.Cos(4 * u * MathF.Tau) * (1 - v), high = crease * (0.13f + 0.42f * MathF.Pow(v, 0.8f) * (1 - 0.15f * v));
-                float close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 5)));
+                var close = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(v, 5)));
                 return new Vector3(s * (0.06f + v), sin * high * close + 0.10f * v, cos * 0.20f * close * (0.4f + 0.6f * v)) * size;
             }, cell, On(joint), Surface.Cloth, open: (_, v) => Curve.Smooth(-0.05f, 0.45f, v), vs: v => MathF.Sin(v * MathF.PI / 2));
             if (tails > 0)
@@ -35,7 +35,7 @@ sealed partial class Tailor
         outward = Vector3.Normalize(outward);
         var x = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward));
         var y = Vector3.Cross(outward, x);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 5);
             var along = x * s + y * c;
@@ -48,8 +48,8 @@ sealed partial class Tailor
     /// A hairpin with hanging blossoms.
     public void Wisteria(Vector3 at, SKColor petal, SKColor light, int joint)
     {
-        for (int k = 0; k < 3; k++)
-            for (int i = 0; i < 5 - k % 2; i++)
+        for (var k = 0; k < 3; k++)
+            for (var i = 0; i < 5 - k % 2; i++)
                 Ball(at + new Vector3(0.0018f * i, -0.004f - i * 0.0135f, -0.012f + k * 0.012f), new(0.0085f - i * 0.0011f), atlas.Plain(i % 2 == 0 ? petal : light),
                     Surface.Cloth, On(joint), 6, 4);
         Flower(at + new Vector3(0.004f, 0.008f, 0), new(1, 0.3f, 0.4f), 0.021f, light, petal, joint);
@@ -60,7 +60,7 @@ sealed partial class Tailor
     {
         var joint = body.Rest("upper_arm", side);
         Vector3 up = Vector3.Normalize(new(side * 0.62f, 0.78f, 0)), across = Vector3.Cross(up, Vector3.UnitZ);
-        for (int layer = 0; layer < 2; layer++)
+        for (var layer = 0; layer < 2; layer++)
         {
             float drop = layer * 0.020f, r = size * (1 - 0.08f * layer);
             Shell(11, 3, (u, v) =>
@@ -77,13 +77,13 @@ sealed partial class Tailor
     public void Hat(Vector3 origin, Cell crown, Cell brim, Cell under, float size = 0.150f, float wide = 0.100f, float height = 0.118f, float sit = 0.088f,
         float tilt = -0.16f)
     {
-        int first = mesh.Count;
+        var first = mesh.Count;
         var rig = On(Bones["head"]);
         mesh.Grid(18, 6, (u, v) =>
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau + MathF.PI);
             var (sv, cv) = MathF.SinCos(v * MathF.PI / 2);
-            float r = MathF.Pow(sv, 0.62f) * size;
+            var r = MathF.Pow(sv, 0.62f) * size;
             return new(s * r, MathF.Pow(MathF.Max(0, cv), 0.55f) * height, c * r * 1.03f);
         }, crown, rig, Surface.Cloth);
         Shell(26, 4, (u, v) =>
@@ -116,7 +116,7 @@ sealed partial class Tailor
         var rig = On(Bones["head"]);
         var cell = atlas.Plain(color);
         var surface = Surface.Metal with { Line = 0 };
-        foreach (int s in Sides.Both)
+        foreach (var s in Sides.Both)
         {
             var centre = origin + new Vector3(s * x, y, 0.1145f);
             var side = new Vector3(MathF.Cos(0.28f), 0, -s * MathF.Sin(0.28f));

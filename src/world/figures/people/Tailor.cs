@@ -17,7 +17,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         bool? inverted = null,
         Func<float, float, float>? open = null, Func<float, float>? us = null, Func<float, float>? vs = null, int insideRows = 0, float liningFrom = 0)
     {
-        bool flip = inverted ?? (!closed && LooksInward(f));
+        var flip = inverted ?? (!closed && LooksInward(f));
         mesh.Grid(columns, rows, f, outside, rig, surface, closed, flip, open, us: us, vs: vs);
         float sign = (closed && MeshBuilder.Facing(f) < 0) ^ flip ? -1 : 1;
         // The lining needs fewer rows, and none where nobody looks.
@@ -27,7 +27,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
 
         Vector3 Inside(float u, float v)
         {
-            float edge = MathF.Min(v, 1 - v) * rows;
+            var edge = MathF.Min(v, 1 - v) * rows;
             if (!closed) edge = MathF.Min(edge, MathF.Min(u, 1 - u) * columns);
             return f(u, v) - MeshBuilder.Normal(f, u, v, closed) * (sign * thick * Math.Clamp(edge, 0, 1));
         }
@@ -54,7 +54,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         var x = Vector3.Normalize(Vector3.Cross(up, MathF.Abs(up.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
         var y = Vector3.Cross(up, x);
         var m = turn ?? Matrix4x4.Identity;
-        float power = 2 / square;
+        var power = 2 / square;
         mesh.Grid(columns, rows, (u, v) =>
         {
             var (s, c) = MathF.SinCos(u * MathF.Tau);

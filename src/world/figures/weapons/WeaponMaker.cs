@@ -30,8 +30,8 @@ sealed class WeaponMaker(Tailor t, Rig rig)
     /// A blade with a ridge: both edges and the ridge are given along it, the sides are flat.
     void Blade(Func<float, (Vector2 Left, Vector2 Ridge, Vector2 Right)> at, Func<float, float> thick, Cell edge, Cell flat, int steps)
     {
-        foreach (int front in Sides.Both)
-            foreach (bool left in (ReadOnlySpan<bool>)[true, false])
+        foreach (var front in Sides.Both)
+            foreach (var left in (ReadOnlySpan<bool>)[true, false])
             {
                 Vector3 F(float u, float v)
                 {
@@ -67,7 +67,7 @@ sealed class WeaponMaker(Tailor t, Rig rig)
             case WeaponKind.Sword:
                 Handle(-0.058f, 0.062f, 0.0095f);
                 t.Ball(new(0, -0.070f, 0), new(0.018f), metal, Surface.Metal, rig, 9, 6);
-                foreach (int s in Sides.Both)
+                foreach (var s in Sides.Both)
                     Blade(v => (Bezier(new(0, 0.052f), new(s * 0.06f, 0.040f), new(s * 0.112f, 0.098f), v),
                         Bezier(new(0, 0.068f), new(s * 0.055f, 0.060f), new(s * 0.112f, 0.098f), v),
                         Bezier(new(0, 0.088f), new(s * 0.05f, 0.082f), new(s * 0.112f, 0.098f), v)),
@@ -111,7 +111,7 @@ sealed class WeaponMaker(Tailor t, Rig rig)
                 Blade(v =>
                 {
                     float y = 0.052f + 0.225f * v, c = 0.030f * v * v;
-                    float w = Curve.Through([(0, 0.016f), (0.45f, 0.021f), (1, 0.0004f)], v);
+                    var w = Curve.Through([(0, 0.016f), (0.45f, 0.021f), (1, 0.0004f)], v);
                     return (new(c + w, y), new(c - w * 0.15f, y), new(c - w * 0.8f, y));
                 }, v => 0.006f * (1 - 0.4f * v), bright, paint, 8);
                 break;
@@ -120,13 +120,13 @@ sealed class WeaponMaker(Tailor t, Rig rig)
                 // A plate over the back of the hand (+x) and three curved blades past the knuckles.
                 t.Ball(new(0.016f, 0.010f, 0), new(0.011f, 0.040f, 0.031f), paint, Surface.Metal, rig, 10, 7, square: 3);
                 t.Hoop(new(0.002f, -0.012f, 0), Vector3.UnitY, 0.026f, 0.006f, t.Atlas.Plain(leather), Surface.Cloth, rig, 12, 5);
-                for (int i = -1; i <= 1; i++)
+                for (var i = -1; i <= 1; i++)
                 {
-                    int first = t.Mesh.Count;
+                    var first = t.Mesh.Count;
                     Blade(v =>
                     {
                         var p = Bezier(new(0.018f, 0.030f), new(0.044f, 0.120f), new(-0.006f, 0.215f), v);
-                        float w = Curve.Through([(0, 0.012f), (0.3f, 0.014f), (1, 0.0004f)], v);
+                        var w = Curve.Through([(0, 0.012f), (0.3f, 0.014f), (1, 0.0004f)], v);
                         return (p + new Vector2(-w, 0), p, p + new Vector2(w * 0.7f, 0));
                     }, v => 0.0052f * (1 - 0.4f * v), bright, steel, 7);
                     t.Mesh.Transform(first, Matrix4x4.CreateRotationX(i * 0.10f) * Matrix4x4.CreateTranslation(0, 0, i * 0.019f));
@@ -145,7 +145,7 @@ sealed class WeaponMaker(Tailor t, Rig rig)
                     var before = Bezier(new(-0.035f, 0.555f), new(0.230f, 0.680f), new(0.420f, 0.330f), MathF.Max(0, v - 0.02f));
                     var d = Vector2.Normalize(next - before);
                     var n = new Vector2(d.Y, -d.X); // towards the inner edge
-                    float w = Curve.Through([(0, 0.026f), (0.25f, 0.050f), (0.6f, 0.040f), (1, 0.0004f)], v);
+                    var w = Curve.Through([(0, 0.026f), (0.25f, 0.050f), (0.6f, 0.040f), (1, 0.0004f)], v);
                     return (ridge + n * w, ridge, ridge - n * w * 0.32f);
                 }, v => 0.008f * (1 - 0.5f * v), bright, paint, 14);
                 break;

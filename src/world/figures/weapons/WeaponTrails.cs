@@ -32,9 +32,9 @@ static class WeaponTrails
         var (inner, outer) = Edge(kind);
         var used = new HashSet<EffectShape>();
         foreach (var (element, color) in colors)
-            for (int level = 1; level <= Levels; level++)
+            for (var level = 1; level <= Levels; level++)
             {
-                int strength = level;
+                var strength = level;
                 bundle.AddTemplate(NameOf(element, level), root =>
                 {
                     var (effect, control, band) = (new Effect(root, used), root.AddComponent<TrailController>(), root.AddComponent<WeaponTrail>());
@@ -57,7 +57,7 @@ static class WeaponTrails
     {
         var trails = root.AddComponent<TrailManager>();
         foreach (var (element, _) in colors)
-            for (int level = 1; level <= Levels; level++)
+            for (var level = 1; level <= Levels; level++)
                 trails.settings.Add(new() { element = element, level = level, templates = [new(NameOf(element, level), _ => new SceneObject(kind.ToString()))] });
     }
 }

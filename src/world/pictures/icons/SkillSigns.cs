@@ -56,7 +56,7 @@ static partial class SkillSigns
     public static SKBitmap Paint(string name)
     {
         var parts = Name().Match(name).Groups;
-        string what = parts[2].Value;
+        var what = parts[2].Value;
         return parts[1].Value switch
         {
             "leaderskills_icons" => Paint(96, c => Sign(c, signs[leaders[int.Parse(what) - 1]], SKColors.White)),
@@ -70,15 +70,15 @@ static partial class SkillSigns
     static SKBitmap Base(string sign, int power, bool all) => Paint(176, c =>
     {
         using var arc = Sticker.Line(SKColors.White.Fade(0.55f), 2.6f);
-        for (int i = 0; i < power - 1; i++) c.DrawArc(new(3 + i * 4.5f, 3 + i * 4.5f, 61 - i * 4.5f, 61 - i * 4.5f), 150, 60, false, arc);
+        for (var i = 0; i < power - 1; i++) c.DrawArc(new(3 + i * 4.5f, 3 + i * 4.5f, 61 - i * 4.5f, 61 - i * 4.5f), 150, 60, false, arc);
         if (all)
-            foreach (int x in (ReadOnlySpan<int>)[20, 32, 44])
+            foreach (var x in (ReadOnlySpan<int>)[20, 32, 44])
             {
                 using var dot = new SKPaint { Color = SKColors.White, IsAntialias = true };
                 c.DrawCircle(x, 59, 4, dot);
             }
         c.Save();
-        float size = all ? 0.68f : 0.80f;
+        var size = all ? 0.68f : 0.80f;
         c.Translate(32, all ? 27 : 32);
         c.Scale(size);
         c.Translate(-32, -32);
@@ -99,13 +99,13 @@ static partial class SkillSigns
         string kind = name.StartsWith("Buff", StringComparison.Ordinal) ? "Buff" : name.StartsWith("Debuff", StringComparison.Ordinal) ? "Debuff" : "",
         what = name[kind.Length..];
         var (top, low) = kind switch { "Buff" => (Hex(0xFF98A6), Hex(0xE04463)), "Debuff" => (Hex(0x8CB6F8), Hex(0x3F6CC4)), _ => (Hex(0x9A7E94), Hex(0x5A4254)) };
-        string? arrow = kind == "" ? null : what.EndsWith("Up", StringComparison.Ordinal) ? Up : what.EndsWith("Down", StringComparison.Ordinal) ? Down : null;
+        var arrow = kind == "" ? null : what.EndsWith("Up", StringComparison.Ordinal) ? Up : what.EndsWith("Down", StringComparison.Ordinal) ? Down : null;
         what = what.Replace("Up", "").Replace("Down", "");
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var face = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, 5), new(0, 59), [top, low], SKShaderTileMode.Clamp) };
         c.DrawCircle(32, 32, 31, white);
         c.DrawCircle(32, 32, 27, face);
-        bool element = what.EndsWith("Damage", StringComparison.Ordinal) && !signs.ContainsKey(what);
+        var element = what.EndsWith("Damage", StringComparison.Ordinal) && !signs.ContainsKey(what);
         Small(element ? Drawn("elements/" + what[..^6].ToLowerInvariant()) : signs[what], arrow == null ? 32 : 27, arrow == null ? 32 : 27, 0.60f, SKColors.White);
         if (arrow == null) return;
         c.DrawCircle(49, 49, 14.5f, white);

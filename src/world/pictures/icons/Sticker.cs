@@ -42,8 +42,11 @@ sealed record Sticker(uint Tone, params Piece[] Pieces)
     static void Draw(SKCanvas canvas, SKPath path, SKColor top, SKColor? low, float edge, SKColor? tone = null)
     {
         var box = path.Bounds;
-        using var fill = new SKPaint { IsAntialias = true, Color = top, Shader = low is { } l
-            ? SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [top, l], SKShaderTileMode.Clamp) : null };
+        using var fill = new SKPaint
+        {
+            IsAntialias = true, Color = top, Shader = low is { } l
+            ? SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [top, l], SKShaderTileMode.Clamp) : null
+        };
         canvas.DrawPath(path, fill);
         if (edge == 0) return;
         using var line = Line(tone ?? top, edge);

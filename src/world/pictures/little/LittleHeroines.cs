@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using static Tessin.World.Tones;
 
@@ -14,9 +13,10 @@ static class LittleHeroines
 
     public static IEnumerable<Step> Steps => Cast.Ids.Select(id => new Step($"little heroine {id}", output =>
     {
-        byte[] sheet = Paint(id, output.OnMainThread).ToPng();
+        var sheet = Paint(id, output.OnMainThread).ToPng();
         output.Bundle($"personal/characters/{id:D10}", b => b.AddTexture(ShopFigures.Sheet, sheet));
-    }) { Code = [.. Cast.Code(id), "motion", "pictures/Actor", "pictures/little", "pictures/Studio", "pictures/icons/Sticker"] });
+    })
+    { Code = [.. Cast.Code(id), "motion", "pictures/Actor", "pictures/little", "pictures/Studio", "pictures/icons/Sticker"] });
 
     static SKBitmap Paint(int id, Func<Func<SKBitmap>, SKBitmap> draw)
     {
@@ -26,12 +26,12 @@ static class LittleHeroines
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Transparent);
         foreach (var move in ShopFigures.Moves)
-            for (int i = 0; i < move.Count; i++)
+            for (var i = 0; i < move.Count; i++)
             {
                 var moment = ShopWork.At(move.Name, i / (float)move.Count);
                 using var figure = draw(() => Take(actor, moment));
                 using var cut = CutOut(figure);
-                int n = move.First + i;
+                var n = move.First + i;
                 canvas.DrawBitmap(cut, n % ShopFigures.Columns * width, n / ShopFigures.Columns * height, SKSamplingOptions.Default);
             }
         return sheet;
@@ -46,7 +46,7 @@ static class LittleHeroines
         var bones = Miniature.Shrink(actor.Skeleton, moment.Pose.Solve(actor.Skeleton, true));
         // Seen from above, with her feet on the ground line.
         const float rise = 20;
-        float middle = (height / 2 - ShopFigures.Ground) * seen / height / MathF.Cos(Curve.Degrees(rise)) / actor.Size;
+        var middle = (height / 2 - ShopFigures.Ground) * seen / height / MathF.Cos(Curve.Degrees(rise)) / actor.Size;
         var shot = new Shot(new(0, middle, 0), moment.Turn, rise, seen / actor.Size, 8).For(actor.Size);
         var picture = Studio.Take(width, height, shot, null, camera => actor.Enter(bones, moment.Face ?? Expression.Neutral, camera));
         if (moment.Thing is not { } thing) return picture;
@@ -79,7 +79,7 @@ static class LittleHeroines
         {
             using var tint = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn);
             using var paint = new SKPaint { ColorFilter = tint, IsAntialias = true };
-            for (int i = 0; i < 16; i++)
+            for (var i = 0; i < 16; i++)
             {
                 var (s, c) = MathF.SinCos(MathF.Tau * i / 16);
                 canvas.DrawBitmap(figure, c * by, s * by, new SKSamplingOptions(SKFilterMode.Linear), paint);

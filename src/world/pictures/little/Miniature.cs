@@ -12,10 +12,10 @@ static class Miniature
     {
         var joints = skeleton.Joints;
         var small = new Bone[bones.Length];
-        for (int i = 0; i < bones.Length; i++)
+        for (var i = 0; i < bones.Length; i++)
         {
-            int above = joints[i].Parent;
-            string name = joints[i].Name;
+            var above = joints[i].Parent;
+            var name = joints[i].Name;
             var stretch = StretchOf(name, above < 0 ? trunk : small[above].Stretch);
             if (above < 0)
             {

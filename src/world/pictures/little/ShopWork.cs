@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using static Tessin.World.Sticker;
 
 namespace Tessin.World;

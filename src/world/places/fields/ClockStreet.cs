@@ -27,8 +27,8 @@ sealed class ClockStreet() : Place(3)
         var walls = new Walls(s, Hex(0x9A6A5C), Hex(0xFFDFA0), true);
         (SKColor Wall, SKColor Roof)[] tones = [(Hex(0xF8DCC4), Hex(0xB86A5C)), (Hex(0xF2C8A8), Hex(0x6A8C94)), (Hex(0xFBE8D4), Hex(0xC88458)), (Hex(0xE8C0B4),
             Hex(0x7A6488))];
-        foreach (int side in Sides.Both)
-            for (int i = 0; i < 6; i++)
+        foreach (var side in Sides.Both)
+            for (var i = 0; i < 6; i++)
             {
                 float z = 11.5f + i * 4.3f, high = 4.6f + 1.4f * (i * 5 % 4) / 3;
                 var (wall, roof) = tones[(i + (side > 0 ? 2 : 0)) % 4];
@@ -72,7 +72,7 @@ sealed class ClockStreet() : Place(3)
         const float Z = 44;
         var stone = Hex(0xF0D0B4);
         s.Land.Box(new(0, 0, Z + 2), new(7, 12, 4), stone, front: walls.Stones);
-        foreach (int side in Sides.Both) s.Land.Box(new(side * 3.5f, 0, Z), new(1, 13, 1), stone.Shade(0.95f), front: walls.Stones);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * 3.5f, 0, Z), new(1, 13, 1), stone.Shade(0.95f), front: walls.Stones);
         s.Land.Box(new(0, 2.5f, Z - 0.2f), new(7.4f, 0.35f, 1), stone.Shade(0.86f));
         s.Arch(new(-1.2f, 0.9f, Z - 0.1f), new(1.2f, 0.9f, Z - 0.1f), 1.0f, 0.4f, stone.Shade(0.9f));
         s.Land.Box(new(0, 0, Z - 0.06f), new(2.3f, 1.5f, 0.2f), Hex(0x8A5A50));
@@ -81,17 +81,17 @@ sealed class ClockStreet() : Place(3)
         // The dial shines; its hands say four minutes to tea.
         var dial = Hex(0xFFF4D4);
         Plate(1.82f, 0.35f, Hex(0xB87A54), 0.2f); Plate(1.64f, 0.42f, dial, 0.9f);
-        for (int i = 0; i < 12; i++) Hand(i * 30, 1.27f, 1.5f, i % 3 == 0 ? 0.09f : 0.05f);
+        for (var i = 0; i < 12; i++) Hand(i * 30, 1.27f, 1.5f, i % 3 == 0 ? 0.09f : 0.05f);
         Hand(86, -0.2f, 0.85f, 0.10f); Hand(-24, -0.25f, 1.22f, 0.07f);
         s.Halo(middle + new Vector3(0, 0, -0.6f), 5, Hex(0xFFD890), 0.45f);
 
         void Plate(float radius, float ahead, SKColor color, float shines)
         {
             int centre = s.Land.Add(middle - new Vector3(0, 0, ahead), -Vector3.UnitZ, color, shines: shines), last = -1;
-            for (int i = 0; i <= 24; i++)
+            for (var i = 0; i <= 24; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
-                int rim = s.Land.Add(middle + new Vector3(cos * radius, sin * radius, -ahead), -Vector3.UnitZ, color.Shade(0.94f), shines: shines);
+                var rim = s.Land.Add(middle + new Vector3(cos * radius, sin * radius, -ahead), -Vector3.UnitZ, color.Shade(0.94f), shines: shines);
                 if (last >= 0) s.Land.Face(centre, last, rim);
                 last = rim;
             }

@@ -25,13 +25,21 @@ sealed class CloudGarden() : Place(7)
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             return middle + new Vector3(sin, 0, cos) * (0.02f + Reach * v);
-        }, (_, v, _, _) => (v * Reach) switch { < 1.2f => Hex(0xFFE4EC), < 3.1f => marble, < 3.4f => gold.Mix(marble, 0.3f), < 6.2f => Hex(0xF8ECF6), < 6.5f =>
-            rose.Mix(marble, 0.4f), _ => marble },
+        }, (_, v, _, _) => (v * Reach) switch
+        {
+            < 1.2f => Hex(0xFFE4EC),
+            < 3.1f => marble,
+            < 3.4f => gold.Mix(marble, 0.3f),
+            < 6.2f => Hex(0xF8ECF6),
+            < 6.5f =>
+            rose.Mix(marble, 0.4f),
+            _ => marble
+        },
             coord: (u, v) => new(u * 18, v * 4));
         s.Land.Tube([middle + new Vector3(0, -0.5f, 0), middle], Reach + 0.1f, Reach + 0.1f, marble.Shade(0.92f), 40);
 
         // Columns around it bear a ring; ahead stands the gate.
-        for (int i = 0; i < 14; i++)
+        for (var i = 0; i < 14; i++)
         {
             float angle = (i + 0.5f) * MathF.Tau / 14, x = MathF.Sin(angle) * 8.4f, z = 0.6f + MathF.Cos(angle) * 8.4f;
             if (Plants.IsCameras(new(x, 0, z))) continue;
@@ -39,7 +47,7 @@ sealed class CloudGarden() : Place(7)
             s.Crown(new(x, 3.62f, z), new(0.36f, 0.28f, 0.36f), leaf, 26, 0.13f, rose);
         }
         s.Arch(new(-1.88f, 3.35f, 8.8f), new(1.88f, 3.35f, 8.8f), 1.35f, 0.42f, marble, 11);
-        for (int i = 0; i <= 16; i++)
+        for (var i = 0; i <= 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 16);
             s.Crown(new Vector3(-cos * 2.15f, 3.4f + sin * 1.65f, 8.55f), new(0.27f, 0.22f, 0.2f), i % 2 == 0 ? leaf : i % 4 == 1 ? Hex(0xFFD0E0) : Hex(0xFFF0F6), 22, 0.10f,
@@ -47,7 +55,7 @@ sealed class CloudGarden() : Place(7)
         }
 
         // Beds between the columns.
-        for (int i = 0; i < 28; i++)
+        for (var i = 0; i < 28; i++)
         {
             float angle = (i + 0.5f) * MathF.Tau / 28, x = MathF.Sin(angle) * 7.7f, z = 0.6f + MathF.Cos(angle) * 7.7f;
             if (Plants.IsCameras(new(x, 0, z)) || MathF.Abs(angle - MathF.PI * (angle > MathF.PI ? 2 : 0)) < 0.22f) continue;
@@ -78,10 +86,10 @@ sealed class CloudGarden() : Place(7)
         s.Land.Lump(top - new Vector3(0, size * 0.42f, 0), new(size * 0.9f, size * 0.95f, size * 0.8f), p => Hex(0xD8BCD4).Mix(Hex(0xB4A0DC), 0.5f - 0.5f * p.Y),
             s.Random.Next(), 0.2f, 11, 6);
         s.Land.Lump(top, new(size, size * 0.26f, size * 0.9f), p => leaf.Mix(Hex(0xFFF4DC), 0.12f + 0.1f * p.Y), s.Random.Next(), 0.10f, 12, 4, 0.6f);
-        for (int i = 0; i < 3; i++) s.Crown(top + new Vector3(s.Some(-0.6f, 0.6f) * size, size * 0.36f, s.Some(-0.2f, 0.4f) * size), new Vector3(0.24f, 0.22f,
+        for (var i = 0; i < 3; i++) s.Crown(top + new Vector3(s.Some(-0.6f, 0.6f) * size, size * 0.36f, s.Some(-0.2f, 0.4f) * size), new Vector3(0.24f, 0.22f,
             0.24f) * size, i == 1 ? rose : leaf, 16, size * 0.06f);
         if (!temple) return;
-        for (int i = 0; i < 4; i++) s.Column(top.X - 0.9f + i * 0.6f, top.Z - 0.8f, 1.5f, 0.09f, marble, ground: top.Y + size * 0.22f);
+        for (var i = 0; i < 4; i++) s.Column(top.X - 0.9f + i * 0.6f, top.Z - 0.8f, 1.5f, 0.09f, marble, ground: top.Y + size * 0.22f);
         s.Land.Tube([top + new Vector3(0, size * 0.22f + 1.55f, 0), top + new Vector3(0, size * 0.22f + 2.4f, 0)], 1.5f, 0.04f, rose, 10);
         var (from, to) = (top + new Vector3(size * 0.45f, 0.3f, -size * 0.78f), top + new Vector3(size * 0.45f, -7, -size * 0.84f));
         var fall = new Vector3(0.34f, 0, 0);
@@ -91,8 +99,8 @@ sealed class CloudGarden() : Place(7)
     /// White hills on which everything swims; nearer ones would hide below the terrace.
     static void Sea(Site s)
     {
-        for (int row = 2; row < 5; row++)
-            for (int i = 0; i < 15; i++)
+        for (var row = 2; row < 5; row++)
+            for (var i = 0; i < 15; i++)
             {
                 float angle = (i + row * 0.5f) * MathF.Tau / 15, far = 17 + row * row * 4.4f, size = 3.6f + row * 2.1f;
                 var at = new Vector3(MathF.Sin(angle) * far, -5.4f + row * 0.15f, MathF.Cos(angle) * far);

@@ -19,7 +19,7 @@ sealed class Harvest() : Place(5)
 
     static float Rise(float x, float z)
     {
-        float far = MathF.Sqrt(x * x + z * z);
+        var far = MathF.Sqrt(x * x + z * z);
         return Curve.Smooth(7, 20, far) * (0.3f * MathF.Sin(x * 0.2f + 1) + 0.25f * MathF.Cos(z * 0.17f)) - Curve.Smooth(18, 60, z) * 0.8f;
     }
 
@@ -60,8 +60,11 @@ sealed class Harvest() : Place(5)
             Hex(0xF4D078), Hex(0xFCA070)), dabs: 40);
         s.Fence(new(-5.4f, 0, 8.4f), new(-3.9f, 0, 12.6f), 0.7f, Hex(0xD0A07C), 4).Fence(new(4.4f, 0, 12.8f), new(5.6f, 0, 7.6f), 0.7f, Hex(0xD0A07C), 4);
 
-        s.Fly(new("leaf", new(0, 2.6f, 4), new(10, 4, 10), 30, 7, new(0.06f, 0.12f), Hex(0xF0A050), Hex(0xE87850), Hex(0xF8CC60)) { Way = new(0.7f, -0.3f, -0.1f),
-            Spin = 160 });
+        s.Fly(new("leaf", new(0, 2.6f, 4), new(10, 4, 10), 30, 7, new(0.06f, 0.12f), Hex(0xF0A050), Hex(0xE87850), Hex(0xF8CC60))
+        {
+            Way = new(0.7f, -0.3f, -0.1f),
+            Spin = 160
+        });
         s.Fly(new("mote", new(0, 1.4f, 4), new(9, 2.6f, 10), 26, 6, new(0.03f, 0.07f), Hex(0xFFE8A0)) { Way = new(0.1f, 0.08f, 0), Glows = true });
         s.Beams(3, new(-7, 11, 12), new(0, 0, 10), 2.6f, Hex(0xFFE4A0), 0.20f);
     }
@@ -73,9 +76,9 @@ sealed class Harvest() : Place(5)
         s.Land.Box(new(0, -0.5f, 0), new(W * 2, H + 0.5f, D * 2), red, front: walls.Planks, lid: false);
         // The gable bends in the middle of the roof.
         Vector3[] edge = [new(-W, H, -D), new(-W * 0.62f, Knee, -D), new(0, Peak, -D), new(W * 0.62f, Knee, -D), new(W, H, -D)];
-        for (int i = 1; i < 4; i++) s.Land.Face(s.Land.Add(edge[0], -Vector3.UnitZ, red), s.Land.Add(edge[i], -Vector3.UnitZ, red), s.Land.Add(edge[i + 1],
+        for (var i = 1; i < 4; i++) s.Land.Face(s.Land.Add(edge[0], -Vector3.UnitZ, red), s.Land.Add(edge[i], -Vector3.UnitZ, red), s.Land.Add(edge[i + 1],
             -Vector3.UnitZ, red));
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             Vector3 back = new(0, 0, D * 2 + 0.4f), out_ = new(0, 0.08f, -0.3f), a = edge[i] + out_, b = edge[i + 1] + out_;
             s.Land.Quad(a, b, b + back, a + back, Hex(0xB89090), walls.Roof, Vector3.Normalize(new(a.Y - b.Y, b.X - a.X, 0)));
@@ -87,7 +90,7 @@ sealed class Harvest() : Place(5)
         {
             s.Land.Box(new(x, y, -D - 0.06f), new(w, h, 0.1f), white);
             s.Land.Box(new(x, y + 0.12f, -D - 0.1f), new(w - 0.24f, h - 0.24f, 0.1f), red.Shade(0.84f), front: walls.Planks);
-            foreach (int side in Sides.Both) s.Land.Tube([new(x - side * w * 0.44f, y + 0.1f, -D - 0.18f), new(x + side * w * 0.44f, y + h - 0.1f, -D - 0.18f)],
+            foreach (var side in Sides.Both) s.Land.Tube([new(x - side * w * 0.44f, y + 0.1f, -D - 0.18f), new(x + side * w * 0.44f, y + h - 0.1f, -D - 0.18f)],
                 0.07f, 0.07f, white, 4);
         }
     });
@@ -100,11 +103,11 @@ sealed class Harvest() : Place(5)
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             var (ring, up) = MathF.SinCos(v * MathF.PI);
-            float rib = 0.92f + 0.08f * MathF.Cos(u * Ribs * MathF.Tau);
+            var rib = 0.92f + 0.08f * MathF.Cos(u * Ribs * MathF.Tau);
             return at + new Vector3(sin * ring * rib, up * 0.72f * (1 - 0.2f * MathF.Pow(MathF.Abs(up), 6)) + 0.62f, cos * ring * rib) * size * 0.5f;
         }, (u, v, _, _) => skin.Shade(0.90f + 0.12f * MathF.Cos(u * Ribs * MathF.Tau)), at + new Vector3(0, size * 0.3f, 0));
         s.Land.Tube([at + new Vector3(0, size * 0.62f, 0), at + new Vector3(size * 0.05f, size * 0.82f, 0)], size * 0.07f, size * 0.05f, Hex(0x8C9C54), 5);
-        for (int i = 0; i < 2; i++) s.Bush(x + size * (i == 0 ? 0.5f : -0.55f), z - size * 0.1f, size * 0.34f, Hex(0x9CB45C), dabs: 14);
+        for (var i = 0; i < 2; i++) s.Bush(x + size * (i == 0 ? 0.5f : -0.55f), z - size * 0.1f, size * 0.34f, Hex(0x9CB45C), dabs: 14);
     }
 
     /// Corn bound in the middle.
@@ -124,11 +127,11 @@ sealed class Harvest() : Place(5)
         s.Land.Tube([foot, foot + new Vector3(0, 1.9f, 0)], 0.045f, 0.04f, pole, 5);
         s.Land.Tube([foot + new Vector3(-0.72f, 1.36f, 0), foot + new Vector3(0.72f, 1.44f, 0)], 0.035f, 0.035f, pole, 5);
         s.Land.Tube([foot + new Vector3(0, 0.72f, 0), foot + new Vector3(0, 1.5f, 0)], 0.30f, 0.17f, Hex(0x6CA8B8), 8);
-        foreach (int side in Sides.Both) s.Land.Tube([foot + new Vector3(side * 0.1f, 1.44f, 0), foot + new Vector3(side * 0.6f, 1.38f + side * 0.04f, 0)], 0.10f,
+        foreach (var side in Sides.Both) s.Land.Tube([foot + new Vector3(side * 0.1f, 1.44f, 0), foot + new Vector3(side * 0.6f, 1.38f + side * 0.04f, 0)], 0.10f,
             0.13f, Hex(0x6CA8B8), 7);
         s.Land.Lump(foot + new Vector3(0, 1.76f, 0), new(0.17f, 0.18f, 0.17f), _ => Hex(0xFFE8C4), 2, 0, 9, 6);
         s.Land.Disc(foot + new Vector3(0, 1.88f, 0), 0.36f, Hex(0xE8B060), 12, 0.03f);
         s.Land.Tube([foot + new Vector3(0, 1.88f, 0), foot + new Vector3(0.04f, 2.18f, 0)], 0.17f, 0.05f, Hex(0xE8B060), 8);
-        foreach (int side in Sides.Both) s.Land.Lump(foot + new Vector3(side * 0.06f, 1.78f, -0.15f), new(0.022f, 0.03f, 0.02f), _ => Hex(0x5A3A40), 2, 0, 5, 4);
+        foreach (var side in Sides.Both) s.Land.Lump(foot + new Vector3(side * 0.06f, 1.78f, -0.15f), new(0.022f, 0.03f, 0.02f), _ => Hex(0x5A3A40), 2, 0, 5, 4);
     }
 }

@@ -29,7 +29,7 @@ sealed class Meadow() : Place(2)
         s.Earth(110, p =>
         {
             float side = MathF.Abs(p.X - Path(p.Z)), way = Curve.Smooth(1.25f, 0.65f, side + 0.18f * MathF.Sin(p.Z * 2.3f)) * Curve.Smooth(-14, -3, p.Z);
-            float patch = 0.5f + 0.5f * MathF.Sin(p.X * 0.55f + 2 * MathF.Sin(p.Z * 0.31f));
+            var patch = 0.5f + 0.5f * MathF.Sin(p.X * 0.55f + 2 * MathF.Sin(p.Z * 0.31f));
             return grass.Mix(deep, 0.16f + 0.40f * patch * Curve.Smooth(3, 9, p.Length())).Mix(path, way * 0.8f);
         }, Rise, open: p => 1 - 0.6f * Shadow(p));
 

@@ -26,7 +26,7 @@ sealed class MoonRoofs() : Place(4)
         const float Wide = 4.6f, Ahead = 7.4f, Back = -13;
         s.Floor.Grid(20, 44, (u, v) => new(-Wide + 2 * Wide * u, 0, Back + (Ahead - Back) * v), (_, _, p, _) =>
         {
-            float ring = new Vector2(p.X, p.Z - 1.6f).Length();
+            var ring = new Vector2(p.X, p.Z - 1.6f).Length();
             return Hex(0xB4B8EC).Mix(Hex(0x9494D4), Curve.Smooth(2, 5.5f, ring));
         }, coord: (u, v) => new(u * 3, v * 7));
         foreach (var (x, z, w, d) in (ReadOnlySpan<(float, float, float, float)>)[(0, Ahead, Wide * 2 + 0.4f, 0.36f), (-Wide, (Ahead + Back) / 2, 0.36f,
@@ -37,8 +37,8 @@ sealed class MoonRoofs() : Place(4)
         }
 
         // Roofs below, further and further away.
-        for (int row = 0; row < 7; row++)
-            for (int i = -5; i <= 5; i++)
+        for (var row = 0; row < 7; row++)
+            for (var i = -5; i <= 5; i++)
             {
                 float z = 15 + row * 6.6f + s.Some(-0.6f, 0.6f), x = i * 5.3f + row % 2 * 2.6f + s.Some(-0.5f, 0.5f), low = -6.5f - s.Some(0, 0.9f) + row * 0.35f;
                 if (MathF.Abs(x) > 0.3f * (z + 14)) continue;
@@ -85,10 +85,10 @@ sealed class MoonRoofs() : Place(4)
         var middle = new Vector3(-5.5f, 9.4f, 104);
         const float Radius = 8.4f;
         int centre = s.Land.Add(middle, -Vector3.UnitZ, SKColors.White, face.At(0.5f, 0.5f), shines: 1), last = -1;
-        for (int i = 0; i <= 40; i++)
+        for (var i = 0; i <= 40; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
-            int rim = s.Land.Add(middle + new Vector3(cos, sin, 0) * Radius, -Vector3.UnitZ, SKColors.White, face.At(0.5f + 0.49f * cos, 0.5f - 0.49f * sin), shines: 1);
+            var rim = s.Land.Add(middle + new Vector3(cos, sin, 0) * Radius, -Vector3.UnitZ, SKColors.White, face.At(0.5f + 0.49f * cos, 0.5f - 0.49f * sin), shines: 1);
             if (last >= 0) s.Land.Face(centre, last, rim);
             last = rim;
         }

@@ -29,8 +29,8 @@ sealed class MossWood() : Place(8)
         s.Earth(46, p =>
         {
             // Pools of sun on the moss.
-            float sun = MathF.Max(0, MathF.Sin(p.X * 0.9f + 1.2f * MathF.Sin(p.Z * 0.5f)) * MathF.Cos(p.Z * 0.62f + 0.6f));
-            float trail = Curve.Smooth(1.6f, 0.6f, MathF.Abs(p.X - 0.5f * MathF.Sin(p.Z * 0.28f)));
+            var sun = MathF.Max(0, MathF.Sin(p.X * 0.9f + 1.2f * MathF.Sin(p.Z * 0.5f)) * MathF.Cos(p.Z * 0.62f + 0.6f));
+            var trail = Curve.Smooth(1.6f, 0.6f, MathF.Abs(p.X - 0.5f * MathF.Sin(p.Z * 0.28f)));
             return shade.Mix(moss, 0.45f + 0.3f * Curve.Smooth(5, 1, p.Length())).Mix(Hex(0xF4F4A8), 0.62f * Curve.Smooth(0.30f, 0.75f, sun)).Mix(Hex(0xE4D8A0),
                 0.26f * trail);
         }, Rise, tile: 2.4f);
@@ -40,7 +40,7 @@ sealed class MossWood() : Place(8)
             (-3.6f, 33, 0.8f), (4.2f, 36, 0.9f), (-8, 4, 1), (8.4f, 3, 0.9f), (-7.4f, -5, 0.9f), (7.8f, -6, 1), (-5.6f, -14, 0.9f), (5, -15, 0.9f), (0.5f, -18, 1),
                 (-12, -1, 1), (12, 9, 1), (-11, 11, 0.9f), (11, -12, 0.9f)])
             Giant(s, x, z, thick);
-        for (int i = 0; i < 22; i++)
+        for (var i = 0; i < 22; i++)
         {
             // The wood goes on beside and behind the clearing.
             float angle = 0.5f + i * 0.25f, far = 15 + i * 5 % 9;
@@ -49,12 +49,12 @@ sealed class MossWood() : Place(8)
             s.Bush(foot.X * 0.85f, foot.Z * 0.85f, s.Some(1.6f, 2.6f), s.Vary(Hex(0x84BC6C), 0.08f), ground: 0.2f, dabs: 24);
         }
         // A roof of leaves, open where the beams come in.
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
         {
             float z = s.Some(9, 38), x = s.Some(-0.26f, 0.26f) * (z + 10), low = 3.0f + (z + 8.7f) * 0.075f;
             s.Crown(new(x, low + s.Some(0.6f, 2.6f), z), new Vector3(1.7f, 0.9f, 1.5f) * (0.7f + z * 0.03f), s.Vary(Hex(0x94CC64), 0.08f), 30, 0.34f);
         }
-        for (int i = 0; i < 14; i++)
+        for (var i = 0; i < 14; i++)
         {
             float angle = 0.9f + i * 0.33f, far = s.Some(8, 13);
             s.Crown(new(MathF.Sin(angle) * far, s.Some(5.4f, 7), MathF.Cos(angle) * far), new(2.8f, 1.2f, 2.6f), s.Vary(Hex(0x8CC464), 0.08f), 20, 0.4f);
@@ -69,7 +69,7 @@ sealed class MossWood() : Place(8)
         {
             s.Land.Rock(new(x, Rise(x, z), z), new Vector3(1, 0.7f, 0.8f) * size, n => Hex(0xC4CCC4).Mix(moss, Curve.Smooth(0.35f, 0.8f, n.Y)), s.Random.Next());
         }
-        for (int i = 0; i < 30; i++)
+        for (var i = 0; i < 30; i++)
             if (Around(2.5f, 12, -6)(s) is { } at && MathF.Abs(at.X) > 1.9f) Fern(s, at with { Y = Rise(at.X, at.Z) }, s.Some(0.35f, 0.62f));
         s.Grass(330, t => Around(2, 11, -6)(t) is { } at && MathF.Abs(at.X) > 1.5f ? at with { Y = Rise(at.X, at.Z) } : null, Hex(0x8CBC60), Hex(0xD0EC88), 0.17f, 3);
         s.Flowers(70, t => Around(2, 9, -5)(t) is { } at && MathF.Abs(at.X) > 1.6f ? at with { Y = Rise(at.X, at.Z) } : null, 0.04f, Hex(0xFFE88C), Hex(0xFFFFFF),
@@ -84,10 +84,10 @@ sealed class MossWood() : Place(8)
     static void Giant(Site s, float x, float z, float thick)
     {
         var foot = new Vector3(x, Rise(x, z) - 0.15f, z);
-        float lean = s.Some(-0.5f, 0.5f);
+        var lean = s.Some(-0.5f, 0.5f);
         s.Land.Tube([foot, foot + new Vector3(0, 0.5f, 0), foot + new Vector3(lean * 0.3f, 3, 0), foot + new Vector3(lean, 10, 0)], thick * 1.25f, thick * 0.72f,
             s.Vary(bark, 0.05f).Mix(moss, 0.35f), 9, bark, s.Bark);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             // Roots run out into the moss.
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + thick * 9);
@@ -99,7 +99,7 @@ sealed class MossWood() : Place(8)
 
     static void Fern(Site s, Vector3 foot, float size)
     {
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7 + size * 20);
             Vector3 way = new(cos, 0, sin), side = new Vector3(-sin, 0, cos) * size * 0.16f;

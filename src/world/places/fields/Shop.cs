@@ -60,17 +60,17 @@ sealed class Shop(int scene) : Place(1, scene)
 
     void Furnish(Site s)
     {
-        foreach (int side in Sides.Both) s.Shelves(new(side * 1.19f, 0, 2.80f), side * 12, 1.06f, 2.05f, 4, wood, Hex(0xFFEBD2), Hex(0x98D488));
+        foreach (var side in Sides.Both) s.Shelves(new(side * 1.19f, 0, 2.80f), side * 12, 1.06f, 2.05f, 4, wood, Hex(0xFFEBD2), Hex(0x98D488));
         foreach (var (x, z, y) in (ReadOnlySpan<(float, float, float)>)[(-0.56f, 1.5f, 1.94f), (0.66f, 1.8f, 2.0f)]) s.HangingLamp(new(x, y, z), 0.20f, coral, lamp, Lit);
 
         // The rug where the heroine stands.
-        for (int i = 0; i < 5; i++) s.Land.Disc(new(0.05f, 0.001f + i * 0.0016f, 0.05f), 1.02f - i * 0.15f, new[] { Hex(0xFFE6D0), Hex(0x94DCCE), cream,
+        for (var i = 0; i < 5; i++) s.Land.Disc(new(0.05f, 0.001f + i * 0.0016f, 0.05f), 1.02f - i * 0.15f, new[] { Hex(0xFFE6D0), Hex(0x94DCCE), cream,
             Hex(0xFCBCB4), cream }[i], 36);
         s.Pot(new(-0.74f, 0, 1.9f), 0.66f, Hex(0xF0A488), Hex(0x90D080), dabs: 110).Pot(new(0.86f, 0, 2.1f), 0.46f, Hex(0xFFF0DC), Hex(0x9CD488), coral, 90);
         // A stool with the shop's cat, and parcels that wait to be fetched.
         var stool = new Vector3(0.55f, 0.52f, 1.3f);
         s.Land.Disc(stool, 0.19f, wood.Shade(1.1f), 14, 0.05f, wood);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var way = new Vector3(MathF.Cos(i * 2.1f), 0, MathF.Sin(i * 2.1f));
             s.Land.Tube([stool with { Y = 0 } + way * 0.15f, stool - new Vector3(0, 0.03f, 0) + way * 0.08f], 0.02f, 0.02f, wood, 5);
@@ -90,13 +90,13 @@ sealed class Shop(int scene) : Place(1, scene)
         var paper = s.Paints.Add(96, 160, b =>
         {
             b.Fill(Hex(0xFFF8EA));
-            for (int i = 0; i < 4; i++) b.Rect(i * 24, 0, 12, 160, Hex(0xFFE7C9));
-            for (int i = 0; i < 4; i++) for (int k = 0; k < 6; k++) b.Blossom(i * 24 + 18, 12 + k * 27 + i % 2 * 13, 4.5f, Hex(0xFBC4B4), Hex(0xFFE8B0));
+            for (var i = 0; i < 4; i++) b.Rect(i * 24, 0, 12, 160, Hex(0xFFE7C9));
+            for (var i = 0; i < 4; i++) for (var k = 0; k < 6; k++) b.Blossom(i * 24 + 18, 12 + k * 27 + i % 2 * 13, 4.5f, Hex(0xFBC4B4), Hex(0xFFE8B0));
         });
         var panels = s.Paints.Add(96, 64, b =>
         {
             b.Fill(Hex(0xFFFFFF));
-            for (int i = 0; i < 4; i++) { b.Rect(i * 24 + 3, 8, 18, 48, Hex(0xE4ECE8)); b.Rect(i * 24 + 5, 11, 14, 43, Hex(0xFBFEFC)); }
+            for (var i = 0; i < 4; i++) { b.Rect(i * 24 + 3, 8, 18, 48, Hex(0xE4ECE8)); b.Rect(i * 24 + 5, 11, 14, 43, Hex(0xFBFEFC)); }
         });
         const float High = 2.9f, Rail = 0.86f;
         // The wall around the doors, the side walls and the one behind the counter.
@@ -104,8 +104,8 @@ sealed class Shop(int scene) : Place(1, scene)
             Back), (2.6f, Back, 2.6f, -5), (2.6f, -5, -2.6f, -5)])
         {
             Vector3 a = new(x0, 0, z0), b = new(x1, 0, z1), inside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, b - a));
-            int pieces = (int)MathF.Ceiling(Vector3.Distance(a, b) / 0.9f);
-            for (int i = 0; i < pieces; i++)
+            var pieces = (int)MathF.Ceiling(Vector3.Distance(a, b) / 0.9f);
+            for (var i = 0; i < pieces; i++)
             {
                 Vector3 p = Vector3.Lerp(a, b, i / (float)pieces), q = Vector3.Lerp(a, b, (i + 1f) / pieces), up = new(0, Rail, 0), top = new(0, High, 0);
                 s.Land.Quad(p, q, q + up, p + up, Hex(0xA4DCD0), panels, inside);
@@ -113,9 +113,9 @@ sealed class Shop(int scene) : Place(1, scene)
             }
             s.Land.Tube([a + new Vector3(0, Rail, 0), b + new Vector3(0, Rail, 0)], 0.035f, 0.035f, wood, 5);
         }
-        foreach (int side in Sides.Both) s.Land.Box(new(side * (DoorHalf + 0.05f), 0, Back - 0.04f), new(0.1f, High, 0.1f), wood);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * (DoorHalf + 0.05f), 0, Back - 0.04f), new(0.1f, High, 0.1f), wood);
         s.Land.Quad(new(-2.6f, High, -5), new(2.6f, High, -5), new(2.6f, High, Back), new(-2.6f, High, Back), Hex(0xFFF0DA), normal: -Vector3.UnitY);
-        for (int i = 0; i < 5; i++) s.Land.Box(new(0, High - 0.14f, Back - 0.7f - i * 1.5f), new(5.2f, 0.14f, 0.16f), wood);
+        for (var i = 0; i < 5; i++) s.Land.Box(new(0, High - 0.14f, Back - 0.7f - i * 1.5f), new(5.2f, 0.14f, 0.16f), wood);
     }
 
     /// Open doors with a round light above them; outside hangs the awning.
@@ -128,7 +128,7 @@ sealed class Shop(int scene) : Place(1, scene)
             var (sin, cos) = MathF.SinCos(i * MathF.PI / Steps);
             return new(-cos * (DoorHalf + grow), DoorHigh + sin * (DoorHalf + grow) * 0.92f, Back);
         }
-        for (int i = 0; i < Steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
             // The wall over the arch, the frame, and the bars of the light.
             Vector3 a = At(i, 0), b = At(i + 1, 0), c = b with { Y = High }, d = a with { Y = High };
@@ -137,22 +137,22 @@ sealed class Shop(int scene) : Place(1, scene)
             s.Land.Quad(p + ahead, q + ahead, r + ahead, t + ahead, wood, normal: -Vector3.UnitZ);
             s.Land.Quad(t + ahead, r + ahead, r + deep, t + deep, wood.Shade(0.8f), normal: -Vector3.UnitY);
         }
-        foreach (int side in Sides.Both) s.Land.Box(new(side * (DoorHalf - 0.03f), 0, Back), new(0.10f, DoorHigh, 0.2f), wood);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * (DoorHalf - 0.03f), 0, Back), new(0.10f, DoorHigh, 0.2f), wood);
         s.Land.Box(new(0, DoorHigh - 0.04f, Back), new(DoorHalf * 2, 0.08f, 0.14f), wood);
-        foreach (float x in (ReadOnlySpan<float>)[-0.26f, 0, 0.26f]) s.Land.Tube([new(x * 0.4f, DoorHigh, Back), new(x * 1.5f, DoorHigh + 0.53f - MathF.Abs(x) * 0.5f,
+        foreach (var x in (ReadOnlySpan<float>)[-0.26f, 0, 0.26f]) s.Land.Tube([new(x * 0.4f, DoorHigh, Back), new(x * 1.5f, DoorHigh + 0.53f - MathF.Abs(x) * 0.5f,
             Back)], 0.018f, 0.018f, wood, 4);
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
             s.At(new(side * (DoorHalf - 0.05f), 0, Back + 0.05f), side * 106, () =>
             {
                 // Each wing has four panes; it is turned out to the garden.
-                float way = -side * 0.55f;
+                var way = -side * 0.55f;
                 foreach (var (x, y, w, h) in (ReadOnlySpan<(float, float, float, float)>)[(0.03f, 0, 0.07f, 1.66f), (0.97f, 0, 0.07f, 1.66f), (0.5f, 0, 1, 0.44f),
                     (0.5f, 1.58f, 1, 0.08f), (0.5f, 0.98f, 1, 0.05f), (0.5f, 0.4f, 0.05f, 1.2f)])
                     s.Land.Box(new(way * x, y, 0), new(MathF.Abs(way) * w, h, 0.045f), y == 0 && w == 1 ? mint : wood.Shade(1.06f));
             });
         // The bell that tells of visitors.
         s.Land.Tube([new(0.4f, DoorHigh - 0.05f, Back - 0.14f), new(0.4f, DoorHigh - 0.17f, Back - 0.14f)], 0.018f, 0.055f, Hex(0xFFD678), 9);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
         {
             float a = -1.5f + i * 0.25f, b = a + 0.25f;
             var color = i % 2 == 0 ? mint : cream;
@@ -168,11 +168,11 @@ sealed class Shop(int scene) : Place(1, scene)
         float Way(float z) => 0.35f * MathF.Sin((z - 3) * 0.42f);
         s.Land.Grid(26, 26, (u, v) =>
         {
-            float z = Back + 0.12f + 74 * v * v;
+            var z = Back + 0.12f + 74 * v * v;
             return new((u * 2 - 1) * (3 + z * 0.75f), -0.10f - Curve.Smooth(16, 60, z), z);
         }, (_, _, p, _) => grass.Mix(Hex(0x7CC070), 0.4f + 0.3f * MathF.Sin(p.X * 1.2f + p.Z)).Mix(path, 0.85f * Curve.Smooth(0.72f, 0.5f, MathF.Abs(p.X - Way(p.Z)))));
         s.Land.Box(new(0, -0.12f, Back + 0.35f), new(2.2f, 0.1f, 0.6f), Hex(0xF0DCD0));
-        for (int i = 0; i < 12; i++) s.Land.Disc(new(Way(4.4f + i * 0.75f) + s.Some(-0.08f, 0.08f), -0.085f, 4.4f + i * 0.75f), s.Some(0.26f, 0.34f),
+        for (var i = 0; i < 12; i++) s.Land.Disc(new(Way(4.4f + i * 0.75f) + s.Some(-0.08f, 0.08f), -0.085f, 4.4f + i * 0.75f), s.Some(0.26f, 0.34f),
             s.Vary(Hex(0xFFF2E0), 0.04f), 9);
 
         var walls = new Walls(s, Hex(0xD0A894), Night ? Hex(0xFFD890) : Hex(0xA4D4E4), Lit > 0);
@@ -184,16 +184,21 @@ sealed class Shop(int scene) : Place(1, scene)
         foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(-2.9f, 11, 3.4f), (3.1f, 13, 3.6f), (-4.4f, 18, 4), (5, 20, 4)]) s.Tree(x, z, high,
             s.Vary(Hex(0x94D06C), 0.05f), blossom: x < 0 ? Hex(0xFFC4D4) : null, dabs: 70);
         s.Fence(new(-3.6f, -0.1f, 14.6f), new(-0.7f, -0.1f, 15), 0.7f, Hex(0xFFF4E8), 7).Fence(new(0.9f, -0.1f, 15), new(3.8f, -0.1f, 14.6f), 0.7f, Hex(0xFFF4E8), 7);
-        foreach (int side in Sides.Both)
-            for (int i = 0; i < 5; i++) s.Bush(side * (1.15f + 0.1f * i) + Way(4.5f + i * 1.6f), 4.7f + i * 1.7f, 0.62f + 0.05f * i, s.Vary(Hex(0x88CC70), 0.05f),
+        foreach (var side in Sides.Both)
+            for (var i = 0; i < 5; i++) s.Bush(side * (1.15f + 0.1f * i) + Way(4.5f + i * 1.6f), 4.7f + i * 1.7f, 0.62f + 0.05f * i, s.Vary(Hex(0x88CC70), 0.05f),
                 s.Pick(coral, Hex(0xFFF4F0), Hex(0xFFDC84), Hex(0xC4B4F0)), -0.1f, 60);
         s.Flowers(60, t => new Vector3(t.Some(-2.4f, 2.4f), -0.1f, t.Some(4.4f, 9)) is var at && MathF.Abs(at.X - Way(at.Z)) > 0.6f ? at : null, 0.045f,
             Hex(0xFFD860), Hex(0xFFFFFF), Hex(0xFFC0D4), Hex(0xFFF0A0));
         s.Grass(160, t => new Vector3(t.Some(-3, 3), -0.1f, t.Some(4, 12)) is var at && MathF.Abs(at.X - Way(at.Z)) > 0.65f ? at : null, Hex(0x94CC68), Hex(0xCCEC8C),
             0.15f, 3);
         if (Night) foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1.35f, 7), (1.5f, 10)]) s.LampPost(x, z, 0.8f, Hex(0x5C5484), lamp, -0.1f, 0.7f);
-        var (light, shade, low) = Scene switch { 1 => (SKColors.White, Hex(0xC8E0F2), Hex(0xEEF6F2)), 2 => (Hex(0xFFE8D0), Hex(0xE09CA0), Hex(0xFFC89C)), _ =>
-            (Hex(0x8C8CD0), Hex(0x5458A0), Hex(0x6468AC)) };
+        var (light, shade, low) = Scene switch
+        {
+            1 => (SKColors.White, Hex(0xC8E0F2), Hex(0xEEF6F2)),
+            2 => (Hex(0xFFE8D0), Hex(0xE09CA0), Hex(0xFFC89C)),
+            _ =>
+            (Hex(0x8C8CD0), Hex(0x5458A0), Hex(0x6468AC))
+        };
         s.Clouds(7, 13, 26, 40, light, shade, low, 88);
     }
 
@@ -226,7 +231,7 @@ sealed class Shop(int scene) : Place(1, scene)
             b.Fill(SKColors.Transparent);
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
             using var paint = new SKPaint { Color = SKColors.White, MaskFilter = soft };
-            foreach (float x in (ReadOnlySpan<float>)[7, 34]) foreach (float y in (ReadOnlySpan<float>)[8, 50]) b.Canvas.DrawRect(x, y, 23, 36, paint);
+            foreach (var x in (ReadOnlySpan<float>)[7, 34]) foreach (var y in (ReadOnlySpan<float>)[8, 50]) b.Canvas.DrawRect(x, y, 23, 36, paint);
         });
         s.Shine(new(-0.55f, 0.0095f, 3.1f), new(0.5f, 0.0095f, 3.1f), new(1.2f, 0.0095f, 0.5f), new(0, 0.0095f, 0.5f), color, Evening ? 0.42f : 0.34f, cell);
         s.Beams(3, new(-0.7f, 2.5f, 3.2f), new(0.5f, 0.1f, 1.2f), 0.42f, color, Evening ? 0.30f : 0.22f, 0.5f);

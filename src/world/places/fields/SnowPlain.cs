@@ -20,7 +20,7 @@ sealed class SnowPlain() : Place(10)
 
     static float Rise(float x, float z)
     {
-        float far = MathF.Sqrt(x * x + z * z);
+        var far = MathF.Sqrt(x * x + z * z);
         return Curve.Smooth(5.5f, 16, far) * (0.55f * MathF.Sin(x * 0.24f + 0.5f) + 0.4f * MathF.Cos(z * 0.21f + 2)) - Curve.Smooth(18, 60, z);
     }
 
@@ -28,10 +28,10 @@ sealed class SnowPlain() : Place(10)
     {
         s.Earth(112, p =>
         {
-            float drift = 0.5f + 0.5f * MathF.Sin(p.X * 0.8f + 2.2f * MathF.Sin(p.Z * 0.36f));
-            float trail = Curve.Smooth(0.95f, 0.45f, MathF.Abs(p.X - 0.7f * MathF.Sin(p.Z * 0.22f + 0.5f)));
+            var drift = 0.5f + 0.5f * MathF.Sin(p.X * 0.8f + 2.2f * MathF.Sin(p.Z * 0.36f));
+            var trail = Curve.Smooth(0.95f, 0.45f, MathF.Abs(p.X - 0.7f * MathF.Sin(p.Z * 0.22f + 0.5f)));
             // Where the wind has swept, the grass of last year looks through.
-            float bare = Curve.Smooth(0.62f, 0.9f, 0.5f + 0.5f * MathF.Sin(p.X * 0.5f + 4) * MathF.Cos(p.Z * 0.43f)) * Curve.Smooth(3, 6, MathF.Abs(p.X));
+            var bare = Curve.Smooth(0.62f, 0.9f, 0.5f + 0.5f * MathF.Sin(p.X * 0.5f + 4) * MathF.Cos(p.Z * 0.43f)) * Curve.Smooth(3, 6, MathF.Abs(p.X));
             return snow.Mix(blue, 0.25f + 0.45f * drift).Mix(Hex(0xE4DCB8), 0.55f * bare).Mix(Hex(0xC8D8F0), 0.5f * trail);
         }, Rise);
 

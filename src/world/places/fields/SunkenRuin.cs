@@ -49,10 +49,10 @@ sealed class SunkenRuin() : Place(11)
             s.Land.Box(new(x, Level - 0.1f, z), new(w, -Level - 0.05f, d), stone.Shade(0.94f), front: walls.Stones, top: stone);
         s.Floor.Grid(18, 44, (u, v) => new(-3.5f + 7 * u, 0, -13 + 20.3f * v), (_, _, p, _) =>
         {
-            float puddle = Curve.Smooth(0.55f, 0.8f, MathF.Sin(p.X * 1.3f + 1) * MathF.Cos(p.Z * 0.9f + p.X * 0.4f));
+            var puddle = Curve.Smooth(0.55f, 0.8f, MathF.Sin(p.X * 1.3f + 1) * MathF.Cos(p.Z * 0.9f + p.X * 0.4f));
             return Hex(0xF8E4E4).Mix(Hex(0xD8B4C4), Curve.Smooth(1.4f, 3.6f, MathF.Abs(p.X))).Mix(Hex(0xF8B49C), 0.7f * puddle);
         }, coord: (u, v) => new(u * 2.7f, v * 7.8f));
-        foreach (int side in Sides.Both)
+        foreach (var side in Sides.Both)
         {
             s.Column(side * 3.05f, 6.75f, 1.15f, 0.20f, stone, side > 0);
             s.Land.Lump(new(side * 2.5f, 0.1f, 5.4f), new(0.34f, 0.24f, 0.3f), p => stone.Mix(leaf, 0.5f + 0.4f * p.Y), 3 + side, 0.15f, 8, 5);
@@ -65,8 +65,11 @@ sealed class SunkenRuin() : Place(11)
             (-1.4f, 13.8f), (2.2f, 15.5f), (-5.2f, 1), (5.3f, -1), (-5.6f, -6), (5.8f, -8)]) Lilies(s, x, z);
         s.Clouds(8, 8, 20, 52, Hex(0xFFE4C4), Hex(0xD088A0), Hex(0xFFB890), 118);
 
-        s.Fly(new("glint", new(0, Level + 0.06f, 15), new(16, 0.02f, 20), 60, 2.2f, new(0.10f, 0.30f), Hex(0xFFF4C8), Hex(0xFFD8A0)) { Way = new(0, 0.01f, 0),
-            Glows = true, Spin = 10 });
+        s.Fly(new("glint", new(0, Level + 0.06f, 15), new(16, 0.02f, 20), 60, 2.2f, new(0.10f, 0.30f), Hex(0xFFF4C8), Hex(0xFFD8A0))
+        {
+            Way = new(0, 0.01f, 0),
+            Glows = true, Spin = 10
+        });
         s.Fly(new("mote", new(0, 1.8f, 5), new(9, 3.4f, 11), 30, 7, new(0.03f, 0.08f), Hex(0xFFE4A8), Hex(0xFFB890)) { Way = new(0.06f, 0.12f, 0), Glows = true });
     }
 
@@ -80,8 +83,8 @@ sealed class SunkenRuin() : Place(11)
         });
         var lake = s.Layer("water", Finish.Veil);
         const int Columns = 28, Rows = 26;
-        for (int j = 0; j < Rows; j++)
-            for (int i = 0; i < Columns; i++)
+        for (var j = 0; j < Rows; j++)
+            for (var i = 0; i < Columns; i++)
             {
                 Vector3 At(int x, int y)
                 {
@@ -106,7 +109,7 @@ sealed class SunkenRuin() : Place(11)
     {
         const float Z = 62;
         s.Land.Box(new(4.4f, Level - 0.2f, Z), new(11, 1, 7), stone, front: walls.Stones);
-        for (int i = 0; i < 6; i++) s.Column(0.1f + i * 1.72f, Z - 2.6f, 3.6f, 0.26f, stone, ground: 0.6f);
+        for (var i = 0; i < 6; i++) s.Column(0.1f + i * 1.72f, Z - 2.6f, 3.6f, 0.26f, stone, ground: 0.6f);
         s.Land.Box(new(4.4f, 4.3f, Z), new(10.4f, 0.8f, 6.4f), stone, front: walls.Stones);
         s.Land.Lump(new(4.4f, 5, Z), new(3.9f, 3.6f, 3.4f), p => Hex(0xC0A0B8).Mix(Hex(0xFFD0A8), 0.4f + 0.4f * p.Y), 1, 0, 16, 6, 0.5f);
         s.Land.Tube([new(4.4f, 8.5f, Z), new(4.4f, 10, Z)], 0.2f, 0.03f, gold, 6);
@@ -115,12 +118,12 @@ sealed class SunkenRuin() : Place(11)
 
     static void Lilies(Site s, float x, float z)
     {
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var at = new Vector3(x + s.Some(-0.6f, 0.6f), Level + 0.02f + i * 0.004f, z + s.Some(-0.5f, 0.5f));
             s.Land.Disc(at, s.Some(0.16f, 0.30f), s.Vary(Hex(0xA4BC84), 0.06f), 9);
             if (i > 0) continue;
-            for (int k = 0; k < 7; k++)
+            for (var k = 0; k < 7; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / 7);
                 var way = new Vector3(cos, 0, sin);

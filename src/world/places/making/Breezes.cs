@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Tessin.World;
@@ -48,7 +47,7 @@ static class Breezes
     static AnimationClip Loop(string name, float seconds, params Track[] tracks)
     {
         foreach (var track in tracks)
-            for (int i = 0; i < track.Times.Length; i++) track.Times[i] *= seconds;
+            for (var i = 0; i < track.Times.Length; i++) track.Times[i] *= seconds;
         return new() { Name = name, Length = seconds, Loop = true, Tracks = [.. tracks] };
     }
 

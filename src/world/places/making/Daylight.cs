@@ -29,14 +29,14 @@ sealed record Daylight(Vector3 ToSun, SKColor Sun, SKColor Shade)
     /// <param name="open">0 = no sun comes here</param>
     public Vector3 On(SKColor paint, Vector3 point, Vector3 normal, float open = 1)
     {
-        float sun = Curve.Smooth(0.40f, 0.68f, Vector3.Dot(normal, toSun) * 0.5f + 0.5f) * open;
+        var sun = Curve.Smooth(0.40f, 0.68f, Vector3.Dot(normal, toSun) * 0.5f + 0.5f) * open;
         var light = Vector3.Lerp(Parts(Shade), Parts(Sun), sun) * (0.94f + 0.06f * normal.Y);
         foreach (var lamp in Lamps)
         {
             var way = lamp.Place - point;
             float far = way.Length(), share = MathF.Max(0, 1 - far / lamp.Reach);
             if (share <= 0) continue;
-            float facing = 0.45f + 0.55f * MathF.Max(0, Vector3.Dot(normal, way / MathF.Max(far, 0.01f)));
+            var facing = 0.45f + 0.55f * MathF.Max(0, Vector3.Dot(normal, way / MathF.Max(far, 0.01f)));
             light += Parts(lamp.Color) * (share * share * facing * lamp.Strength);
         }
         return Vector3.Min(Parts(paint) * light, Vector3.One);

@@ -11,7 +11,7 @@ static class Floors
     /// Short strokes of the brush: grass, moss, snow.
     public static SKBitmap Strokes(int count, float length, float wide, float strength, int seed = 3) => Tile(seed, (b, r) =>
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float x = r.NextSingle() * Size, y = r.NextSingle() * Size, long_ = length * (0.5f + r.NextSingle()), lean = (r.NextSingle() - 0.5f) * length;
             var tone = r.Next(2) == 0 ? SKColors.White.Fade(0.55f) : Hex(0x7E86A0).Fade(strength * (0.4f + 0.6f * r.NextSingle()));
@@ -23,7 +23,7 @@ static class Floors
     public static SKBitmap Drifts(int seed = 6) => Tile(seed, (b, r) =>
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
         {
             using var paint = new SKPaint { IsAntialias = true, MaskFilter = soft, Color = i % 2 == 0 ? SKColors.White.Fade(0.9f) : Hex(0x98A8CC).Fade(0.16f) };
             b.Canvas.DrawOval(r.Next(Size), r.Next(Size), 36 + r.Next(60), 4 + r.Next(7), paint);
@@ -33,9 +33,9 @@ static class Floors
     /// Stones laid without order.
     public static SKBitmap Flags(int seed = 5, int across = 5) => Tile(seed, (b, r) =>
     {
-        float step = Size / (float)across;
-        for (int j = 0; j < across * 2; j++)
-            for (int i = 0; i < across; i++)
+        var step = Size / (float)across;
+        for (var j = 0; j < across * 2; j++)
+            for (var i = 0; i < across; i++)
             {
                 float x = i * step + j % 2 * step / 2, y = j * step / 2;
                 using var paint = new SKPaint { IsAntialias = true, Color = Hex(0xF6F4F8).Shade(0.90f + 0.10f * r.NextSingle()) };
@@ -46,17 +46,17 @@ static class Floors
 
     public static SKBitmap Planks(int seed = 7, int count = 6) => Tile(seed, (b, r) =>
     {
-        float wide = Size / (float)count;
-        for (int i = 0; i < count; i++)
+        var wide = Size / (float)count;
+        for (var i = 0; i < count; i++)
         {
             b.Rect(i * wide, 0, wide, Size, Hex(0xFFFFFF).Shade(0.90f + 0.09f * r.NextSingle()));
-            for (int k = 0; k < 7; k++)
+            for (var k = 0; k < 7; k++)
             {
                 float x = i * wide + 8 + r.NextSingle() * (wide - 16), y = r.NextSingle() * Size;
                 b.Line(x, y, x + 2, y + 60 + 120 * r.NextSingle(), Hex(0xA89088).Fade(0.28f), 1.6f);
             }
             b.Line(i * wide, 0, i * wide, Size, Hex(0x8A7068).Fade(0.75f), 3);
-            float end = r.NextSingle() * Size;
+            var end = r.NextSingle() * Size;
             b.Line(i * wide, end, i * wide + wide, end, Hex(0x8A7068).Fade(0.6f), 2.5f);
         }
     });
@@ -71,8 +71,8 @@ static class Floors
         using var c = new SKCanvas(picture);
         c.Clear(between ?? Hex(0xF4F4F4));
         // What runs over an edge comes in on the other side.
-        for (int x = -1; x <= 1; x++)
-            for (int y = -1; y <= 1; y++) c.DrawPicture(marks, x * Size, y * Size);
+        for (var x = -1; x <= 1; x++)
+            for (var y = -1; y <= 1; y++) c.DrawPicture(marks, x * Size, y * Size);
         return picture;
     }
 }

@@ -5,7 +5,6 @@ using SharpGLTF.Memory;
 using SharpGLTF.Schema2;
 using SharpGLTF.Transforms;
 using SharpGLTF.Validation;
-using SkiaSharp;
 
 namespace Tessin.World;
 
@@ -46,7 +45,7 @@ sealed class PlaceFile
         Set("POSITION", 12, c => Mirror(c.Point - layer.Pivot), DimensionType.VEC3);
         Set("TEXCOORD_0", 8, c => c.Coord, DimensionType.VEC2);
         Set("COLOR_0", 4, c => c.Color, DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, true);
-        bool sways = layer.Finish == Finish.TwoSided && layer.Pivot == default;
+        var sways = layer.Finish == Finish.TwoSided && layer.Pivot == default;
         if (sways)
         {
             Set("JOINTS_0", 4, c => (uint)(c.Sway.Wind + 1) << 8, DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
@@ -55,7 +54,7 @@ sealed class PlaceFile
         // Mirrored as all figures are, so the triangles turn around.
         var triangles = layer.Surfaces.Triangles;
         var indices = new ushort[triangles.Count];
-        for (int i = 0; i < indices.Length; i++) indices[i] = checked((ushort)triangles[i % 3 == 0 ? i : i % 3 == 1 ? i + 1 : i - 1]);
+        for (var i = 0; i < indices.Length; i++) indices[i] = checked((ushort)triangles[i % 3 == 0 ? i : i % 3 == 1 ? i + 1 : i - 1]);
         var accessor = file.CreateAccessor();
         accessor.SetIndexData(file.UseBufferView(MemoryMarshal.AsBytes<ushort>(indices).ToArray(), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, indices.Length,
             IndexEncodingType.UNSIGNED_SHORT);
@@ -105,8 +104,11 @@ sealed class PlaceFile
         material.Extras = new JsonObject
         {
             ["shader"] = layer.Finish switch { Finish.Veil => "Transparent", Finish.Glow => "Additive", Finish.Sky => "Sky", _ => "Scenery" },
-            ["values"] = new JsonObject { ["_Haze"] = new JsonArray(haze.X, haze.Y, haze.Z, light.HazeMost), ["_HazeRange"] = new JsonArray(light.HazeFrom,
-                light.HazeHalf) },
+            ["values"] = new JsonObject
+            {
+                ["_Haze"] = new JsonArray(haze.X, haze.Y, haze.Z, light.HazeMost), ["_HazeRange"] = new JsonArray(light.HazeFrom,
+                light.HazeHalf)
+            },
         };
         return material;
     }

@@ -93,7 +93,7 @@ sealed class Site(Daylight light, int seed)
         b.Fill(Hex(0xECF0EC));
         b.Scatter(1500, 11, (x, y, r) =>
         {
-            float size = 5 + 6 * r.NextSingle();
+            var size = 5 + 6 * r.NextSingle();
             b.Petal(x, y, r.Next(360), size * 0.5f, size, Hex(0xFFFFFF).Shade(0.85f + 0.17f * r.NextSingle()));
         });
     });
@@ -117,7 +117,7 @@ sealed class Site(Daylight light, int seed)
     /// The wind at a place: neighbours move alike.
     public Sway Sway(Vector3 place, float share)
     {
-        float zone = (place.X * 0.21f + place.Z * 0.13f + 40) % Winds;
+        var zone = (place.X * 0.21f + place.Z * 0.13f + 40) % Winds;
         return new((int)zone, share);
     }
 }

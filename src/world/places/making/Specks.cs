@@ -24,8 +24,11 @@ static class Specks
         },
         ["flake"] = b => { Soft(b, 30, 0.35f); b.Dot(32, 32, 15, 15, SKColors.White.Fade(0.9f)); },
         ["glint"] = b => b.Star(32, 32, 30, SKColors.White),
-        ["page"] = b => { b.Shape(SKColors.White, new(10, 18), new(46, 8), new(56, 44), new(20, 56)); for (int i = 0; i < 4; i++) b.Line(18 + i * 2, 24 + i * 7,
-            44 + i * 2, 16 + i * 7, Hex(0xB8A890), 2); },
+        ["page"] = b =>
+        {
+            b.Shape(SKColors.White, new(10, 18), new(46, 8), new(56, 44), new(20, 56)); for (var i = 0; i < 4; i++) b.Line(18 + i * 2, 24 + i * 7,
+            44 + i * 2, 16 + i * 7, Hex(0xB8A890), 2);
+        },
     };
 
     public static byte[] Paint(string name)
@@ -39,8 +42,11 @@ static class Specks
 
     static void Soft(Brush b, float radius, float strength = 1)
     {
-        using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(32, 32), radius,
-            [SKColors.White.Fade(strength), SKColors.White.Fade(strength * 0.35f), SKColors.White.Fade(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(32, 32), radius,
+            [SKColors.White.Fade(strength), SKColors.White.Fade(strength * 0.35f), SKColors.White.Fade(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp)
+        };
         b.Canvas.DrawPaint(paint);
     }
 }

@@ -40,9 +40,12 @@ sealed class Surfaces(Daylight light, Stand stand)
     {
         (point, normal) = (Vector3.Transform(point, stand.Place), Vector3.TransformNormal(normal, stand.Place));
         var color = Vector3.Lerp(light.On(paint, point, normal, open * stand.Open), Daylight.Parts(paint), shines) * 255 + new Vector3(0.5f);
-        uint alpha = shines > 0 ? (uint)((1 - shines) * 255) : paint.Alpha;
-        corners.Add(new() { Point = point, Normal = normal, Coord = coord ?? White, Sway = sway,
-            Color = (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | alpha << 24 });
+        var alpha = shines > 0 ? (uint)((1 - shines) * 255) : paint.Alpha;
+        corners.Add(new()
+        {
+            Point = point, Normal = normal, Coord = coord ?? White, Sway = sway,
+            Color = (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | alpha << 24
+        });
         return corners.Count - 1;
     }
 
@@ -72,20 +75,20 @@ sealed class Surfaces(Daylight light, Stand stand)
         Func<float, float, Vector2>? coord = null, Func<float, float, float>? open = null, Func<Vector3, Sway>? sway = null)
     {
         const float Step = 0.004f;
-        int first = Count;
-        for (int j = 0; j <= rows; j++)
-            for (int i = 0; i <= columns; i++)
+        var first = Count;
+        for (var j = 0; j <= rows; j++)
+            for (var i = 0; i <= columns; i++)
             {
                 float u = i / (float)columns, v = j / (float)rows;
                 var p = at(u, v);
-                float inner = Math.Clamp(v, 0.01f, 0.99f);
+                var inner = Math.Clamp(v, 0.01f, 0.99f);
                 var n = Vector3.Cross(at(u + Step, inner) - at(u - Step, inner), at(u, v + Step) - at(u, v - Step));
                 n = n.LengthSquared() > 1e-16f ? Vector3.Normalize(n) : Vector3.UnitY;
                 if (Vector3.Dot(n, outside is { } middle ? p - middle : Vector3.UnitY) < 0) n = -n;
                 Add(p, n, paint(u, v, p, n), coord?.Invoke(u, v), open?.Invoke(u, v) ?? 1, sway: sway?.Invoke(p) ?? default);
             }
-        for (int j = 0; j < rows; j++)
-            for (int i = 0; i < columns; i++)
+        for (var j = 0; j < rows; j++)
+            for (var i = 0; i < columns; i++)
             {
                 int a = first + j * (columns + 1) + i, c = a + columns + 1;
                 Face(a, a + 1, c + 1);
@@ -104,7 +107,7 @@ sealed class Surfaces(Daylight light, Stand stand)
             var (s, k) = MathF.SinCos(u * MathF.Tau);
             var (ring, up) = MathF.SinCos(v * low * MathF.PI);
             var way = new Vector3(s * ring, up, k * ring);
-            float size = 1 + rough * (MathF.Sin(way.X * 3.1f + a) + MathF.Sin(way.Y * 3.7f + b) + MathF.Sin(way.Z * 3.3f + c)) * 0.6f;
+            var size = 1 + rough * (MathF.Sin(way.X * 3.1f + a) + MathF.Sin(way.Y * 3.7f + b) + MathF.Sin(way.Z * 3.3f + c)) * 0.6f;
             return centre + way * radius * size;
         }, (_, _, p, _) => paint((p - centre) / radius), centre, coord, open: open == null ? null : (u, v) => open(new(0, MathF.Cos(v * low * MathF.PI), 0)), sway: sway);
     }
@@ -114,10 +117,10 @@ sealed class Surfaces(Daylight light, Stand stand)
     {
         var random = new Random(seed);
         var size = new float[(rows + 1) * columns];
-        for (int i = 0; i < size.Length; i++) size[i] = 1 + rough * (2 * random.NextSingle() - 1);
+        for (var i = 0; i < size.Length; i++) size[i] = 1 + rough * (2 * random.NextSingle() - 1);
         // The part in the ground isn't seen.
-        for (int j = 0; j < rows - 1; j++)
-            for (int i = 0; i < columns; i++)
+        for (var j = 0; j < rows - 1; j++)
+            for (var i = 0; i < columns; i++)
             {
                 Vector3 a = At(i, j), b = At(i + 1, j), c = At(i, j + 1), d = At(i + 1, j + 1);
                 if ((j & 1) == 0) { Flat(a, b, c); Flat(b, d, c); }
@@ -146,22 +149,22 @@ sealed class Surfaces(Daylight light, Stand stand)
     public void Tube(ReadOnlySpan<Vector3> path, float from, float to, SKColor paint, int sides = 6, SKColor? end = null, Cell? cell = null, float open = 1,
         float shines = 0)
     {
-        int first = Count;
-        for (int j = 0; j < path.Length; j++)
+        var first = Count;
+        for (var j = 0; j < path.Length; j++)
         {
             float t = j / (path.Length - 1f), radius = from + (to - from) * t;
             var along = Vector3.Normalize(path[Math.Min(j + 1, path.Length - 1)] - path[Math.Max(j - 1, 0)]);
             var side = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
             var up = Vector3.Cross(side, along);
-            for (int i = 0; i <= sides; i++)
+            for (var i = 0; i <= sides; i++)
             {
                 var (s, c) = MathF.SinCos(i * MathF.Tau / sides);
                 var n = side * c + up * s;
                 Add(path[j] + n * radius, n, end is { } other ? paint.Mix(other, t) : paint, cell?.At(i / (float)sides, 1 - t), open, shines);
             }
         }
-        for (int j = 0; j < path.Length - 1; j++)
-            for (int i = 0; i < sides; i++)
+        for (var j = 0; j < path.Length - 1; j++)
+            for (var i = 0; i < sides; i++)
             {
                 int a = first + j * (sides + 1) + i, c = a + sides + 1;
                 Face(a, a + 1, c + 1);
@@ -189,10 +192,10 @@ sealed class Surfaces(Daylight light, Stand stand)
     public void Disc(Vector3 middle, float radius, SKColor paint, int sides = 16, float thick = 0, SKColor? edge = null, float open = 1)
     {
         int centre = Add(middle, Vector3.UnitY, paint, open: open), last = -1;
-        for (int i = 0; i <= sides; i++)
+        for (var i = 0; i <= sides; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / sides);
-            int rim = Add(middle + new Vector3(c, 0, s) * radius, Vector3.UnitY, paint, open: open);
+            var rim = Add(middle + new Vector3(c, 0, s) * radius, Vector3.UnitY, paint, open: open);
             if (last >= 0) Face(centre, last, rim);
             last = rim;
         }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
@@ -23,12 +22,12 @@ static class Distance
             }, (_, _, p, _) => paint(p), coord: (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                float far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
+                var far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
                 return new Vector2(sin, -cos) * far / tile;
             }, open: open == null ? null : (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                float far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
+                var far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
                 return open(new(sin * far, 0, cos * far));
             });
             return s;
@@ -42,11 +41,11 @@ static class Distance
             float a = s.Some(0, 6), b = s.Some(0, 6), c = s.Some(0, 6);
             int first = s.Land.Count, rows = peak == null ? 2 : 3;
             float before = 0;
-            for (int i = 0; i <= columns; i++)
+            for (var i = 0; i <= columns; i++)
             {
                 float t = 2f * i / columns - 1, angle = MathF.PI * t * (0.3f + 0.7f * MathF.Abs(t)), w = i % columns * MathF.Tau / columns;
-                float jag = (i % columns * 7919 % 100 / 50f - 1) * jagged;
-                float up = high * (1 + rough * (MathF.Sin(waves * w + a) * 0.6f + MathF.Sin(MathF.Round(waves * 2.3f) * w + b) * 0.28f + MathF.Sin(MathF.Round(waves * 0.4f) * w + c) * 0.4f) + jag);
+                var jag = (i % columns * 7919 % 100 / 50f - 1) * jagged;
+                var up = high * (1 + rough * (MathF.Sin(waves * w + a) * 0.6f + MathF.Sin(MathF.Round(waves * 2.3f) * w + b) * 0.28f + MathF.Sin(MathF.Round(waves * 0.4f) * w + c) * 0.4f) + jag);
                 var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
                 // Slopes that fall to the right lie in shadow.
                 var n = Vector3.Normalize(-way + new Vector3((before - up) / high * (peak == null ? 3 : 9), 0.6f, 0));
@@ -55,7 +54,7 @@ static class Distance
                 s.Land.Add(way * far + new Vector3(0, up * (peak == null ? 1 : 0.55f + 0.12f * (i % 2)), 0), n, top);
                 if (peak is { } snow) s.Land.Add(way * far * 1.02f + new Vector3(0, up, 0), n, snow);
                 if (i == 0) continue;
-                for (int k = 0; k < rows - 1; k++)
+                for (var k = 0; k < rows - 1; k++)
                 {
                     int p = first + (i - 1) * rows + k, q = p + rows;
                     s.Land.Face(p, p + 1, q + 1);
@@ -70,7 +69,7 @@ static class Distance
         {
             var cells = Enumerable.Range(0, 3).Select(i => s.Veils.Add(320, 130, b => Heap(b, i + 3, light, shade, low))).ToArray();
             var clouds = s.Layer("clouds", Finish.Veil);
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 // The first ones stand where the battle looks.
                 float angle = i < 3 ? (i - 1) * 0.24f + s.Some(-0.05f, 0.05f) : s.Some(0.5f, 5.8f), up = i < 3 ? from + (to - from) * (i * 2 % 3 + 0.5f) / 3
@@ -93,16 +92,16 @@ static class Distance
             var cell = s.Veils.Add(64, 128, b =>
             {
                 b.Fill(SKColors.Transparent);
-                for (int x = 0; x < 64; x++)
+                for (var x = 0; x < 64; x++)
                 {
-                    float edge = MathF.Pow(MathF.Sin((x + 0.5f) / 64 * MathF.PI), 1.6f);
+                    var edge = MathF.Pow(MathF.Sin((x + 0.5f) / 64 * MathF.PI), 1.6f);
                     using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 128), [SKColors.White.Fade(edge), SKColors.White.Fade(edge * 0.6f),
                         SKColors.White.Fade(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
                     using var paint = new SKPaint { Shader = shader };
                     b.Canvas.DrawRect(x, 0, 1, 128, paint);
                 }
             });
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 var aside = new Vector3(spread * (i - (count - 1) / 2f) / MathF.Max(1, count - 1) * 2, 0, s.Some(-1.5f, 1.5f));
                 Vector3 a = from + aside, b = to + aside * 1.25f, half = new(wide * s.Some(0.5f, 1.3f) / 2, 0, 0);
@@ -135,7 +134,7 @@ static class Distance
         b.Fill(SKColors.Transparent);
         var random = new Random(seed);
         var balls = new List<(float X, float Y, float R)>();
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             float t = (i + 0.5f) / 16, hill = MathF.Pow(MathF.Sin(t * MathF.PI), 0.8f), r = 10 + 28 * hill * (0.6f + 0.4f * random.NextSingle());
             balls.Add((18 + (b.W - 36) * t, b.H * 0.76f - hill * b.H * 0.36f * random.NextSingle(), r));
@@ -147,8 +146,11 @@ static class Distance
         foreach (var (x, y, r) in balls) b.Dot(x - r * 0.16f, y - r * 0.24f, r * 0.78f, r * 0.66f, light);
         b.Canvas.Restore();
         // The foot dissolves.
-        using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, b.H * 0.5f), new(0, b.H * 0.84f), [SKColors.White,
-            SKColors.White.Fade(0)], SKShaderTileMode.Clamp) };
+        using var fade = new SKPaint
+        {
+            BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, b.H * 0.5f), new(0, b.H * 0.84f), [SKColors.White,
+            SKColors.White.Fade(0)], SKShaderTileMode.Clamp)
+        };
         b.Canvas.DrawRect(0, 0, b.W, b.H, fade);
     }
 }

@@ -19,13 +19,13 @@ static class Furniture
             {
                 s.Land.Quad(new(-wide / 2, 0, Deep / 2), new(wide / 2, 0, Deep / 2), new(wide / 2, high, Deep / 2), new(-wide / 2, high, Deep / 2), back,
                     normal: -Vector3.UnitZ);
-                foreach (int side in Sides.Both) s.Land.Box(new(side * wide / 2, 0, 0), new(0.06f, high + 0.05f, Deep), wood, top: wood.Shade(1.1f));
-                for (int row = 0; row <= boards; row++)
+                foreach (var side in Sides.Both) s.Land.Box(new(side * wide / 2, 0, 0), new(0.06f, high + 0.05f, Deep), wood, top: wood.Shade(1.1f));
+                for (var row = 0; row <= boards; row++)
                 {
                     float y = 0.10f + row * (high - 0.12f) / boards, room = (high - 0.12f) / boards - 0.08f;
                     s.Land.Box(new(0, y - 0.035f, -0.01f), new(wide, 0.045f, Deep), wood.Shade(0.96f), top: wood.Shade(1.12f));
                     if (row == boards) break;
-                    for (float x = -wide / 2 + 0.11f; x < wide / 2 - 0.09f;) x += Ware(s, new(x, y + 0.01f, -0.04f), room, leaf) + 0.035f;
+                    for (var x = -wide / 2 + 0.11f; x < wide / 2 - 0.09f;) x += Ware(s, new(x, y + 0.01f, -0.04f), room, leaf) + 0.035f;
                 }
             });
             return s;
@@ -50,7 +50,7 @@ static class Furniture
             {
                 s.Land.Lump(new(0, 0.13f, 0), new(0.10f, 0.15f, 0.12f), _ => fur, 1, 0.02f, 8, 6);
                 s.Land.Lump(new(0, 0.31f, 0.03f), new(0.08f, 0.07f, 0.075f), _ => fur, 2, 0, 8, 5);
-                foreach (int side in Sides.Both)
+                foreach (var side in Sides.Both)
                 {
                     s.Land.Tube([new(side * 0.045f, 0.35f, 0.03f), new(side * 0.062f, 0.43f, 0.03f)], 0.03f, 0.002f, fur, 4);
                     s.Land.Lump(new(side * 0.032f, 0.32f, 0.1f), new(0.011f, 0.015f, 0.008f), _ => Hex(0x4A3A48), 1, 0, 6, 4);
@@ -85,9 +85,9 @@ static class Furniture
                 return r * 2;
             case 2:
                 float x = 0;
-                for (int i = 0; i < 4; i++)
+                for (var i = 0; i < 4; i++)
                 {
-                    float wide = s.Some(0.026f, 0.042f);
+                    var wide = s.Some(0.026f, 0.042f);
                     s.Land.Box(at + new Vector3(x + wide / 2, 0, 0), new(wide - 0.003f, room * s.Some(0.62f, 0.88f), 0.2f), s.Vary(s.Pick(wares), 0.08f));
                     x += wide;
                 }

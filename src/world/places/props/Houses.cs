@@ -21,8 +21,8 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
     public Cell Stones => stones ??= site.Paints.Add(160, 160, b =>
     {
         b.Fill(Hex(0xC4BCC4));
-        for (int row = 0; row < 8; row++)
-            for (int i = -1; i < 5; i++)
+        for (var row = 0; row < 8; row++)
+            for (var i = -1; i < 5; i++)
                 b.Rect(i * 40 + row % 2 * 20 + 1.2f, row * 20 + 1.2f, 37.6f, 17.6f, Hex(0xFFFFFF).Shade(0.90f + 0.10f * ((i * 7 + row * 5 + 20) % 6) / 5));
     });
 
@@ -34,8 +34,8 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
     public readonly Cell Roof = site.Paints.Add(160, 96, b =>
     {
         b.Fill(Hex(0xF4F0F0));
-        for (int row = 0; row < 8; row++)
-            for (int i = -1; i < 12; i++)
+        for (var row = 0; row < 8; row++)
+            for (var i = -1; i < 12; i++)
             {
                 float x = i * 15 + row % 2 * 7.5f, y = row * 12;
                 b.Dot(x + 7.5f, y + 4, 8, 9, Hex(0xB8A8B4).Fade(0.55f));
@@ -46,7 +46,7 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
     public readonly Cell Planks = site.Paints.Add(96, 96, b =>
     {
         b.Fill(Hex(0xFFFFFF));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             b.Rect(i * 16, 0, 15, 96, Hex(0xFFFFFF).Shade(0.88f + 0.11f * (i * 3 % 5) / 5));
             b.Line(i * 16 + 15.5f, 0, i * 16 + 15.5f, 96, Hex(0x8A7068).Fade(0.8f), 1.6f);
@@ -61,11 +61,11 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
         b.Rect(0, 0, b.W, 9, beam);
         b.Rect(0, 70, b.W, 7, beam);
         b.Rect(0, b.H - 10, b.W, 10, Hex(0xB8ACA8));
-        for (int i = 0; i <= 3; i++) b.Rect(i * (b.W - 8) / 3, 0, 8, b.H - 10, beam);
-        if (kind == 1) foreach (int s in Sides.Both) b.Line(b.Mid + s * 34, 70, b.Mid + s * 92, 8, beam, 6);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i <= 3; i++) b.Rect(i * (b.W - 8) / 3, 0, 8, b.H - 10, beam);
+        if (kind == 1) foreach (var s in Sides.Both) b.Line(b.Mid + s * 34, 70, b.Mid + s * 92, 8, beam, 6);
+        for (var i = 0; i < 3; i++)
         {
-            float x = (i + 0.5f) * (b.W - 8) / 3 + 4;
+            var x = (i + 0.5f) * (b.W - 8) / 3 + 4;
             Window(x, 24);
             if (i == kind % 3) Door(x);
             else Window(x, 88);
@@ -78,9 +78,9 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
             b.Shape(SKColors.White.Fade(0.35f), new(x - 12, y + 22), new(x + 4, y + 1), new(x + 11, y + 1), new(x - 12, y + 31));
             b.Rect(x - 1, y + 1, 2.4f, 30, beam);
             b.Rect(x - 12, y + 14, 24, 2.4f, beam);
-            foreach (int s in Sides.Both) b.Rect(x + s * 20 - 5, y - 1, 10, 33, Hex(0x5FA89A));
+            foreach (var s in Sides.Both) b.Rect(x + s * 20 - 5, y - 1, 10, 33, Hex(0x5FA89A));
             b.Rect(x - 17, y + 33, 34, 5, Hex(0x9A6A50));
-            for (int k = 0; k < 6; k++) b.Dot(x - 14 + k * 5.6f, y + 32, 3.6f, 3.6f, k % 2 == 0 ? Hex(0xF08098) : Hex(0x78B070));
+            for (var k = 0; k < 6; k++) b.Dot(x - 14 + k * 5.6f, y + 32, 3.6f, 3.6f, k % 2 == 0 ? Hex(0xF08098) : Hex(0x78B070));
         }
 
         void Door(float x)
@@ -105,11 +105,11 @@ static class Houses
             s.At(new(x, ground - 0.2f, z), turn, () =>
             {
                 s.Land.Box(default, size with { Y = h }, wall, 0, front, walls.Fronts[1], lid: false);
-                foreach (int side in Sides.Both)
+                foreach (var side in Sides.Both)
                 {
                     var n = new Vector3(0, 0, side);
                     s.Land.Face(s.Land.Add(new(-w, h, d * side), n, wall), s.Land.Add(new(w, h, d * side), n, wall), s.Land.Add(new(0, peak, d * side), n, wall));
-                    float low = h - over * slope;
+                    var low = h - over * slope;
                     Vector3 a = new((w + over) * side, low, -d - over), b = new((w + over) * side, low, d + over), c = new(0, peak, d + over), e = new(0, peak,
                         -d - over), thick = new(0, 0.16f, 0);
                     s.Land.Quad(a, b, c, e, roof, walls.Roof, Vector3.Normalize(new(side * slope, 1, 0)));
@@ -119,7 +119,7 @@ static class Houses
                 }
                 if (chimney) s.Land.Box(new(w * 0.45f, h + (peak - h) * 0.3f, d * 0.3f), new(0.42f, (peak - h) * 0.9f, 0.42f), wall.Shade(0.82f), top: roof.Shade(0.7f));
                 if (walls.Lit) Light(new(-w, 0, -d - 0.03f), new(w, 0, -d - 0.03f), Array.IndexOf(walls.Fronts, front));
-                if (walls.Lit) foreach (int side in Sides.Both) Light(new(side * (w + 0.03f), 0, -d), new(side * (w + 0.03f), 0, d), 1);
+                if (walls.Lit) foreach (var side in Sides.Both) Light(new(side * (w + 0.03f), 0, -d), new(side * (w + 0.03f), 0, d), 1);
             });
             return s;
 
@@ -127,8 +127,8 @@ static class Houses
             void Light(Vector3 from, Vector3 to, int door)
             {
                 var along = (to - from) * 0.062f;
-                for (int i = 0; i < 3; i++)
-                    for (int row = 0; row < 2; row++)
+                for (var i = 0; i < 3; i++)
+                    for (var row = 0; row < 2; row++)
                     {
                         if (s.Random.Next(4) == 0 || row == 0 && i == door) continue;
                         Vector3 at = Vector3.Lerp(from, to, 0.18f + 0.32f * i) + new Vector3(0, h * (row == 0 ? 0.205f : 0.632f), 0), up = new(0, h * 0.205f, 0);
@@ -163,7 +163,7 @@ static class Houses
             var hub = foot + new Vector3(0, high * 0.74f, -high * 0.24f);
             var sails = s.Layer("wheel", Finish.TwoSided, hub);
             s.Land.Tube([hub + new Vector3(0, 0, high * 0.1f), hub], high * 0.03f, high * 0.03f, Hex(0x7A5848), 6);
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
             {
                 var (sin, cos) = MathF.SinCos(0.35f + i * MathF.PI / 2);
                 Vector3 along = new(cos, sin, 0), side = new(-sin, cos, 0);
@@ -179,10 +179,10 @@ static class Houses
 
         public Site Fence(Vector3 from, Vector3 to, float high, SKColor wood, int posts)
         {
-            for (int i = 0; i < posts; i++)
+            for (var i = 0; i < posts; i++)
                 s.Land.Box(Vector3.Lerp(from, to, i / (posts - 1f)), new(0.09f, high * s.Some(0.95f, 1.08f), 0.09f), s.Vary(wood, 0.05f), s.Some(-8, 8),
                     top: wood.Shade(1.15f));
-            foreach (float up in (ReadOnlySpan<float>)[0.45f, 0.8f])
+            foreach (var up in (ReadOnlySpan<float>)[0.45f, 0.8f])
                 s.Land.Tube([from + new Vector3(0, high * up, 0), to + new Vector3(0, high * up, 0)], 0.03f, 0.03f, wood, 4);
             return s;
         }
@@ -198,7 +198,7 @@ static class Houses
             var foot = new Vector3(x, ground, z);
             s.Land.Tube([foot, foot + new Vector3(0, high * 0.5f, 0)], high * 0.30f, high * 0.36f, wood, 9, cell: walls.Planks);
             s.Land.Tube([foot + new Vector3(0, high * 0.5f, 0), foot + new Vector3(0, high, 0)], high * 0.36f, high * 0.30f, wood, 9, cell: walls.Planks);
-            foreach (float up in (ReadOnlySpan<float>)[0.2f, 0.8f]) s.Land.Tube([foot + new Vector3(0, high * (up - 0.03f), 0), foot + new Vector3(0,
+            foreach (var up in (ReadOnlySpan<float>)[0.2f, 0.8f]) s.Land.Tube([foot + new Vector3(0, high * (up - 0.03f), 0), foot + new Vector3(0,
                 high * (up + 0.03f), 0)], high * 0.345f, high * 0.345f, Hex(0x6A6478), 9);
             s.Land.Disc(foot + new Vector3(0, high * 0.97f, 0), high * 0.30f, wood.Shade(1.1f), 9);
             return s;

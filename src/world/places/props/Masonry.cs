@@ -36,7 +36,7 @@ static class Masonry
                 var (sin, cos) = MathF.SinCos(t * MathF.PI);
                 return middle - half * cos - along * cos * out_ + new Vector3(0, sin * (rise + out_), 0);
             }
-            for (int i = 0; i < stones * part; i++)
+            for (var i = 0; i < stones * part; i++)
             {
                 float t0 = (i + 0.04f) / stones, t1 = (i + 0.96f) / stones;
                 var color = s.Vary(stone, 0.05f);
@@ -57,10 +57,10 @@ static class Masonry
                 var (sin, cos) = MathF.SinCos(turn + a);
                 return middle + new Vector3(cos * r, sin * r, z);
             }
-            float step = MathF.Tau / teeth;
-            for (int i = 0; i < teeth; i++)
+            var step = MathF.Tau / teeth;
+            for (var i = 0; i < teeth; i++)
             {
-                float a = i * step;
+                var a = i * step;
                 // A ring, and a tooth on it.
                 foreach (var (f, t, inner, outer) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1, 0.66f, 0.86f), (0.12f, 0.58f, 0.86f, 1)])
                 {
@@ -72,7 +72,7 @@ static class Masonry
                         metal.Shade(0.8f), normal: Vector3.Normalize(At(a, 1, 0) - middle));
                 }
             }
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 Vector3 way = Vector3.Normalize(At(i * MathF.PI / 3, 1, 0) - middle), side = new Vector3(-way.Y, way.X, 0) * radius * 0.07f;
                 on.Quad(middle - way * radius * 0.7f - side, middle + way * radius * 0.7f - side, middle + way * radius * 0.7f + side,
@@ -115,7 +115,7 @@ static class Masonry
         {
             Vector3 At(float t) => Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
             s.Land.Tube([.. Enumerable.Range(0, 11).Select(i => At(i / 10f))], 0.012f, 0.012f, cord ?? Hex(0x5A4450), 3);
-            for (int i = 0; i < things; i++) hang(At((i + 0.5f) / things), i);
+            for (var i = 0; i < things; i++) hang(At((i + 0.5f) / things), i);
             return s;
         }
 
@@ -134,7 +134,7 @@ static class Masonry
         {
             int count = s.Land.Count, shift = count - firstCorner, triangles = s.Land.Triangles.Count;
             var tone = Daylight.Parts(water);
-            for (int i = firstCorner; i < count; i++)
+            for (var i = firstCorner; i < count; i++)
             {
                 var c = s.Land.Corners[i];
                 var own = new Vector3(c.Color & 255, c.Color >> 8 & 255, c.Color >> 16 & 255) / 255;
@@ -142,7 +142,7 @@ static class Masonry
                 s.Land.Add(c.Point with { Y = 2 * level - c.Point.Y }, c.Normal with { Y = -c.Normal.Y }, SKColors.White, c.Coord);
                 s.Land.Corners[^1].Color = (uint)(own.X * 255) | (uint)(own.Y * 255) << 8 | (uint)(own.Z * 255) << 16 | 255u << 24;
             }
-            for (int i = firstTriangle; i < triangles; i += 3) s.Land.Triangles.AddRange([s.Land.Triangles[i] + shift, s.Land.Triangles[i + 2] + shift,
+            for (var i = firstTriangle; i < triangles; i += 3) s.Land.Triangles.AddRange([s.Land.Triangles[i] + shift, s.Land.Triangles[i + 2] + shift,
                 s.Land.Triangles[i + 1] + shift]);
             return s;
         }

@@ -13,21 +13,21 @@ static class Plants
         {
             var sway = s.Sway(centre, 0.55f);
             var cell = s.Foliage;
-            bool small = dabs < 40;
+            var small = dabs < 40;
             // Small ones take a smaller part of the picture, so that their leaves are no smaller than others'.
-            float part = Math.Clamp(radius.X / 1.1f, 0.12f, 0.96f);
+            var part = Math.Clamp(radius.X / 1.1f, 0.12f, 0.96f);
             float Fold(float t) => 0.5f + part * (MathF.Abs(t * 4 % 2 - 1) - 0.5f);
             // There and back again, so that the ends meet.
             s.Leaves.Lump(centre, radius * 0.94f, p => leaf.Shade(1.02f + 0.12f * p.Y), s.Random.Next(), 0.20f, small ? 8 : 12, small ? 4 : 8, open: p =>
                 open * (0.80f + 0.20f * p.Y), sway: _ => sway,
                 coord: (u, v) => cell.At(Fold(u), Fold(v)));
-            for (int i = 0; i < dabs; i++)
+            for (var i = 0; i < dabs; i++)
             {
                 // Evenly spread over the ball, a few more on top.
                 float up = 1 - 2 * MathF.Pow((i + 0.5f) / dabs, 1.12f), ring = MathF.Sqrt(1 - up * up), around = i * 2.39996f;
                 var way = new Vector3(MathF.Cos(around) * ring, up, MathF.Sin(around) * ring);
                 var at = centre + way * radius * s.Some(0.92f, 1.05f);
-                bool blooms = blossom != null && s.Random.Next(3) == 0;
+                var blooms = blossom != null && s.Random.Next(3) == 0;
                 var paint = blooms ? s.Vary(blossom!.Value, 0.04f) : s.Vary(leaf, 0.07f).Mix(Hex(0xFFF6C0), 0.10f * MathF.Max(0, up));
                 s.Dab(at, way, size * s.Some(0.6f, 1.15f) * (blooms ? 0.6f : 1), paint, sway with { Share = s.Some(0.6f, 1) }, open * (0.72f + 0.28f * up));
             }
@@ -53,10 +53,10 @@ static class Plants
         {
             var wood = bark ?? Hex(0x8A6450);
             var foot = new Vector3(x, ground - 0.1f, z);
-            float lean = s.Some(-0.12f, 0.12f) * high;
+            var lean = s.Some(-0.12f, 0.12f) * high;
             var fork = foot + new Vector3(lean * 0.4f, high * 0.42f, s.Some(-0.05f, 0.05f) * high);
             s.Land.Tube([foot, foot + new Vector3(lean * 0.05f, high * 0.12f, 0), fork], high * 0.062f, high * 0.034f, wood.Shade(0.85f), 7, wood, open: 0.75f);
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * 2.1f + s.Some(0, 1));
                 var at = fork + new Vector3(cos * high * 0.20f, high * (0.17f + 0.13f * (i % 2)), sin * high * 0.17f);
@@ -74,16 +74,16 @@ static class Plants
             var sway = s.Sway(foot, 0.25f);
             s.Land.Tube([foot - Vector3.UnitY * 0.1f, foot + new Vector3(0, high * 0.3f, 0)], high * 0.03f, high * 0.025f, Hex(0x6E5648), 5);
             const int Skirts = 4, Points = 9;
-            for (int k = 0; k < Skirts; k++)
+            for (var k = 0; k < Skirts; k++)
             {
                 float low = high * (0.14f + 0.19f * k), top = low + high * (0.36f - 0.02f * k), wide = high * (0.25f - 0.047f * k), turn = s.Some(0, 6);
                 int peak = s.Leaves.Add(foot + new Vector3(0, top, 0), Vector3.UnitY, snow ?? leaf.Shade(1.1f), sway: sway), last = -1;
-                for (int i = 0; i <= Points * 2; i++)
+                for (var i = 0; i <= Points * 2; i++)
                 {
                     var (sin, cos) = MathF.SinCos(turn + i % (Points * 2) * MathF.PI / Points);
-                    float reach = i % 2 == 0 ? 1 : 0.72f;
+                    var reach = i % 2 == 0 ? 1 : 0.72f;
                     var way = new Vector3(cos, 0, sin);
-                    int rim = s.Leaves.Add(foot + way * wide * reach + new Vector3(0, low + (i % 2 == 0 ? 0 : high * 0.035f), 0),
+                    var rim = s.Leaves.Add(foot + way * wide * reach + new Vector3(0, low + (i % 2 == 0 ? 0 : high * 0.035f), 0),
                         Vector3.Normalize(way + Vector3.UnitY * 0.5f),
                         (snow is { } w && i % 2 == 0 ? leaf.Mix(w, 0.55f) : leaf).Shade(0.86f + 0.07f * k), open: 0.8f + 0.05f * k, sway: sway);
                     if (last >= 0) s.Leaves.Face(peak, last, rim);
@@ -99,12 +99,12 @@ static class Plants
         /// Tufts of blades wherever the place wants them; they take the ground's colour at the foot.
         public Site Grass(int tufts, Func<Site, Vector3?> place, SKColor foot, SKColor tip, float high = 0.16f, int blades = 4)
         {
-            for (int i = 0; i < tufts; i++)
+            for (var i = 0; i < tufts; i++)
             {
                 if (place(s) is not { } at) continue;
-                float size = high * s.Some(0.6f, 1.35f);
+                var size = high * s.Some(0.6f, 1.35f);
                 var (low, up) = (s.Vary(foot, 0.04f), s.Vary(tip, 0.08f));
-                for (int k = 0; k < blades; k++)
+                for (var k = 0; k < blades; k++)
                 {
                     var (sin, cos) = MathF.SinCos(s.Some(0, MathF.Tau));
                     var side = new Vector3(cos, 0, sin);
@@ -122,7 +122,7 @@ static class Plants
         public Site Flowers(int count, Func<Site, Vector3?> place, float size, SKColor heart, params SKColor[] petals)
         {
             const int Petals = 6;
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 if (place(s) is not { } at) continue;
                 var color = s.Vary(s.Pick(petals), 0.04f);
@@ -132,14 +132,14 @@ static class Plants
                 var normal = Vector3.Normalize(new(s.Some(-0.3f, 0.3f), 1, -0.9f));
                 Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal)), up = Vector3.Cross(normal, right);
                 var sway = s.Sway(at, 0.25f);
-                int middle = s.Leaves.Add(head, normal, heart, open: 1, sway: sway);
-                int first = s.Leaves.Count;
-                for (int k = 0; k < Petals * 2; k++)
+                var middle = s.Leaves.Add(head, normal, heart, open: 1, sway: sway);
+                var first = s.Leaves.Count;
+                for (var k = 0; k < Petals * 2; k++)
                 {
                     var (sin, cos) = MathF.SinCos(turn + k * MathF.PI / Petals);
                     s.Leaves.Add(head + (right * cos + up * sin) * wide * (k % 2 == 0 ? 1 : 0.74f), normal, k % 2 == 0 ? color : color.Shade(0.9f), sway: sway);
                 }
-                for (int k = 0; k < Petals * 2; k++) s.Leaves.Face(middle, first + k, first + (k + 1) % (Petals * 2));
+                for (var k = 0; k < Petals * 2; k++) s.Leaves.Face(middle, first + k, first + (k + 1) % (Petals * 2));
             }
             return s;
         }
@@ -150,7 +150,7 @@ static class Plants
             s.Land.Tube([foot, foot + new Vector3(size * 0.04f, size * 0.5f, 0), foot + new Vector3(0, size * 0.75f, 0)], size * 0.17f, size * 0.11f, Hex(0xF4E6D0), 7);
             s.Land.Lump(foot + new Vector3(0, size * 0.66f, 0), new(size * 0.5f, size * 0.42f, size * 0.5f), p => cap.Shade(0.9f + 0.12f * p.Y), s.Random.Next(),
                 0.03f, 12, 4, 0.55f);
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
                 float around = i * 1.05f + 0.3f, up = i % 2 == 0 ? 0.62f : 0.28f, ring = MathF.Sqrt(1 - up * up);
                 var way = new Vector3(MathF.Cos(around) * ring, up, MathF.Sin(around) * ring);

@@ -11,9 +11,9 @@ sealed class Drums : Instrument
     {
         // Two takes of each drum, and six strengths, keep repeated hits alive.
         var takes = new Dictionary<(char, int, int), Sound>();
-        for (int i = 0; i < notes.Count; i++)
+        for (var i = 0; i < notes.Count; i++)
         {
-            char drum = (char)notes[i].Pitch;
+            var drum = (char)notes[i].Pitch;
             var key = (drum, i % 2, (int)Math.Round(notes[i].Force * 6));
             if (!takes.TryGetValue(key, out var hit)) takes[key] = hit = Hit(drum, key.Item3 / 6.0, 3 + key.Item2);
             onto.Add(hit, Sound.Samples(notes[i].Start), notes[i].Force * notes[i].Force);
@@ -28,7 +28,7 @@ sealed class Drums : Instrument
         var dice = new Random(seed);
         return [.. Enumerable.Range(0, 28).Select(i =>
         {
-            double f = 380 * Math.Pow(top / 380, (i + dice.NextDouble()) / 28);
+            var f = 380 * Math.Pow(top / 380, (i + dice.NextDouble()) / 28);
             double strength = gain * (0.4 + 0.6 * dice.NextDouble()) * Math.Min(1, f / 2500), life = seconds * (0.5 + 0.8 * dice.NextDouble());
             return new Mode(f, strength, life, Math.Clamp(pan + dice.NextDouble() - 0.5, -1, 1));
         })];
@@ -97,7 +97,7 @@ sealed class Drums : Instrument
     static Sound Jingles(Sound sound, int take)
     {
         var dice = new Random(take);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             double start = i * 0.014 * dice.NextDouble(), hertz = 5600 + 1800 * dice.NextDouble(), seconds = 0.12 + 0.1 * dice.NextDouble();
             sound.Hiss(start, 0.3, At(hertz), 3, Fall(i == 0 ? 0.7 : 0.42, seconds), 0.3, 0.2, take + i);

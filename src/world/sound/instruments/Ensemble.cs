@@ -24,21 +24,21 @@ sealed class Ensemble(Ensemble.Recipe recipe) : Instrument
 
     public override void Play(IReadOnlyList<Note> notes, Sound onto, int seed)
     {
-        for (int i = 0; i < notes.Count; i++) Play(notes[i], onto, new Random(seed * 7919 + (int)(notes[i].Pitch * 13) + i % 5 * 131));
+        for (var i = 0; i < notes.Count; i++) Play(notes[i], onto, new Random(seed * 7919 + (int)(notes[i].Pitch * 13) + i % 5 * 131));
     }
 
     void Play(Note note, Sound onto, Random dice)
     {
         const int step = 32;
-        int players = recipe.Players;
+        var players = recipe.Players;
         var phase = new uint[players];
         var speed = new double[players];
         var sway = new (double Rate, double Phase)[players];
         var left = new float[players];
         var right = new float[players];
-        for (int p = 0; p < players; p++)
+        for (var p = 0; p < players; p++)
         {
-            double side = players == 1 ? 0 : 2.0 * p / (players - 1) - 1;
+            var side = players == 1 ? 0 : 2.0 * p / (players - 1) - 1;
             phase[p] = Wave.Phase(dice.NextDouble() * (1 - recipe.Together));
             speed[p] = recipe.Detune * (((p * 2 + 1) % players * 2.0 / players) - 1 + 0.3 * (dice.NextDouble() - 0.5));
             sway[p] = (4.6 + 1.3 * dice.NextDouble(), dice.NextDouble());
@@ -48,40 +48,40 @@ sealed class Ensemble(Ensemble.Recipe recipe) : Instrument
 
         var cycle = recipe.Wave.For(note.Hertz);
         Sweep l = new(), r = new(), l2 = new(), r2 = new();
-        double top = recipe.Soft * Math.Pow(recipe.Strong / recipe.Soft, note.Force) * Math.Pow(2, (note.Pitch - 60) / 36);
-        double gain = 0.22 * Math.Pow(note.Force, 1.3) / Math.Sqrt(players);
+        var top = recipe.Soft * Math.Pow(recipe.Strong / recipe.Soft, note.Force) * Math.Pow(2, (note.Pitch - 60) / 36);
+        var gain = 0.22 * Math.Pow(note.Force, 1.3) / Math.Sqrt(players);
         int at = Sound.Samples(note.Start), held = Sound.Samples(note.Length), end = held + Sound.Samples(recipe.Release);
         double fall = Math.Pow(10, -3 / (recipe.Release * Sound.Rate)), release = 1;
         float level = 0, next = 0;
         Span<float> x = stackalloc float[step], y = stackalloc float[step];
-        for (int start = 0; start < end && at + start < onto.Length; start += step)
+        for (var start = 0; start < end && at + start < onto.Length; start += step)
         {
             double time = start / (double)Sound.Rate, rise = Tuning.Smooth(time / recipe.Attack);
             double decay = recipe.Decay > 0 ? Math.Pow(0.5, time / recipe.Decay) : 1, scoop = recipe.Scoop * Math.Exp(-time / (recipe.Attack * 0.6));
-            double open = top * (recipe.Open + (1 - recipe.Open) * rise * decay);
+            var open = top * (recipe.Open + (1 - recipe.Open) * rise * decay);
             l.Tune(open, recipe.Resonance); r.Tune(open, recipe.Resonance); l2.Tune(open * 1.4, 0.6); r2.Tune(open * 1.4, 0.6);
             level = next;
             next = (float)(gain * rise * decay);
 
             x.Clear();
             y.Clear();
-            for (int p = 0; p < players; p++)
+            for (var p = 0; p < players; p++)
             {
-                double cents = speed[p] - scoop + recipe.Vibrato * Math.Min(1, time * 2.5) * Math.Sin(2 * Math.PI * (sway[p].Phase + time * sway[p].Rate));
+                var cents = speed[p] - scoop + recipe.Vibrato * Math.Min(1, time * 2.5) * Math.Sin(2 * Math.PI * (sway[p].Phase + time * sway[p].Rate));
                 uint place = phase[p], pace = Wave.Pace(note.Hertz * Math.Pow(2, cents / 1200));
                 float toLeft = left[p], toRight = right[p];
-                for (int i = 0; i < step; i++, place += pace)
+                for (var i = 0; i < step; i++, place += pace)
                 {
-                    float v = Wave.Read(cycle, place);
+                    var v = Wave.Read(cycle, place);
                     x[i] += v * toLeft;
                     y[i] += v * toRight;
                 }
                 phase[p] = place;
             }
-            for (int i = 0; i < step && at + start + i < onto.Length; i++)
+            for (var i = 0; i < step && at + start + i < onto.Length; i++)
             {
                 if (start + i > held) release *= fall;
-                float g = (level + (next - level) * i / step) * (float)release * Math.Clamp((end - start - i) / 200f, 0, 1);
+                var g = (level + (next - level) * i / step) * (float)release * Math.Clamp((end - start - i) / 200f, 0, 1);
                 onto.Left[at + start + i] += l2.Low(l.Low(x[i])) * g;
                 onto.Right[at + start + i] += r2.Low(r.Low(y[i])) * g;
             }

@@ -64,13 +64,13 @@ static class Orchestra
     {
         double f = note.Hertz, stiff = 0.00032 * Math.Pow(2, Math.Max(0, note.Pitch - 55) / 11), side = Math.Clamp((note.Pitch - 62) / 50, -0.6, 0.6);
         double life = 7.5 * Math.Pow(2, (60 - note.Pitch) / 17), felt = Math.Max(900 + 2600 * note.Force * note.Force, f * 1.1);
-        double gain = 0.20 * Math.Pow(note.Force, 1.3) * Math.Pow(2, (note.Pitch - 60) / 40);
-        for (int k = 1; k <= 26; k++)
+        var gain = 0.20 * Math.Pow(note.Force, 1.3) * Math.Pow(2, (note.Pitch - 60) / 40);
+        for (var k = 1; k <= 26; k++)
         {
-            double hertz = k * f * Math.Sqrt(1 + stiff * k * k);
+            var hertz = k * f * Math.Sqrt(1 + stiff * k * k);
             if (hertz > 9000) break;
             double place = Math.Abs(Math.Sin(Math.PI * k / 7.6)) / 0.4, strength = gain * place * Math.Exp((f - hertz) / felt) / Math.Sqrt(k);
-            double last = life / (1 + 0.22 * (k - 1) + hertz / 4000);
+            var last = life / (1 + 0.22 * (k - 1) + hertz / 4000);
             yield return new(hertz * (1 - 0.00022), strength * 0.72, last * 0.38, side - 0.25);
             yield return new(hertz * (1 + 0.00022), strength * 0.34, last, side + 0.25);
         }
@@ -80,8 +80,8 @@ static class Orchestra
 
     static IEnumerable<Mode> Bass(Note note, int count, double bright, double seconds, double place)
     {
-        double gain = 0.5 * Math.Pow(note.Force, 1.1);
-        for (int k = 1; k <= count; k++)
+        var gain = 0.5 * Math.Pow(note.Force, 1.1);
+        for (var k = 1; k <= count; k++)
         {
             double hertz = k * note.Hertz * (1 + 0.00006 * k * k), felt = Math.Exp(-hertz / (bright * (0.6 + note.Force)));
             yield return new(hertz, gain * (0.25 + Math.Abs(Math.Sin(Math.PI * k * place))) / Math.Pow(k, 0.7) * felt, seconds / (1 + 0.35 * (k - 1)));

@@ -15,17 +15,17 @@ static class Patch
         float l = (float)Math.Min(1, 1 - pan), r = (float)Math.Min(1, 1 + pan), now = (float)level(0), next = now;
         uint phase = 0, pace = 0;
         var cycle = wave.For(hertz(0));
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
             if (i % step == 0)
             {
-                double f = Math.Clamp(hertz(i / (double)Sound.Rate), 5, 18000);
+                var f = Math.Clamp(hertz(i / (double)Sound.Rate), 5, 18000);
                 cycle = wave.For(f);
                 pace = Wave.Pace(f);
                 now = next;
                 next = (float)level((i + step) / (double)Sound.Rate);
             }
-            float x = Wave.Read(cycle, phase) * (now + (next - now) * (i % step) / step) * Edge(i, n);
+            var x = Wave.Read(cycle, phase) * (now + (next - now) * (i % step) / step) * Edge(i, n);
             sound.Left[at + i] += x * l;
             sound.Right[at + i] += x * r;
             phase += pace;
@@ -41,11 +41,11 @@ static class Patch
         float l = (float)Math.Min(1, 1 - pan), r = (float)Math.Min(1, 1 + pan), w = (float)width, now = (float)level(0), next = now;
         var dice = new Random(seed);
         Sweep left = new(), right = new(), left2 = new(), right2 = new();
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
             if (i % step == 0)
             {
-                double f = hertz(i / (double)Sound.Rate);
+                var f = hertz(i / (double)Sound.Rate);
                 left.Tune(f, q); left2.Tune(f, q);
                 right.Tune(f, q); right2.Tune(f, q);
                 now = next;

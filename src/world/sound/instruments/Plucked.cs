@@ -14,7 +14,7 @@ sealed class Plucked(double seconds, double softness, double place, double damp)
     public override void Play(IReadOnlyList<Note> notes, Sound onto, int seed)
     {
         // No two strokes in a row are the same.
-        for (int i = 0; i < notes.Count; i++) Pluck(notes[i], onto, new Random(seed * 7919 + (int)notes[i].Pitch + i % 5 * 131));
+        for (var i = 0; i < notes.Count; i++) Pluck(notes[i], onto, new Random(seed * 7919 + (int)notes[i].Pitch + i % 5 * 131));
     }
 
     void Pluck(Note note, Sound onto, Random dice)
@@ -22,38 +22,38 @@ sealed class Plucked(double seconds, double softness, double place, double damp)
         double hertz = note.Hertz, period = Sound.Rate / hertz, w = 2 * Math.PI / period;
 
         // The loop's low-pass: out = (1 - b) in + b last. High strings lose more per second, so they get less per turn.
-        double b = Math.Clamp(softness * Math.Pow(2, (60 - note.Pitch) / 30), 0.02, 0.72);
-        double delay = Math.Atan2(b * Math.Sin(w), 1 - b * Math.Cos(w)) / w;
-        double magnitude = (1 - b) / Math.Sqrt(1 - 2 * b * Math.Cos(w) + b * b);
-        double life = seconds * Math.Pow(2, (60 - note.Pitch) / 20);
-        double keep = Math.Min(0.99999, Math.Pow(10, -3 * period / (life * Sound.Rate)) / magnitude);
+        var b = Math.Clamp(softness * Math.Pow(2, (60 - note.Pitch) / 30), 0.02, 0.72);
+        var delay = Math.Atan2(b * Math.Sin(w), 1 - b * Math.Cos(w)) / w;
+        var magnitude = (1 - b) / Math.Sqrt(1 - 2 * b * Math.Cos(w) + b * b);
+        var life = seconds * Math.Pow(2, (60 - note.Pitch) / 20);
+        var keep = Math.Min(0.99999, Math.Pow(10, -3 * period / (life * Sound.Rate)) / magnitude);
 
-        double length = period - delay;
-        int size = (int)(length - 0.3);
+        var length = period - delay;
+        var size = (int)(length - 0.3);
         double rest = length - size, tune = (1 - rest) / (1 + rest);
 
         // The finger: a soft pulse with some noise, combed by the place it plucks.
         var line = new double[size];
         double bright = (0.25 + 0.6 * note.Force) * (1 - softness), held = 0, held2 = 0, mean = 0;
-        for (int i = 0; i < size * 2; i++)
+        for (var i = 0; i < size * 2; i++)
         {
-            double raw = (dice.NextDouble() * 2 - 1) * 0.55 + (i % size < size * place ? 1 / place : -1 / (1 - place)) * 0.12;
+            var raw = (dice.NextDouble() * 2 - 1) * 0.55 + (i % size < size * place ? 1 / place : -1 / (1 - place)) * 0.12;
             held += (raw - held) * bright;
             held2 += (held - held2) * bright;
             line[i % size] = held2;
         }
-        int shift = Math.Max(1, (int)(size * place));
+        var shift = Math.Max(1, (int)(size * place));
         var burst = new double[size];
-        for (int i = 0; i < size; i++) { burst[i] = line[i] - line[(i + size - shift) % size] * 0.9; mean += burst[i] / size; }
+        for (var i = 0; i < size; i++) { burst[i] = line[i] - line[(i + size - shift) % size] * 0.9; mean += burst[i] / size; }
         double power = 0;
-        for (int i = 0; i < size; i++) { line[i] = burst[i] - mean; power += line[i] * line[i]; }
-        double gain = note.Force * 0.25 / Math.Sqrt(power / size + 1e-9);
+        for (var i = 0; i < size; i++) { line[i] = burst[i] - mean; power += line[i] * line[i]; }
+        var gain = note.Force * 0.25 / Math.Sqrt(power / size + 1e-9);
 
         int at = Sound.Samples(note.Start), hold = Sound.Samples(note.Length), read = 0;
         double low = 0, all = 0, last = 0, level = 1, choke = Math.Pow(10, -3 / (damp * Sound.Rate)), loudest = 1;
-        for (int i = 0; at + i < onto.Length; i++)
+        for (var i = 0; at + i < onto.Length; i++)
         {
-            double x = line[read];
+            var x = line[read];
             low = (1 - b) * x * keep + b * low;
             all = tune * low + last - tune * all;
             last = low;
@@ -63,7 +63,7 @@ sealed class Plucked(double seconds, double softness, double place, double damp)
             loudest = Math.Max(loudest * 0.9995, Math.Abs(x * gain * level));
             if (loudest < 2e-5) break;
             if (at + i < 0) continue;
-            float y = (float)(x * gain * level * Math.Min(1, i / 24.0));
+            var y = (float)(x * gain * level * Math.Min(1, i / 24.0));
             onto.Left[at + i] += y;
             onto.Right[at + i] += y;
         }

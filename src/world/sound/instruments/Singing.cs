@@ -22,31 +22,31 @@ sealed class Singing(Singing.Recipe recipe) : Instrument
     public override void Play(IReadOnlyList<Note> notes, Sound onto, int seed)
     {
         // First the player's mind: pitch, strength and vibrato every 0.7 ms.
-        int frames = onto.Length / step + 2;
-        double rate = Sound.Rate / (double)step;
+        var frames = onto.Length / step + 2;
+        var rate = Sound.Rate / (double)step;
         float[] cents = new float[frames], force = new float[frames], sway = new float[frames], puff = new float[frames];
         Array.Fill(cents, 6000f);
-        for (int n = 0; n < notes.Count; n++)
+        for (var n = 0; n < notes.Count; n++)
         {
             var note = notes[n];
-            bool slurred = n > 0 && notes[n - 1].End > note.Start - 0.02 && notes[n - 1].Start < note.Start;
-            bool goesOn = n + 1 < notes.Count && notes[n + 1].Start < note.End + 0.02;
-            double from = slurred ? notes[n - 1].Pitch : note.Pitch - 0.35;
+            var slurred = n > 0 && notes[n - 1].End > note.Start - 0.02 && notes[n - 1].Start < note.Start;
+            var goesOn = n + 1 < notes.Count && notes[n + 1].Start < note.End + 0.02;
+            var from = slurred ? notes[n - 1].Pitch : note.Pitch - 0.35;
             int start = (int)(note.Start * rate), end = (int)((goesOn ? notes[n + 1].Start : note.End) * rate);
-            for (int i = Math.Max(0, start); i < frames && (i < end || !goesOn); i++)
+            for (var i = Math.Max(0, start); i < frames && (i < end || !goesOn); i++)
             {
-                double t = (i - start) / rate;
+                var t = (i - start) / rate;
                 cents[i] = (float)(100 * (from + (note.Pitch - from) * Tuning.Smooth(t / recipe.Glide)));
                 if (i >= end) { if (t > note.Length + 0.5) break; continue; }
-                double swell = 0.92 + 0.08 * Math.Sin(Math.PI * Math.Min(1, t / Math.Max(note.Length, 0.3)));
-                double dip = slurred ? 1 - 0.30 * Math.Exp(-Math.Pow((t - 0.012) / 0.014, 2)) : 1;
+                var swell = 0.92 + 0.08 * Math.Sin(Math.PI * Math.Min(1, t / Math.Max(note.Length, 0.3)));
+                var dip = slurred ? 1 - 0.30 * Math.Exp(-Math.Pow((t - 0.012) / 0.014, 2)) : 1;
                 force[i] = (float)(note.Force * swell * dip);
                 sway[i] = (float)Tuning.Smooth((t - 0.16) / 0.35);
                 puff[i] = (float)((slurred ? 0.5 : 2.2) * Math.Exp(-t / 0.03));
             }
         }
         double heard = 0;
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             heard += (force[i] - heard) * (1 - Math.Exp(-1 / (rate * (force[i] > heard ? recipe.Attack : recipe.Release) * 0.5)));
             force[i] = (float)heard;
@@ -57,23 +57,23 @@ sealed class Singing(Singing.Recipe recipe) : Instrument
         Sweep breath = new(), soft = new();
         uint phase = 0;
         double wave = 0;
-        for (int i = 0; i + 1 < frames; i++)
+        for (var i = 0; i + 1 < frames; i++)
         {
             if (force[i] < 0.001 && force[i + 1] < 0.001) continue;
             wave += recipe.Rate * (1 + 0.06 * Math.Sin(i * 0.0031)) / rate;
-            double beat = Math.Sin(2 * Math.PI * wave) * sway[i];
-            double hertz = Tuning.Hertz((cents[i] + recipe.Vibrato * beat) / 100);
+            var beat = Math.Sin(2 * Math.PI * wave) * sway[i];
+            var hertz = Tuning.Hertz((cents[i] + recipe.Vibrato * beat) / 100);
             float[] mellow = recipe.Mellow.For(hertz), full = recipe.Full.For(hertz);
             breath.Tune(hertz * recipe.Air, 1.6);
             soft.Tune(recipe.Cutoff * (0.45 + 0.55 * force[i]), 0.6);
-            uint pace = Wave.Pace(hertz);
+            var pace = Wave.Pace(hertz);
             float tremor = (float)(1 + recipe.Tremor * beat), a = force[i] * tremor, b = force[i + 1] * tremor;
-            float air = (float)(recipe.Breath * (1 + puff[i]));
+            var air = (float)(recipe.Breath * (1 + puff[i]));
             for (int k = 0, at = i * step; k < step && at < onto.Length; k++, at++)
             {
-                float f = a + (b - a) * k / step;
-                float tone = Wave.Read(mellow, phase) * (1 - f) + Wave.Read(full, phase) * f;
-                float x = soft.Low(tone + air * breath.Band(dice.NextSingle() * 2 - 1) * 3) * f * 0.2f;
+                var f = a + (b - a) * k / step;
+                var tone = Wave.Read(mellow, phase) * (1 - f) + Wave.Read(full, phase) * f;
+                var x = soft.Low(tone + air * breath.Band(dice.NextSingle() * 2 - 1) * 3) * f * 0.2f;
                 onto.Left[at] += x;
                 onto.Right[at] += x;
                 phase += pace;

@@ -18,7 +18,7 @@ sealed class Struck(Struck.Recipe recipe) : Instrument
 
     public override void Play(IReadOnlyList<Note> notes, Sound onto, int seed)
     {
-        for (int i = 0; i < notes.Count; i++)
+        for (var i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
             var dice = new Random(seed * 7919 + (int)(note.Pitch * 31));
@@ -32,10 +32,10 @@ sealed class Struck(Struck.Recipe recipe) : Instrument
         var tone = new Sweep();
         tone.Tune(recipe.KnockHertz * (0.7 + 0.6 * note.Force), 1.2);
         int at = Sound.Samples(note.Start), n = Sound.Samples(0.05);
-        double gain = recipe.Knock * note.Force * note.Force;
-        for (int i = 0; i < n && at + i < onto.Length; i++)
+        var gain = recipe.Knock * note.Force * note.Force;
+        for (var i = 0; i < n && at + i < onto.Length; i++)
         {
-            float x = tone.Band((float)(gain * (dice.NextDouble() * 2 - 1) * Math.Exp(-i / (0.006 * Sound.Rate)) * Math.Min(1, i / 30.0)));
+            var x = tone.Band((float)(gain * (dice.NextDouble() * 2 - 1) * Math.Exp(-i / (0.006 * Sound.Rate)) * Math.Min(1, i / 30.0)));
             onto.Left[at + i] += x;
             onto.Right[at + i] += x;
         }
@@ -45,12 +45,12 @@ sealed class Struck(Struck.Recipe recipe) : Instrument
     public static void Ring(Sound onto, double start, Mode[] modes, double attack = 0.001, double hold = 0, double damp = 0)
     {
         const int block = 256;
-        int lanes = Vector<float>.Count;
+        var lanes = Vector<float>.Count;
         Array.Sort(modes, (a, b) => b.Seconds.CompareTo(a.Seconds));
-        int groups = (modes.Length + lanes - 1) / lanes;
+        var groups = (modes.Length + lanes - 1) / lanes;
         float[] Lanes() => new float[groups * lanes];
         float[] re = Lanes(), im = Lanes(), c = Lanes(), s = Lanes(), l = Lanes(), r = Lanes();
-        for (int i = 0; i < modes.Length; i++)
+        for (var i = 0; i < modes.Length; i++)
         {
             var m = modes[i];
             if (m.Hertz > Sound.Rate * 0.45) continue;
@@ -65,21 +65,21 @@ sealed class Struck(Struck.Recipe recipe) : Instrument
         int at = Sound.Samples(start), rise = Math.Max(1, Sound.Samples(attack)), held = hold > 0 ? Sound.Samples(hold) : int.MaxValue;
         double choke = damp > 0 ? Math.Pow(10, -3 / (damp * Sound.Rate)) : 1, level = 1;
         Span<Vector<float>> sumL = stackalloc Vector<float>[block], sumR = stackalloc Vector<float>[block];
-        for (int n = 0; at + n < onto.Length; n += block)
+        for (var n = 0; at + n < onto.Length; n += block)
         {
             // Modes that have died away are left out: the list is sorted by length.
-            double time = n / (double)Sound.Rate;
-            int alive = modes.Length;
+            var time = n / (double)Sound.Rate;
+            var alive = modes.Length;
             while (alive > 0 && modes[alive - 1].Seconds * 1.6 < time) alive--;
             if (alive == 0 || level < 1e-5) break;
 
-            int count = Math.Min(block, onto.Length - at - n);
+            var count = Math.Min(block, onto.Length - at - n);
             sumL.Clear();
             sumR.Clear();
-            for (int g = 0; g < alive; g += lanes)
+            for (var g = 0; g < alive; g += lanes)
             {
                 Vector<float> x = new(re, g), y = new(im, g), cos = new(c, g), sin = new(s, g), left = new(l, g), right = new(r, g);
-                for (int i = 0; i < count; i++)
+                for (var i = 0; i < count; i++)
                 {
                     sumL[i] += y * left;
                     sumR[i] += y * right;
@@ -90,10 +90,10 @@ sealed class Struck(Struck.Recipe recipe) : Instrument
                 x.CopyTo(re, g);
                 y.CopyTo(im, g);
             }
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 if (n + i > held) level *= choke;
-                float gain = (float)(n + i < rise ? level * (0.5 - 0.5 * Math.Cos(Math.PI * (n + i) / rise)) : level);
+                var gain = (float)(n + i < rise ? level * (0.5 - 0.5 * Math.Cos(Math.PI * (n + i) / rise)) : level);
                 if (at + n + i < 0) continue;
                 onto.Left[at + n + i] += Vector.Sum(sumL[i]) * gain;
                 onto.Right[at + n + i] += Vector.Sum(sumR[i]) * gain;

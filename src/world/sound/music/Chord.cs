@@ -16,7 +16,7 @@ sealed record Chord(string Name, int Root, int Bass, int[] Tones)
     public static Chord Read(string name)
     {
         var sides = name.Split('/');
-        int root = Step(sides[0], out string kind), bass = sides.Length > 1 ? Step(sides[1], out _) : root;
+        int root = Step(sides[0], out var kind), bass = sides.Length > 1 ? Step(sides[1], out _) : root;
         if (root < 0 || !kinds.TryGetValue(kind, out var tones)) throw new InvalidDataException($"There is no chord '{name}'.");
         return new(name, root, bass, tones);
 
@@ -51,13 +51,13 @@ sealed record Chord(string Name, int Root, int Bass, int[] Tones)
         if (steps.Count > count && Bass == Root) steps.RemoveAt(0);              // the bass has the root
         if (steps.Count > count) steps.Remove((Root + 7) % 12);                  // then the fifth goes
         int[]? best = null;
-        double least = double.MaxValue;
-        for (int low = (int)near - 14; low <= near + 4; low++)
+        var least = double.MaxValue;
+        for (var low = (int)near - 14; low <= near + 4; low++)
         {
             if (!steps.Contains((low % 12 + 12) % 12)) continue;
             var set = new List<int> { low };
-            for (int p = low + 1; set.Count < count; p++) if (steps.Contains(p % 12) && (p - set[^1] > 1 || steps.Count > count)) set.Add(p);
-            double cost = Math.Abs(set.Average() - near) * (before == null ? 1 : 0.35);
+            for (var p = low + 1; set.Count < count; p++) if (steps.Contains(p % 12) && (p - set[^1] > 1 || steps.Count > count)) set.Add(p);
+            var cost = Math.Abs(set.Average() - near) * (before == null ? 1 : 0.35);
             if (before != null) cost += set.Zip(before, (a, b) => Math.Abs(a - b)).Sum() * 0.5;
             if (set[1] - set[0] < 3 && set[0] < 55) cost += 2;
             if (cost < least) (least, best) = (cost, set.ToArray());

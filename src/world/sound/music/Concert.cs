@@ -16,7 +16,7 @@ static class Concert
     public static (Sound? Intro, Sound? Loop) Play(Score score)
     {
         Reading loop = new(score, score.Order), intro = new(score, score.Intro);
-        bool jingle = score.Order.Length == 0;
+        var jingle = score.Order.Length == 0;
         int loopLength = WaveFile.Fit(Sound.Samples(loop.Seconds)), introLength = WaveFile.Fit(Sound.Samples(intro.Seconds + (jingle ? 3 : 0)));
         Sound dry = new(loopLength), dryIntro = new(introLength), wet = new(loopLength), wetIntro = new(introLength);
 
@@ -26,10 +26,10 @@ static class Concert
         foreach (var (part, sound, opening) in played)
         {
             if ((sound ?? opening) is not { } known) continue;
-            double gain = Tuning.Gain(lead + part.Level - Mastering.Loudness(known));
+            var gain = Tuning.Gain(lead + part.Level - Mastering.Loudness(known));
 
             // What rings on past the loop's end goes on at its start.
-            for (int turn = 0; sound != null && turn * loopLength < sound.Length; turn++)
+            for (var turn = 0; sound != null && turn * loopLength < sound.Length; turn++)
             {
                 dry.Add(sound, -turn * loopLength, gain);
                 wet.Add(sound, -turn * loopLength, gain * part.Room);
@@ -45,8 +45,8 @@ static class Concert
         dry.Add(room.Answer(wet, loops: true));
 
         // Intro, then the loop twice and a bit: what is kept of the loop is its second turn.
-        int join = Math.Min(introLength, Sound.Samples(handover));
-        for (int i = 0; i < join; i++)
+        var join = Math.Min(introLength, Sound.Samples(handover));
+        for (var i = 0; i < join; i++)
         {
             float t = (i + 1f) / join, old = MathF.Cos(t * MathF.PI / 2), fresh = MathF.Sin(t * MathF.PI / 2);
             int a = introLength - join + i, b = loopLength - join + i;
@@ -55,7 +55,7 @@ static class Concert
         }
         var whole = new Sound(introLength + 2 * loopLength + Sound.Samples(0.5));
         whole.Add(dryIntro);
-        for (int turn = 0; turn < 3; turn++) whole.Add(dry, introLength + turn * loopLength);
+        for (var turn = 0; turn < 3; turn++) whole.Add(dry, introLength + turn * loopLength);
         Finish(whole, introLength + loopLength, loopLength, score);
         return (introLength > 0 ? whole.Cut(0, introLength) : null, whole.Cut(introLength + loopLength, loopLength));
     }

@@ -13,26 +13,26 @@ sealed class Reading(Score score, string[] order)
     public List<Note> Notes(Score.Part part)
     {
         var chords = Events("chords");
-        bool drums = part.Instrument == "drums";
+        var drums = part.Instrument == "drums";
         var voices = new int[chords.Count][];
-        for (int i = 0; i < chords.Count; i++) voices[i] = Chord.Read(chords[i].Token).Voices(part.Voices, part.Near, i > 0 ? voices[i - 1] : null);
+        for (var i = 0; i < chords.Count; i++) voices[i] = Chord.Read(chords[i].Token).Voices(part.Voices, part.Near, i > 0 ? voices[i - 1] : null);
 
         var notes = new List<Note>();
         var dice = new Random(part.Name.Sum(c => c) + 17);
         foreach (var e in Events(part.Name))
         {
-            string token = e.Token;
+            var token = e.Token;
             bool strong = Take('!'), soft = Take('?'), brief = Take('\'');
             double start = Swung(e.At), end = Swung(e.At + e.Length);
             int here = chords.FindLastIndex(c => c.At <= e.At + 1e-6), next = (here + 1) % chords.Count;
-            double change = Swung(chords[here].At + chords[here].Length);
+            var change = Swung(chords[here].At + chords[here].Length);
             if (part.Pedal || !char.IsLetter(token[0]) && end > change) end = change;    // a chord gives way to the next
 
             // Beats weigh more than what lies between them; nobody plays quite evenly.
             double beat = e.At % 1 * score.Beats, force = e.Force + Weight(beat) + (strong ? 0.15 : 0) - (soft ? 0.2 : 0) + 0.05 * (dice.NextDouble() - 0.5);
-            double shift = drums ? 0 : 0.007 * (dice.NextDouble() - 0.5);
-            double length = (end - start) * (brief ? 0.45 : 1);
-            foreach (double pitch in Pitches(token))
+            var shift = drums ? 0 : 0.007 * (dice.NextDouble() - 0.5);
+            var length = (end - start) * (brief ? 0.45 : 1);
+            foreach (var pitch in Pitches(token))
             {
                 notes.Add(new(start + shift, length, drums ? pitch : pitch + e.Shift + score.Key, Math.Clamp(force, 0.12, 1)));
                 shift += part.Strum;
@@ -40,7 +40,7 @@ sealed class Reading(Score score, string[] order)
 
             bool Take(char mark)
             {
-                int i = token.IndexOf(mark);
+                var i = token.IndexOf(mark);
                 if (i < 0 || token.Length == 1) return false;
                 token = token.Remove(i, 1);
                 return true;
@@ -70,7 +70,7 @@ sealed class Reading(Score score, string[] order)
 
     double Weight(double beat)
     {
-        double off = beat - Math.Floor(beat + 1e-6);
+        var off = beat - Math.Floor(beat + 1e-6);
         return beat < 1e-6 ? 0.05 : off < 1e-6 ? (Math.Abs(beat - score.Beats / 2) < 1e-6 ? 0.03 : 0) : Math.Abs(off - 0.5) < 1e-6 ? -0.04 : -0.07;
     }
 
@@ -85,19 +85,19 @@ sealed class Reading(Score score, string[] order)
     {
         var events = new List<Event>();
         double bar = 0;
-        foreach (string place in order)
+        foreach (var place in order)
         {
             var section = score.Sections[place];
-            double force = forces["mf"];
-            int shift = 0;
-            bool sounds = false;
-            for (int i = 0; i < section.Bars; i++, bar++)
+            var force = forces["mf"];
+            var shift = 0;
+            var sounds = false;
+            for (var i = 0; i < section.Bars; i++, bar++)
                 if (section.Rows.TryGetValue(name, out var row)) Share(row[i % row.Count], bar, 1);
 
             void Share(string text, double at, double length)
             {
                 var words = Split(text).Where(w => !Mark(w)).ToList();
-                for (int k = 0; k < words.Count; k++)
+                for (var k = 0; k < words.Count; k++)
                 {
                     double start = at + length * k / words.Count, span = length / words.Count;
                     if (words[k][0] == '[') Share(words[k][1..^1], start, span);
@@ -110,7 +110,7 @@ sealed class Reading(Score score, string[] order)
             bool Mark(string word)
             {
                 if (word[0] != '(') return false;
-                string mark = word[1..^1];
+                var mark = word[1..^1];
                 if (mark is "up" or "down") shift = mark == "up" ? 12 : -12;
                 else force = forces[mark];
                 return true;
@@ -123,7 +123,7 @@ sealed class Reading(Score score, string[] order)
     static IEnumerable<string> Split(string text)
     {
         int depth = 0, from = 0;
-        for (int i = 0; i <= text.Length; i++)
+        for (var i = 0; i <= text.Length; i++)
         {
             if (i < text.Length && text[i] == '[') depth++;
             if (i < text.Length && text[i] == ']') depth--;

@@ -46,10 +46,10 @@ sealed class Score
     {
         var score = new Score();
         Section? section = null;
-        foreach (string line in text.Split('\n').Select(l => l.Split("#:")[0].Trim()).Where(l => l.Length > 0))
+        foreach (var line in text.Split('\n').Select(l => l.Split("#:")[0].Trim()).Where(l => l.Length > 0))
         {
-            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            string rest = line[words[0].Length..].Trim();
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            var rest = line[words[0].Length..].Trim();
             switch (words[0])
             {
                 case "name": score.Name = rest; break;
@@ -78,7 +78,7 @@ sealed class Score
 
     void AddBars(List<string> row, string part, string text)
     {
-        foreach (string bar in text.Split('|').Select(b => b.Trim()).Where(b => b.Length > 0))
+        foreach (var bar in text.Split('|').Select(b => b.Trim()).Where(b => b.Length > 0))
             if (bar == "%") row.Add(row[^1]);
             else if (bar[0] == '=')
             {
@@ -93,7 +93,7 @@ sealed class Score
     static Part ReadPart(string[] words)
     {
         var part = new Part { Name = words[1], Instrument = words[2], Level = Number(words[3]) };
-        for (int i = 4; i < words.Length; i++)
+        for (var i = 4; i < words.Length; i++)
             switch (words[i])
             {
                 case "pan": part.Pan = Number(words[++i]); break;
@@ -114,7 +114,7 @@ sealed class Score
     /// <summary>Half-tones from C major or A minor to the key, at most six.</summary>
     static int KeyShift(string key)
     {
-        int shift = Chord.Read(key).Root - (key.EndsWith('m') ? 9 : 0);
+        var shift = Chord.Read(key).Root - (key.EndsWith('m') ? 9 : 0);
         return (shift + 18) % 12 - 6;
     }
 

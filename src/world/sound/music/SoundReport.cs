@@ -15,15 +15,15 @@ static class SoundReport
         {
             text.Append("\n   sections:");
             double at = 0;
-            foreach (string name in score.Order)
+            foreach (var name in score.Order)
             {
-                double seconds = score.Sections[name].Bars * score.BarSeconds;
+                var seconds = score.Sections[name].Bars * score.BarSeconds;
                 text.Append($" {name} {Mastering.Loudness(loop.Cut(Sound.Samples(at), Sound.Samples(seconds))):0.0}");
                 at += seconds;
             }
             text.Append($"\n   step at the loop's seam {Step(loop, loop):0.0000}" + (intro != null ? $", after the intro {Step(intro, loop):0.0000}" : ""));
         }
-        foreach (string clash in Clashes(score, score.Intro).Concat(Clashes(score, score.Order)).Distinct()) text.Append("\n   rubs: " + clash);
+        foreach (var clash in Clashes(score, score.Intro).Concat(Clashes(score, score.Order)).Distinct()) text.Append("\n   rubs: " + clash);
         return text.ToString();
     }
 
@@ -36,7 +36,7 @@ static class SoundReport
     {
         Biquad first = Biquad.BandPass(hertz, 1.414), second = first;
         double power = 0;
-        for (int i = 0; i < sound.Length; i++) power += Math.Pow(second.Next(first.Next((sound.Left[i] + sound.Right[i]) / 2)), 2);
+        for (var i = 0; i < sound.Length; i++) power += Math.Pow(second.Next(first.Next((sound.Left[i] + sound.Right[i]) / 2)), 2);
         return 10 * Math.Log10(power / sound.Length + 1e-12);
     }
 
@@ -45,8 +45,8 @@ static class SoundReport
     {
         var reading = new Reading(score, order);
         var notes = score.Parts.Where(p => p.Instrument != "drums").SelectMany(p => reading.Notes(p).Select(n => (Part: p.Name, Note: n))).ToList();
-        for (int i = 0; i < notes.Count; i++)
-            for (int j = i + 1; j < notes.Count; j++)
+        for (var i = 0; i < notes.Count; i++)
+            for (var j = i + 1; j < notes.Count; j++)
             {
                 var (a, b) = (notes[i].Note, notes[j].Note);
                 double start = Math.Max(a.Start, b.Start), seconds = Math.Min(a.End, b.End) - start;

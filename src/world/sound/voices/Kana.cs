@@ -25,10 +25,10 @@ static class Kana
     public static List<Mora> Read(string line)
     {
         var list = new List<Mora>();
-        foreach (char written in line)
+        foreach (var written in line)
         {
-            char c = written is >= 'ァ' and <= 'ヶ' ? (char)(written - 0x60) : written;
-            int small = "ゃぃゅぇょぁぅぉ".IndexOf(c);
+            var c = written is >= 'ァ' and <= 'ヶ' ? (char)(written - 0x60) : written;
+            var small = "ゃぃゅぇょぁぅぉ".IndexOf(c);
             if (small >= 0 && list.Count > 0)
             {
                 list[^1] = list[^1] with { Vowel = "aiueoauo"[small] };

@@ -30,7 +30,7 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
 
     public void Speak(List<(double Start, double Length, Mora Mora, double Pitch, double Force)> syllables, Sound sound)
     {
-        int count = sound.Length / step + 1;
+        var count = sound.Length / step + 1;
         var f = new Frames(count);
         Plan(syllables, f, count);
         Sing(f, sound, syllables[0].Pitch);
@@ -38,10 +38,10 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
 
     void Plan(List<(double Start, double Length, Mora Mora, double Pitch, double Force)> syllables, Frames f, int count)
     {
-        int next = 0;
-        for (int i = 0; i < count; i++)
+        var next = 0;
+        for (var i = 0; i < count; i++)
         {
-            double time = i / rate;
+            var time = i / rate;
             while (next + 1 < syllables.Count && syllables[next + 1].Start <= time) next++;
             var s = syllables[next];
             double t = time - s.Start, consonant = Math.Min(Onset(s.Mora.Consonant), s.Length * 0.45);
@@ -51,16 +51,16 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
             if (t >= 0 && t < s.Length)
             {
                 // The vowel swells a little and sinks; long ones hold.
-                double x = (t - consonant) / (s.Length - consonant);
+                var x = (t - consonant) / (s.Length - consonant);
                 tone = x < 0 ? 0 : 0.88 + 0.12 * Math.Sin(Math.PI * Math.Min(1, x * 1.4)) - 0.15 * x;
                 if (x < 0) (tone, air, airHertz, shape) = Begin(s.Mora.Consonant, t / consonant, shape);
             }
             f.Tone[i] = (float)(tone * (0.35 + 0.65 * s.Force));
             f.Air[i] = (float)(air * (0.5 + 0.5 * s.Force));
             f.AirHertz[i] = (float)airHertz;
-            double bend = t < s.Length ? manner.Slide * Math.Exp(-Math.Max(0, t) / 0.035) : -0.6 * Math.Min(1, (t - s.Length) * 8);
+            var bend = t < s.Length ? manner.Slide * Math.Exp(-Math.Max(0, t) / 0.035) : -0.6 * Math.Min(1, (t - s.Length) * 8);
             f.Pitch[i] = (float)(s.Pitch + bend + (t > 0.14 ? voice.Vibrato / 100 * Math.Min(1, (t - 0.14) * 6) * Math.Sin(2 * Math.PI * 5.4 * t) : 0));
-            for (int k = 0; k < 4; k++) f.Formants[k][i] = (float)(shape[k] * voice.Size);
+            for (var k = 0; k < 4; k++) f.Formants[k][i] = (float)(shape[k] * voice.Size);
         }
         Smooth(f.Pitch, 0.016);
         Smooth(f.Tone, 0.0055);
@@ -82,7 +82,7 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
     /// <summary>Tone, air, the air's frequency and the mouth's shape at a part (0 to 1) of the consonant.</summary>
     static (double, double, double, double[]) Begin(char consonant, double part, double[] vowel)
     {
-        bool open = part > 0.62;     // a closed mouth opens with a small burst
+        var open = part > 0.62;     // a closed mouth opens with a small burst
         return consonant switch
         {
             'k' => (0, open ? 0.50 : 0, Math.Max(1500, vowel[1] * 1.1), vowel),
@@ -111,9 +111,9 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
     static void Smooth(float[] values, double seconds)
     {
         // Forward and back, so that nothing comes late.
-        float k = (float)(1 - Math.Exp(-1 / (seconds * rate)));
-        for (int i = 1; i < values.Length; i++) values[i] = values[i - 1] + (values[i] - values[i - 1]) * k;
-        for (int i = values.Length - 2; i >= 0; i--) values[i] = values[i + 1] + (values[i] - values[i + 1]) * k;
+        var k = (float)(1 - Math.Exp(-1 / (seconds * rate)));
+        for (var i = 1; i < values.Length; i++) values[i] = values[i - 1] + (values[i] - values[i - 1]) * k;
+        for (var i = values.Length - 2; i >= 0; i--) values[i] = values[i + 1] + (values[i] - values[i + 1]) * k;
     }
 
     void Sing(Frames f, Sound sound, double seed)
@@ -124,42 +124,42 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
         roof.Tune(6800, 0.6);
         uint phase = 0;
         double drift = 0, level = 1;
-        float clearness = (float)voice.Clear;
-        for (int i = 0; i + 1 < f.Pitch.Length; i++)
+        var clearness = (float)voice.Clear;
+        for (var i = 0; i + 1 < f.Pitch.Length; i++)
         {
             if (f.Tone[i] < 0.0005 && f.Air[i] < 0.0005 && f.Tone[i + 1] < 0.0005) continue;
             drift += (dice.NextDouble() - 0.5) * 0.02 - drift * 0.02;
-            double hertz = Tuning.Hertz(f.Pitch[i] + drift);
-            uint pace = Wave.Pace(hertz);
+            var hertz = Tuning.Hertz(f.Pitch[i] + drift);
+            var pace = Wave.Pace(hertz);
             float[] a = soft.For(hertz), b = clear.For(hertz);
 
             // The first resonance stays above the note, as singers do; then every vowel is brought to one level.
-            double first = Math.Max(f.Formants[0][i], hertz * 1.08);
+            var first = Math.Max(f.Formants[0][i], hertz * 1.08);
             throat[0].Tune(first, 90 + first * 0.06);
             throat[1].Tune(f.Formants[1][i], 110);
             throat[2].Tune(f.Formants[2][i], 190);
             throat[3].Tune(f.Formants[3][i], 300);
             throat[4].Tune(5200 * voice.Size, 500);
             double power = 0;
-            for (int k = 1; k <= 12 && k * hertz < 6000; k++)
+            for (var k = 1; k <= 12 && k * hertz < 6000; k++)
             {
-                double part = (1 - clearness) * Math.Pow(k, -dull) + clearness * Math.Pow(k, -bright);
+                var part = (1 - clearness) * Math.Pow(k, -dull) + clearness * Math.Pow(k, -bright);
                 var (sin, cos) = Math.SinCos(2 * Math.PI * k * hertz / Sound.Rate);
                 part *= part;
-                for (int r = 0; r < 5; r++) part *= throat[r].Power(sin, cos);
+                for (var r = 0; r < 5; r++) part *= throat[r].Power(sin, cos);
                 power += part;
             }
             double wanted = 0.25 / Math.Sqrt(power + 1e-9), before = i == 0 ? wanted : level;
             level = before + (wanted - before) * 0.25;
 
             hiss.Tune(f.AirHertz[i], 1.4);
-            float wind = (float)(voice.Breath + manner.Breath);
+            var wind = (float)(voice.Breath + manner.Breath);
             for (int k = 0, at = i * step; k < step && at < sound.Length; k++, at++)
             {
                 float p = k / (float)step, tone = f.Tone[i] + (f.Tone[i + 1] - f.Tone[i]) * p, air = f.Air[i] + (f.Air[i + 1] - f.Air[i]) * p;
                 float cords = Wave.Read(a, phase) * (1 - clearness) + Wave.Read(b, phase) * clearness, noise = dice.NextSingle() * 2 - 1;
-                float x = (cords + wind * noise * (0.6f + 0.4f * cords)) * tone * (float)(before + (level - before) * p);
-                for (int r = 0; r < 5; r++) x = throat[r].Next(x);
+                var x = (cords + wind * noise * (0.6f + 0.4f * cords)) * tone * (float)(before + (level - before) * p);
+                for (var r = 0; r < 5; r++) x = throat[r].Next(x);
                 x = roof.Low(x + hiss.Band(noise) * air * 0.16f);
                 sound.Left[at] += x;
                 sound.Right[at] += x;
@@ -182,7 +182,7 @@ sealed class Mouth(Voice voice, Voice.Manner manner)
 
         public float Next(float x)
         {
-            double y = a * x + b * y1 + c * y2 + 1e-20;
+            var y = a * x + b * y1 + c * y2 + 1e-20;
             y2 = y1;
             y1 = y;
             return (float)y;

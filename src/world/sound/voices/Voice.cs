@@ -71,14 +71,14 @@ sealed class Voice
     {
         var (tune, force, _, _, _) = For(mood);
         var morae = Kana.Read(line);
-        int group = Math.Max(1, (int)Math.Round(Beat / pace));
+        var group = Math.Max(1, (int)Math.Round(Beat / pace));
 
         // Which characters are sung: the first sounding one of every group; a pause begins a new group.
         var sung = new List<(int At, int Length)>();
-        for (int i = 0; i < morae.Count;)
+        for (var i = 0; i < morae.Count;)
         {
             if (morae[i].Silent) { i++; continue; }
-            int end = i + 1;
+            var end = i + 1;
             while (end < morae.Count && end < i + group && !morae[end].Silent) end++;
             while (group == 1 && end < morae.Count && morae[end].Consonant == '~') end++;
             sung.Add((i, end - i));
@@ -86,24 +86,24 @@ sealed class Voice
         }
 
         int home = Score.Pitch(Home), first = 0;
-        bool asks = line.TrimEnd('」', ' ').EndsWith('？');
+        var asks = line.TrimEnd('」', ' ').EndsWith('？');
         var list = new List<Syllable>();
-        for (int n = 0; n < sung.Count; n++)
+        for (var n = 0; n < sung.Count; n++)
         {
             var (at, length) = sung[n];
             // Each clause between pauses has its own arch; the last one ends the line.
             if (n > 0 && Pause(n - 1)) first = n;
-            int last = n;
+            var last = n;
             while (last + 1 < sung.Count && !Pause(last)) last++;
-            double x = last > first ? (n - first) / (double)(last - first) * 3 : 0;
-            double step = tune[(int)x] + (tune[Math.Min(3, (int)x + 1)] - tune[(int)x]) * (x - (int)x);
+            var x = last > first ? (n - first) / (double)(last - first) * 3 : 0;
+            var step = tune[(int)x] + (tune[Math.Min(3, (int)x + 1)] - tune[(int)x]) * (x - (int)x);
             bool final = n == last, end = n == sung.Count - 1;
             if (!final && n > first) step += (line[at] * 7 + n * 3) % 3 - 1;
             if (end && asks) step = Math.Max(step, 1) + 1;
             if (end && group == 1 && length > 1) step++;      // a long last vowel calls out
             double late = n % 2 == 1 ? Lilt * length * pace : 0, seconds = length * pace * (final ? 1.25 : Legato) - late;
             if (end && group == 1) seconds += mood == Mood.Angry ? 0.03 : 0.10;
-            double accent = n == first ? 0.06 : final && !end ? -0.05 : 0;
+            var accent = n == first ? 0.06 : final && !end ? -0.05 : 0;
             list.Add(new(0.02 + at * pace + late, seconds, morae[at], Note(home, (int)Math.Round(step * Span)), Math.Clamp(force + accent, 0.2, 1)));
         }
         return list;
@@ -114,7 +114,7 @@ sealed class Voice
     /// <summary>The note some steps of the scale away; never higher than B4.</summary>
     static double Note(int home, int steps)
     {
-        int pitch = home;
+        var pitch = home;
         for (; steps != 0; steps -= Math.Sign(steps))
             do pitch += Math.Sign(steps); while (!scale.Contains(pitch % 12));
         while (pitch > 71) pitch -= 12;

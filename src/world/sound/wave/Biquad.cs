@@ -7,7 +7,7 @@ struct Biquad
 
     public float Next(float x)
     {
-        double y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2 + 1e-20;
+        var y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2 + 1e-20;
         x2 = x1; x1 = x; y2 = y1; y1 = y;
         return (float)y;
     }
@@ -18,7 +18,7 @@ struct Biquad
 
     public static Biquad Bell(double hertz, double decibels, double q = 1)
     {
-        double g = Math.Pow(10, decibels / 40);
+        var g = Math.Pow(10, decibels / 40);
         return Make(hertz, q, (c, a) => (1 + a * g, -2 * c, 1 - a * g, 1 + a / g, -2 * c, 1 - a / g));
     }
 
@@ -34,7 +34,7 @@ struct Biquad
 
     static Biquad Make(double hertz, double q, Func<double, double, (double, double, double, double, double, double)> recipe)
     {
-        double w = 2 * Math.PI * Math.Min(hertz, Sound.Rate * 0.45) / Sound.Rate;
+        var w = 2 * Math.PI * Math.Min(hertz, Sound.Rate * 0.45) / Sound.Rate;
         var (b0, b1, b2, a0, a1, a2) = recipe(Math.Cos(w), Math.Sin(w) / (2 * q));
         return Raw(b0 / a0, b1 / a0, b2 / a0, a1 / a0, a2 / a0);
     }
@@ -42,7 +42,7 @@ struct Biquad
     public static void Run(Sound sound, Biquad filter)
     {
         var (l, r) = (filter, filter);
-        for (int i = 0; i < sound.Length; i++) { sound.Left[i] = l.Next(sound.Left[i]); sound.Right[i] = r.Next(sound.Right[i]); }
+        for (var i = 0; i < sound.Length; i++) { sound.Left[i] = l.Next(sound.Left[i]); sound.Right[i] = r.Next(sound.Right[i]); }
     }
 }
 

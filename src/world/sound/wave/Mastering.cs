@@ -11,20 +11,20 @@ static class Mastering
     {
         var (shelf, cut) = Weights();
         Biquad sl = shelf, sr = shelf, cl = cut, cr = cut;
-        int hop = Sound.Samples(0.1);
+        var hop = Sound.Samples(0.1);
         var power = new double[sound.Length / hop + 1];
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
             double l = cl.Next(sl.Next(sound.Left[i])), r = cr.Next(sr.Next(sound.Right[i]));
             power[i / hop] += (l * l + r * r) / hop;
         }
-        int span = Math.Min(power.Length, (int)Math.Round((window > 0 ? window : 0.4) / 0.1));
+        var span = Math.Min(power.Length, (int)Math.Round((window > 0 ? window : 0.4) / 0.1));
         var blocks = new List<double>();
-        for (int i = 0; i + span <= power.Length; i++) blocks.Add(power.AsSpan(i, span).ToArray().Sum() / span);
+        for (var i = 0; i + span <= power.Length; i++) blocks.Add(power.AsSpan(i, span).ToArray().Sum() / span);
         if (window > 0) return Lufs(blocks.Max());
         var loud = blocks.Where(b => Lufs(b) > -70).ToList();
         if (loud.Count == 0) return -70;
-        double gate = Lufs(loud.Average()) - 10;
+        var gate = Lufs(loud.Average()) - 10;
         return Lufs(loud.Where(b => Lufs(b) > gate).Average());
 
         static double Lufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
@@ -50,9 +50,9 @@ static class Mastering
         float top = (float)Tuning.Gain(ceiling), back = (float)(1 - Math.Exp(-1 / (0.15 * Sound.Rate)));
         var need = new float[n + ahead];
         Array.Fill(need, 1f);
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
-            float peak = Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]));
+            var peak = Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]));
             if (peak > top) need[i] = top / peak;
         }
 
@@ -63,18 +63,18 @@ static class Mastering
         double sum = ahead;
         var recent = new float[ahead];
         Array.Fill(recent, 1f);
-        for (int i = -ahead; i < n; i++)
+        for (var i = -ahead; i < n; i++)
         {
-            int fresh = i + ahead;
+            var fresh = i + ahead;
             while (last > first && need[coming[(last - 1) % coming.Length]] >= need[fresh]) last--;
             coming[last++ % coming.Length] = fresh;
             while (coming[first % coming.Length] < i) first++;
             held = Math.Min(need[coming[first % coming.Length]], held + (1 - held) * back);
-            int slot = (i + ahead) % ahead;
+            var slot = (i + ahead) % ahead;
             sum += held - recent[slot];
             recent[slot] = held;
             if (i < 0) continue;
-            float g = (float)(sum / ahead);
+            var g = (float)(sum / ahead);
             sound.Left[i] *= g;
             sound.Right[i] *= g;
         }

@@ -15,7 +15,7 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
     public Sound Answer(Sound input, bool loops = false, double predelay = 0.014)
     {
         var output = new Sound(input.Length);
-        float mix = 1 / MathF.Sqrt(count);
+        var mix = 1 / MathF.Sqrt(count);
         var lines = paths.Select(n => new float[n]).ToArray();
         var x = paths.Select(_ => new float[block]).ToArray();
         var at = new int[count];
@@ -24,13 +24,13 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
         float[] l = new float[block], r = new float[block];
         int wait = Sound.Samples(predelay), length = input.Length;
 
-        for (int turn = loops ? 0 : 1; turn < 2; turn++)
-            for (int start = 0; start < length; start += block)
+        for (var turn = loops ? 0 : 1; turn < 2; turn++)
+            for (var start = 0; start < length; start += block)
             {
-                int n = Math.Min(block, length - start);
-                for (int i = 0; i < n; i++)
+                var n = Math.Min(block, length - start);
+                for (var i = 0; i < n; i++)
                 {
-                    int from = start + i - wait;
+                    var from = start + i - wait;
                     if (from < 0 && loops) from += length;
                     l[i] = from < 0 ? 0 : input.Left[from];
                     r[i] = from < 0 ? 0 : input.Right[from];
@@ -38,19 +38,19 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
                 left.Pass(l.AsSpan(0, n));
                 right.Pass(r.AsSpan(0, n));
 
-                for (int k = 0; k < count; k++)
+                for (var k = 0; k < count; k++)
                 {
                     // Every path is heard on one side, then loses strength and highs.
                     float[] line = lines[k], side = k % 2 == 0 ? output.Left : output.Right, wave = x[k];
                     float loud = turn == 0 ? 0 : (k & 2) == 0 ? 0.8f : -0.8f, soft = (float)(1 - damping), held = low[k];
-                    float keep = (float)Math.Pow(10, -3 * paths[k] / (seconds * Sound.Rate));
+                    var keep = (float)Math.Pow(10, -3 * paths[k] / (seconds * Sound.Rate));
                     for (int done = 0, p = at[k]; done < n; p = 0)
                     {
                         var old = line.AsSpan(p, Math.Min(n - done, line.Length - p));
                         Span<float> heard = side.AsSpan(start + done, old.Length), turned = wave.AsSpan(done, old.Length);
-                        for (int i = 0; i < old.Length; i++)
+                        for (var i = 0; i < old.Length; i++)
                         {
-                            float y = old[i];
+                            var y = old[i];
                             heard[i] += y * loud;
                             held += (y - held) * soft;
                             turned[i] = held * keep;
@@ -59,14 +59,14 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
                     }
                     low[k] = held;
                 }
-                for (int half = 1; half < count; half *= 2)
-                    for (int k = 0; k < count; k++)
+                for (var half = 1; half < count; half *= 2)
+                    for (var k = 0; k < count; k++)
                         if ((k & half) == 0) Cross(x[k], x[k + half]);
-                for (int k = 0; k < count; k++)
+                for (var k = 0; k < count; k++)
                 {
                     float[] line = lines[k], fresh = k % 2 == 0 ? l : r, wave = x[k];
-                    int p = at[k];
-                    for (int i = 0; i < n; i++)
+                    var p = at[k];
+                    for (var i = 0; i < n; i++)
                     {
                         line[p] = wave[i] * mix + fresh[i] * 0.35f + 1e-18f;
                         if (++p == line.Length) p = 0;
@@ -79,7 +79,7 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
 
     static void Cross(float[] a, float[] b)
     {
-        for (int i = 0; i < block; i += Vector<float>.Count)
+        for (var i = 0; i < block; i += Vector<float>.Count)
         {
             Vector<float> p = new(a, i), q = new(b, i);
             (p + q).CopyTo(a, i);
@@ -96,13 +96,13 @@ sealed class Reverb(double seconds, double damping = 0.35, int count = 16)
 
         public void Pass(Span<float> sound)
         {
-            for (int i = 0; i < sound.Length; i++) sound[i] = roof.Next(cut.Next(sound[i]));
-            for (int d = 0; d < lines.Length; d++)
+            for (var i = 0; i < sound.Length; i++) sound[i] = roof.Next(cut.Next(sound[i]));
+            for (var d = 0; d < lines.Length; d++)
                 for (var rest = sound; rest.Length > 0;)
                 {
                     var line = lines[d].AsSpan(at[d]);
                     if (line.Length > rest.Length) line = line[..rest.Length];
-                    for (int i = 0; i < line.Length; i++)
+                    for (var i = 0; i < line.Length; i++)
                     {
                         float old = line[i], fresh = rest[i] - 0.62f * old;
                         line[i] = fresh;

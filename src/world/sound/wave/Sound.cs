@@ -15,7 +15,7 @@ sealed class Sound(int length)
 
     public void Add(Sound other, int at = 0, double gain = 1)
     {
-        float g = (float)gain;
+        var g = (float)gain;
         for (int i = Math.Max(0, -at), end = Math.Min(other.Length, Length - at); i < end; i++)
         {
             Left[at + i] += other.Left[i] * g;
@@ -25,8 +25,8 @@ sealed class Sound(int length)
 
     public Sound Scale(double gain)
     {
-        float g = (float)gain;
-        for (int i = 0; i < Length; i++) { Left[i] *= g; Right[i] *= g; }
+        var g = (float)gain;
+        for (var i = 0; i < Length; i++) { Left[i] *= g; Right[i] *= g; }
         return this;
     }
 
@@ -34,7 +34,7 @@ sealed class Sound(int length)
     public Sound Pan(double pan)
     {
         float l = (float)Math.Min(1, 1 - pan), r = (float)Math.Min(1, 1 + pan);
-        for (int i = 0; i < Length; i++) { Left[i] *= l; Right[i] *= r; }
+        for (var i = 0; i < Length; i++) { Left[i] *= l; Right[i] *= r; }
         return this;
     }
 
@@ -49,20 +49,20 @@ sealed class Sound(int length)
     public Sound Folded(int length)
     {
         var loop = new Sound(length);
-        for (int at = 0; at < Length; at += length) loop.Add(this, -at);
+        for (var at = 0; at < Length; at += length) loop.Add(this, -at);
         return loop;
     }
 
     /// <summary>Drops the silence at the end and lets the rest run out softly.</summary>
     public Sound Trimmed(double fade = 0.02, double floor = 0.0004)
     {
-        int end = Length;
+        var end = Length;
         while (end > 1 && Math.Abs(Left[end - 1]) < floor && Math.Abs(Right[end - 1]) < floor) end--;
         var sound = Cut(0, Math.Min(Length, end + Samples(fade)));
-        int n = Math.Min(sound.Length, Samples(fade) * 2);
-        for (int i = 0; i < n; i++)
+        var n = Math.Min(sound.Length, Samples(fade) * 2);
+        for (var i = 0; i < n; i++)
         {
-            float g = 0.5f - 0.5f * MathF.Cos(MathF.PI * i / n);
+            var g = 0.5f - 0.5f * MathF.Cos(MathF.PI * i / n);
             sound.Left[sound.Length - 1 - i] *= g;
             sound.Right[sound.Length - 1 - i] *= g;
         }

@@ -21,12 +21,12 @@ sealed class Wave
         {
             for (; k <= steps[s]; k++)
             {
-                double a = strength(k);
+                var a = strength(k);
                 if (a == 0) continue;
-                for (int i = 0; i < Size; i++) sum[i] += a * Math.Sin(2 * Math.PI * (k * i % Size) / Size);
+                for (var i = 0; i < Size; i++) sum[i] += a * Math.Sin(2 * Math.PI * (k * i % Size) / Size);
             }
             cycles[s] = new float[Size + 1];
-            for (int i = 0; i <= Size; i++) cycles[s][i] = (float)sum[i % Size];
+            for (var i = 0; i <= Size; i++) cycles[s][i] = (float)sum[i % Size];
         }
     }
 
@@ -35,7 +35,7 @@ sealed class Wave
     /// <summary>The cycle to read for a pitch, with room for vibrato.</summary>
     public float[] For(double hertz)
     {
-        int s = steps.Length - 1;
+        var s = steps.Length - 1;
         while (s > 0 && steps[s] * hertz * 1.03 > Sound.Rate * 0.46) s--;
         return cycles[s];
     }
@@ -43,8 +43,8 @@ sealed class Wave
     /// <summary>Reads a cycle. The phase is a whole number that starts over by itself: 2^32 is one cycle.</summary>
     public static float Read(float[] cycle, uint phase)
     {
-        uint i = phase >> 20;
-        float a = cycle[i];
+        var i = phase >> 20;
+        var a = cycle[i];
         return a + (cycle[i + 1] - a) * ((phase & 0xFFFFF) * (1f / 0x100000));
     }
 

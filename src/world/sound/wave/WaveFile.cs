@@ -17,7 +17,7 @@ static class WaveFile
     {
         short[] left = Samples(sound.Left), right = Samples(sound.Right);
         var file = Begin(1, 2, Sound.Rate, 4, 16, sound.Length, sound.Length * 4, out var writer);
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
             writer.Write(left[i]);
             writer.Write(right[i]);
@@ -33,9 +33,9 @@ static class WaveFile
     {
         var half = new float[(sound.Length + 1) / 2];
         Biquad first = Biquad.LowPass(9300, 0.54), second = Biquad.LowPass(9300, 1.31);
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            float x = second.Next(first.Next((sound.Left[i] + sound.Right[i]) / 2));
+            var x = second.Next(first.Next((sound.Left[i] + sound.Right[i]) / 2));
             if (i % 2 == 0) half[i / 2] = x;
         }
         return Packed([Samples(half)], Sound.Rate / 2, 512);
@@ -56,13 +56,13 @@ static class WaveFile
     {
         // The last block is only as long as it must be: a word holds eight samples.
         int count = channels[0].Length, perBlock = PerBlock(block, channels.Length), whole = count / perBlock, rest = count % perBlock, words = (rest + 6) / 8;
-        int size = whole * block + (rest > 0 ? 4 * channels.Length * (1 + words) : 0);
+        var size = whole * block + (rest > 0 ? 4 * channels.Length * (1 + words) : 0);
         var file = Begin(0x11, channels.Length, rate, block, 4, count, size, out var writer);
         var coders = channels.Select(c => new Coder(c)).ToArray();
-        for (int b = 0; b * perBlock < count; b++)
+        for (var b = 0; b * perBlock < count; b++)
         {
             foreach (var coder in coders) coder.Begin(writer);
-            for (int i = 0; i < (b < whole ? perBlock / 8 : words); i++)
+            for (var i = 0; i < (b < whole ? perBlock / 8 : words); i++)
                 foreach (var coder in coders) writer.Write(coder.Eight());
         }
         return file.ToArray();
@@ -70,8 +70,8 @@ static class WaveFile
 
     static MemoryStream Begin(int format, int channels, int rate, int block, int bits, int count, int size, out BinaryWriter writer)
     {
-        bool packed = format != 1;
-        int perBlock = packed ? PerBlock(block, channels) : 1;
+        var packed = format != 1;
+        var perBlock = packed ? PerBlock(block, channels) : 1;
         var stream = new MemoryStream(size + 64);
         writer = new BinaryWriter(stream);
         writer.Write("RIFF"u8); writer.Write((packed ? 52 : 36) + size); writer.Write("WAVEfmt "u8);
@@ -90,12 +90,12 @@ static class WaveFile
     {
         var samples = new short[channel.Length];
         uint dice = 1;
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
         {
             if (channel[i] == 0) continue;     // silence stays silent
             // A touch of noise keeps soft endings smooth.
             dice = dice * 1664525 + 1013904223;
-            float noise = ((dice >> 24) - (float)(dice >> 16 & 255)) / 256;
+            var noise = ((dice >> 24) - (float)(dice >> 16 & 255)) / 256;
             samples[i] = (short)Math.Clamp(MathF.Round(channel[i] * 32767 + noise), -32768, 32767);
         }
         return samples;
@@ -118,7 +118,7 @@ static class WaveFile
         public uint Eight()
         {
             uint word = 0;
-            for (int i = 0; i < 8; i++) word |= (uint)Best(Next) << 4 * i;
+            for (var i = 0; i < 8; i++) word |= (uint)Best(Next) << 4 * i;
             return word;
         }
 
@@ -126,13 +126,13 @@ static class WaveFile
         {
             // The sample after this one is looked at too: the step that suits both makes less noise.
             int ahead = at < samples.Length ? samples[at] : wanted, best = 0;
-            long least = long.MaxValue;
+            var least = long.MaxValue;
             int near = Math.Min(7, Math.Abs(wanted - value) * 4 / steps[index]), sign = wanted < value ? 8 : 0;
-            for (int size = Math.Max(0, near - 1); size <= Math.Min(7, near + 1); size++)
+            for (var size = Math.Max(0, near - 1); size <= Math.Min(7, near + 1); size++)
             {
                 int v = Step(value, index, size | sign), next = Math.Clamp(index + moves[size], 0, 88);
-                int reach = Math.Min(7, Math.Abs(ahead - v) * 4 / steps[next]);
-                long error = Square(wanted - v) + Square(ahead - Step(v, next, reach | (ahead < v ? 8 : 0))) * 3 / 4;
+                var reach = Math.Min(7, Math.Abs(ahead - v) * 4 / steps[next]);
+                var error = Square(wanted - v) + Square(ahead - Step(v, next, reach | (ahead < v ? 8 : 0))) * 3 / 4;
                 if (error < least) (least, best) = (error, size | sign);
             }
             value = Step(value, index, best);
