@@ -35,4 +35,29 @@ public class BattleSceneTests : BattleStage
         // What was saved before can be taken up again.
         Assert.True(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
     }
+
+    [Fact]
+    public void A_match_that_lasts_too_long_is_a_draw_and_no_victory()
+    {
+        var asked = "";
+        Serve(request =>
+        {
+            asked = request.Target;
+            return new(200, []);
+        });
+        LogIn();
+        SceneComponentManager.Get<PublishedPvpTransactions>().Save(new(7, Clock.Now.AddDays(1)));
+        Begin("Draw", situation =>
+        {
+            new BattleFlow(situation).SetUp();
+            for (var turn = 0; turn < 100; turn++) situation.CTBQueue!.ForwardTime();
+        });
+        StepUntil(() =>
+        {
+            Loop.Step(0.1f);
+            return CurrentScene == "PVP";
+        });
+        Assert.Contains("abandon", asked);
+        Assert.False(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
+    }
 }

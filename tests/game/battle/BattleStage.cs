@@ -28,6 +28,7 @@ public abstract class BattleStage : CardTest
             foreach (var part in (string[])["models", "textures"]) Bundle($"personal/fields/{field:D4}/{part}", b => b.AddText("none", ""));
             Bundle($"personal/fields/{field:D4}/field{field:D4}_01", b => b.AddScene($"Field{field:D4}_01", root => { }));
         }
+        Bundle("common/effects/0001", b => b.AddText("none", ""));
         Bundle("common/effects/0002", b =>
         {
             foreach (var name in (string[])["BadStatusSleep", "BadStatusPoison", "BadStatusParalysis"]) b.AddTemplate(name, root => { });
@@ -40,9 +41,11 @@ public abstract class BattleStage : CardTest
     }
 
     /// Goes on until a step begins.
-    protected void Begin(string until)
+    protected void Begin(string until, Action<BattleSituation>? change = null)
     {
-        SceneComponentManager.Get<BattleSituations>().Save(new(1, 1, "TESSIN_BGM03", "戦い", new([heroine, friend], 0), [new BattleWave(1, new([monster, other], 0))]));
+        var situation = new BattleSituation(1, 1, "TESSIN_BGM03", "戦い", new([heroine, friend], 0), [new BattleWave(1, new([monster, other], 0))]);
+        change?.Invoke(situation);
+        SceneComponentManager.Get<BattleSituations>().Save(situation);
         Engine.Scenes.Load("Battle");
         Go(until);
     }
