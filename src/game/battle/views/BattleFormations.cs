@@ -7,16 +7,13 @@ namespace Tessin;
 /// Where fighters stand. A side's own space has its middle at the origin and looks at the other side.
 public static class BattleFormations
 {
-    /// So far from the middle of the field.
-    const float oursBack = 0.95f, theirsBack = 4.6f;
-
     /// The battle's camera, over the heroines' shoulders. The panel with the skills hides all below 73 % of the height.
     public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.15f, 0), 38);
 
     /// The same without the panel.
     public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
-    public static readonly Vector3 OurMiddle = new(0, 0, -oursBack), TheirMiddle = new(0, 0, theirsBack);
+    public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
 
     // Turned inwards, so that the player sees their faces.
     static readonly (Vector3 At, float Turn)[] ours = [(new(-1.13f, 0, -0.25f), 42), (new(-0.42f, 0, 0.25f), 26), (new(0.40f, 0, 0.10f), -22), (new(1.12f, 0, -0.15f), -40)];
@@ -43,6 +40,10 @@ public static class BattleFormations
         };
         return [.. places.Select(place => (new Vector3(place.X, 0, place.Z), place.X * -8.3f))];
     }
+
+    /// The same in the world.
+    public static (Vector3 At, float Turn)[] OnField(bool ours, string key) =>
+        [.. ours ? Ours(key).Select(place => (OurMiddle + place.At, place.Turn)) : Theirs(key).Select(place => (TheirMiddle - place.At, 180 + place.Turn))];
 
     /// From their right, the player's left, to their left.
     static IEnumerable<float> Spread(string key, float limit)

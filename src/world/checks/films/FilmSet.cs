@@ -12,8 +12,8 @@ sealed class FilmSet : IDisposable
 {
     const float frame = 1 / 60f;
 
-    /// Behind the four heroines, over their shoulders. The panel with the skills hides all below 73 % of the height.
-    public static readonly Standpoint Battle = new(new(0, 2.95f, -9.3f), new(0, 1.15f, 0), 38);
+    /// As the player sees a battle.
+    public static readonly Standpoint Battle = new(BattleFormations.View.From, BattleFormations.View.To, BattleFormations.View.FieldOfView);
 
     /// A heroine's face before the monsters' answer, and a low turn around the team.
     public static readonly Standpoint Close = new(new(0.9f, 1.15f, 1.5f), new(-0.3f, 1.02f, -0.95f), 34),
@@ -23,9 +23,7 @@ sealed class FilmSet : IDisposable
     public static readonly Standpoint Home = new(new(0, 0.99f, 2.3f), new(0, 0.99f, 0), 36);
 
     /// Where fighters stand, and how far they turn from straight ahead.
-    public static readonly (Vector3 At, float Turn)[]
-        Ours = [(new(-1.13f, 0, -1.20f), 42), (new(-0.42f, 0, -0.70f), 26), (new(0.40f, 0, -0.85f), -22), (new(1.12f, 0, -1.10f), -40)],
-        Theirs = [(new(-1.45f, 0, 4.2f), 168), (new(0, 0, 5.0f), 180), (new(1.45f, 0, 4.2f), 192)];
+    public static readonly (Vector3 At, float Turn)[] Ours = BattleFormations.OnField(ours: true, "SSSS"), Theirs = BattleFormations.OnField(ours: false, "SMS");
 
     /// At home: whom the player meets, and a visitor.
     public static readonly (Vector3 At, float Turn) Host = (new(-0.20f, 0, 0), -16), Guest = (new(0.22f, 0, -0.08f), 20);
