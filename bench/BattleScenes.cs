@@ -13,20 +13,10 @@ static class BattleScenes
     const long stage = 3103;
     static readonly long[] team = [102, 302, 703, 1202];
 
-    public static void Run()
-    {
-        var data = Directory.CreateTempSubdirectory("tessin").FullName;
-        try
-        {
-            KeptPlayer.MoveInto(data);
-            KeptPlayer.Run(data, Measure);
-        }
-        finally { Directory.Delete(data, true); }
-    }
+    public static void Run() => Program.Play(Measure);
 
     static void Measure()
     {
-        KeptPlayer.LogIn();
         ApplicationComponentManager.Get<UserOptions>().ChangeBattleAutoMode(true);
         // The first one warms up: sprites are painted, shaders built.
         Enter();

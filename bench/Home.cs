@@ -9,20 +9,10 @@ static class Home
 {
     const float frame = 1 / 60f;
 
-    public static void Run()
-    {
-        var data = Directory.CreateTempSubdirectory("tessin").FullName;
-        try
-        {
-            KeptPlayer.MoveInto(data);
-            KeptPlayer.Run(data, Measure);
-        }
-        finally { Directory.Delete(data, true); }
-    }
+    public static void Run() => Program.Play(Measure);
 
     static void Measure()
     {
-        KeptPlayer.LogIn();
         // The first one warms up: files are fetched, sprites painted, shaders built.
         var home = Exhibit.Screen("Home");
         home.Open();

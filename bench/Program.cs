@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Tessin.Show;
 
 namespace Tessin.Bench;
 
@@ -43,6 +44,22 @@ static class Program
     }
 
     public static void Print(string name, double value, string unit) => Console.WriteLine($"{name}: {value:0.###} {unit}");
+
+    /// Measures in the running game, with somebody who has played for a while. Needs a display.
+    public static void Play(Action measure)
+    {
+        var data = Directory.CreateTempSubdirectory("tessin").FullName;
+        try
+        {
+            KeptPlayer.MoveInto(data);
+            KeptPlayer.Run(data, () =>
+            {
+                KeptPlayer.LogIn();
+                measure();
+            });
+        }
+        finally { Directory.Delete(data, true); }
+    }
 
     /// The time of a frame in milliseconds, without the program that may stand in for a graphics card.
     public static double Draw(float seconds = 1 / 60f)

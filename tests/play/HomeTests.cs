@@ -91,6 +91,17 @@ public class HomeTests : PlayTest
         Drag(0, 200);
         Hear("below", looks.commands[2].reaction);
 
+        // Left alone, she has a wish.
+        player.Until(() => SceneObject.FindAll<Widget>().Any(widget => widget.SceneObject.Name == "Wish"), "A wish");
+        player.Shoot("closeup-wish", 30);
+        for (var i = 0; i < 3; i++)
+        {
+            player.Touch(Find(Parts.Head));
+            for (var f = 0; f < 6; f++) player.Frame();
+        }
+        player.Read("GOOD!");
+        player.Shoot("closeup-granted");
+
         player.Tap("ShowButton");
         Assert.False(player.CanTap("もどる"));
         player.Tap("ShowButton");

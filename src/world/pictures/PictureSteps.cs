@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// All steps that make pictures.
 static class PictureSteps
 {
-    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. LittleHeroines.Steps, Posters.Step, TitlePictures.Step, Places, Icons];
+    public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. LittleHeroines.Steps, Posters.Step, TitlePictures.Step, Wishes.Step, Places, Icons];
 
     static Step Places => new("backgrounds", output => Parallel.ForEach(Table.Read<Place>("pictures/places.tsv"), place =>
     {

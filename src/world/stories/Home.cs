@@ -9,7 +9,7 @@ namespace Tessin.World;
 /// </summary>
 sealed class Home
 {
-    /// <summary>A line that may be chosen once her talk level is high enough.</summary>
+    /// A line that may be chosen once her talk level is high enough.
     sealed record Remark(int Level, string? Motion, FacialSetting Face, string Voice, string Words)
     {
         public CharacterAction Action(bool login = false, string? then = null) => new()
@@ -22,10 +22,10 @@ sealed class Home
         public OsawariAction Answer(OsawariAction.Kinds.Type kind = OsawariAction.Kinds.Type.Normal) => new() { motion = Motion ?? "", facial = Face, eyesView = "", voiceFile = Voice, words = Words, kind = kind.ToString() };
     }
 
-    /// <summary>How often the growth tree opens new answers to touches, and so how many sets of them there are.</summary>
+    /// How often the growth tree opens new answers to touches, and so how many sets of them there are.
     static readonly int touchLevels = 1 + MasterSteps.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
 
-    /// <summary>The letters that fit into a line of a speech bubble.</summary>
+    /// The letters that fit into a line of a speech bubble.
     const int bubbleLine = 18;
 
     readonly Singers.Speaker speaker;
@@ -86,6 +86,7 @@ sealed class Home
         yield return ("character_reaction", StorySteps.Json(Get("favourite")[0].Command()));
         foreach (var impression in Enum.GetValues<CharacterParts.Impression.Type>())
             yield return ($"cloth_reaction_body_{(int)impression}", StorySteps.Json(Get($"clothes {impression}")[0].Command()));
+        yield return ("communication_request", StorySteps.Json(Requests()));
         for (var n = 1; n <= touchLevels; n++)
         {
             yield return ($"communication_touch_{n}", StorySteps.Json(Touches(n)));
@@ -110,7 +111,7 @@ sealed class Home
         timerStateChange = new() { seconds = 120, state = "Wait" },
     };
 
-    /// <summary>Left alone for long, she drifts off. Any touch calls her back, and after a while she comes to by herself.</summary>
+    /// Left alone for long, she drifts off. Any touch calls her back, and after a while she comes to by herself.
     CharacterPhysicalContactPlan Wait() => new()
     {
         direction = new() { idleMotion = "Wait" },
@@ -121,13 +122,13 @@ sealed class Home
         timerStateChange = new() { seconds = 200, state = "Attention" },
     };
 
-    /// <summary>One of them after so many seconds, again and again.</summary>
+    /// One of them after so many seconds, again and again.
     List<TimerReaction> Musings(string kind, params float[] moments) => [.. moments.Select(seconds => new TimerReaction { seconds = seconds, actions = [.. Get(kind).Select(r => r.Action())] })];
 
     List<HourRangeReaction> Greetings(string kind) =>
         [.. All(kind).Select(g => new HourRangeReaction { startHour = int.Parse(g.Values[0]), endHour = int.Parse(g.Values[1]), actions = [.. g.Remarks.Select(r => r.Action(login: true))] })];
 
-    /// <summary>Head, face, hands and shoulders are fine; everywhere else she says no, kindly.</summary>
+    /// Head, face, hands and shoulders are fine; everywhere else she says no, kindly.
     TouchOsawari Touches(int level) => new()
     {
         tapEvents = [.. new[] { "Head", "Face", "Hand", "Shoulder" }.Select(p => Answer(p, Get("tap " + p.ToLowerInvariant()).Where(r => r.Level <= level))),
@@ -135,6 +136,14 @@ sealed class Home
     };
 
     static TouchOsawariCommand Answer(string part, IEnumerable<Remark> remarks) => new() { reaction = new() { parts = part, actions = [.. remarks.Select(r => r.Answer())] } };
+
+    /// The words above her while she has a wish.
+    public string Wish => All("wish").Select(w => string.Join(' ', w.Values)).Single();
+
+    RequestOsawari Requests() => new()
+    {
+        commands = [.. All("wish").Single().Remarks.Select(r => new RequestOsawariCommand { action = r.Answer(), touch = "Tap", reaction = new() { parts = "Head", actions = [.. Get("granted").Select(g => g.Answer())] } })]
+    };
 
     CameraOsawari Camera()
     {

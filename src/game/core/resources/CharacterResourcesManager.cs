@@ -53,6 +53,9 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
     public void LoadCommunicationReactionJson(long characterId, int unlockedCount, Action<string, string> callback) =>
         Read(characterId, $"communication_camera_{unlockedCount}", camera => Read(characterId, $"communication_touch_{unlockedCount}", touch => callback(camera, touch)));
 
+    /// How she asks for a touch.
+    public void LoadCommunicationRequestJson(long characterId, Action<string> callback) => Read(characterId, "communication_request", callback);
+
     /// All her movements on the shop's map.
     public void LoadArbeitSheet(long characterId, Action<Texture> onLoaded) => Bundles.Load(GetAssetBundleName(characterId), ShopFigures.Sheet, onLoaded);
 

@@ -17,7 +17,7 @@ public sealed class CommunicationPlayerController : VeskaBehaviour
         Log.Info($"===> headCameraOsawari:{headCamera}, headTouchOsawari:{headTouch}, bodyCameraOsawari:{bodyCamera}, bodyTouchOsawari:{bodyTouch}");
         communicationPlanner.OnOsawariPlayerActionHandler = OnOsawariPlayerAction;
         // What the camera sees belongs to the body's costume.
-        communicationPlanner.Initialize(JsonRecords.Read<CameraOsawari>(bodyCamera)!, JsonRecords.Read<TouchOsawari>(headTouch)!, JsonRecords.Read<TouchOsawari>(bodyTouch)!);
+        communicationPlanner.Initialize(JsonRecords.Read<CameraOsawari>(bodyCamera)!, JsonRecords.Read<TouchOsawari>(headTouch)!, JsonRecords.Read<TouchOsawari>(bodyTouch)!, userCharacter);
         communicationDirector.InitializeCharacterController(userCharacter, callback);
     }
 
@@ -48,12 +48,18 @@ public sealed class CommunicationPlanner : VeskaBehaviour
 {
     internal CommunicationCameraEventObserver communicationCameraEventObserver = null!;
     internal CommunicationTouchEventObserver communicationTouchEventObserver = null!;
+    internal CommunicationRequestController communicationRequestController = null!;
+
+    UserCharacter userCharacter = null!;
 
     [Unsaved] public Action<OsawariAction?>? OnOsawariPlayerActionHandler { get; set; }
 
-    public void Initialize(CameraOsawari camera, TouchOsawari headTouch, TouchOsawari bodyTouch)
+    public void Initialize(CameraOsawari camera, TouchOsawari headTouch, TouchOsawari bodyTouch, UserCharacter userCharacter)
     {
-        communicationCameraEventObserver.OnOsawariActionHandler = communicationTouchEventObserver.OnOsawariActionHandler = action => OnOsawariPlayerActionHandler?.Invoke(action);
+        this.userCharacter = userCharacter;
+        foreach (var observer in (CommunicationEventObserver[])[communicationCameraEventObserver, communicationTouchEventObserver, communicationRequestController.autoEventObserver])
+            observer.OnOsawariActionHandler = action => OnOsawariPlayerActionHandler?.Invoke(action);
+        communicationTouchEventObserver.OnRequestHandler = communicationRequestController.Answer;
         communicationCameraEventObserver.Initialize(camera);
         communicationTouchEventObserver.Initialize(headTouch, bodyTouch);
     }
@@ -62,6 +68,7 @@ public sealed class CommunicationPlanner : VeskaBehaviour
     {
         communicationCameraEventObserver.Play();
         communicationTouchEventObserver.Play();
+        communicationRequestController.Play(userCharacter);
     }
 
     public void SetGestureMode(bool tap, bool swipe)

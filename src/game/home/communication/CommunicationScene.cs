@@ -38,7 +38,9 @@ public sealed class CommunicationScene : SceneBuilder
         planner.communicationTouchEventObserver = Observer<CommunicationTouchEventObserver>();
         planner.communicationCameraEventObserver = Observer<CommunicationCameraEventObserver>();
         planner.communicationCameraEventObserver.pivotTransform = pivot;
-        (screen.communicationUIController, screen.hint) = Controls(ui);
+        planner.communicationRequestController = Requests(scene, ui);
+        planner.communicationRequestController.autoEventObserver = Observer<CommunicationAutoEventObserver>();
+        (screen.communicationUIController, screen.hint) = Controls(ui, planner.communicationRequestController.effectController.titleObject);
 
         T Observer<T>() where T : CommunicationEventObserver, new()
         {
@@ -48,7 +50,22 @@ public sealed class CommunicationScene : SceneBuilder
         }
     }
 
-    static (CommunicationUIController, CommunicationUIHideByTimeController) Controls(Canvas ui)
+    static CommunicationRequestController Requests(SceneObject scene, Canvas ui)
+    {
+        var requests = scene.AddComponent<CommunicationRequestController>();
+        requests.tapCounter = scene.AddComponent<CommunicationCharacterTapCounter>();
+        var titles = ui.Area(1080, 200).At(Anchor.Top, 0, 40).Named("Titles");
+        titles.SceneObject.AddComponent<CanvasGroup>();
+        titles.SceneObject.AddComponent<CommunicationUIHideByButtonController>();
+        var effects = requests.effectController = scene.AddComponent<CommunicationEffectController>();
+        (effects.titleObject, effects.requestTouchTitleTemplate, effects.requestTouchAchieveTitleTemplate) = (titles.Transform, wish, thanks);
+        return requests;
+    }
+
+    static readonly Template wish = Ui.Template<CanvasGroup>("Wish", 600, 120, (_, ui) => Motion.Pop(ui.At(Anchor.Top).Wish().At(Anchor.Center)));
+    static readonly Template thanks = Ui.Template<CanvasGroup>("Thanks", 600, 120, (_, ui) => Motion.Pop(ui.At(Anchor.Top).Stamp("GOOD!", 64).At(Anchor.Center)));
+
+    static (CommunicationUIController, CommunicationUIHideByTimeController) Controls(Canvas ui, Transform titles)
     {
         var buttons = ui.SceneObject.AddComponent<CommunicationUIController>();
         var controls = ui.Area().Cover().Named("Controls");
@@ -60,7 +77,9 @@ public sealed class CommunicationScene : SceneBuilder
         (hint.Words().Style, hint.TakesTouches) = (Look.Note.In(Color.White), false);
         hint.SceneObject.AddComponent<CanvasGroup>();
         // Stays, so that the others can be called back.
-        ui.RoundButton(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton").Clicked.Wire(buttons.OnClickUIToggle);
+        var show = ui.RoundButton(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton");
+        show.Clicked.Wire(buttons.OnClickUIToggle);
+        show.Clicked.Wire(titles.GetComponent<CommunicationUIHideByButtonController>()!.SwitchDisplay);
         return (buttons, hint.SceneObject.AddComponent<CommunicationUIHideByTimeController>());
     }
 }

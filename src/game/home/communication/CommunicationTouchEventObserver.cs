@@ -32,6 +32,9 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
     /// In pixels: the way in one frame that makes a swipe, and the farthest from where a tap began to where it ends.
     const int SwipeThreshold = 50, TapDistanceThreshold = 10;
 
+    /// What she has wished for is answered first.
+    [Unsaved] public Func<Parts, OsawariAction?>? OnRequestHandler { get; set; }
+
     Vector2 prevPoint, beganPoint;
     bool enableTap, enableSwipe;
     GestureState currentGestureState;
@@ -99,7 +102,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
             var parts = GetTouchOsawariHitParts(touched.parts);
             AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
             Log.Info($"--- 通常TAP --- Parts:{parts}");
-            action = GetOsawariAction(parts is Parts.Head or Parts.Face ? headTapCommands : bodyTapCommands, parts);
+            action = OnRequestHandler?.Invoke(parts) ?? GetOsawariAction(parts is Parts.Head or Parts.Face ? headTapCommands : bodyTapCommands, parts);
         }
         OnOsawariActionHandler?.Invoke(action);
     }

@@ -83,12 +83,12 @@ public static class HeroineParts
             return finder;
         }
 
-        /// What she would like, and what she says when she got it.
-        public Image Wish(string words)
+        /// The strip for what she would like. Her own words are a picture.
+        public Image Wish()
         {
             var strip = on.Tape(560, 96, Palette.Coral).Turned(-2).Named("Wish");
             strip.Icon(Icon.Hand, 104).At(Anchor.Left, -20, -6).Turned(-10);
-            strip.Text(Look.Heading.Sized(46).OnDark(Palette.CoralDark), words).Cover(86, 0, 24, 6);
+            strip.Picture().Box(90, 3, 450, 88).Named("Words");
             return strip;
         }
     }

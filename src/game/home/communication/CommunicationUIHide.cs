@@ -3,6 +3,27 @@ using Engine;
 
 namespace Tessin;
 
+/// Hides what hangs on its object at the touch of a button.
+public sealed class CommunicationUIHideByButtonController : VeskaBehaviour
+{
+    CanvasGroup canvasGroup = null!;
+
+    protected override void Start() => canvasGroup = GetComponent<CanvasGroup>()!;
+
+    public bool isDisplay => canvasGroup.Alpha == 1;
+
+    public void Show() => (canvasGroup.Alpha, canvasGroup.Interactable) = (1, true);
+
+    /// It still catches touches.
+    public void Hide() => (canvasGroup.Alpha, canvasGroup.Interactable) = (0, false);
+
+    public void SwitchDisplay()
+    {
+        if (isDisplay) Hide();
+        else Show();
+    }
+}
+
 /// Lets controls fade to a trace of themselves when they have been seen long enough.
 public sealed class CommunicationUIHideByTimeController : VeskaBehaviour
 {
