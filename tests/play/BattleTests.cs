@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Tessin.PlayTests;
@@ -79,6 +80,19 @@ public class BattleTests : PlayTest
             player.Tap("はい");
             player.Until(() => Players.Any() && Players.All(member => member.CurrentHpPar == 100), "Everybody's return");
             player.Enter("Battle");
+
+            // A finger on a monster strikes it; from then on the heroines know what to do.
+            var steps = SceneObject.FindFirst<BattleController>()!.fsm;
+            player.Until(() => steps.CurrentState == "Choose" && Panel.skillUIControllers[0].button.IsUsable, "The choice");
+            var monster = SceneObject.FindFirst<BattleTeamsController>()!.Enemies.AliveCharacterControllers[0];
+            var at = Camera.Main!.WorldToScreen(monster.Transform.Position + new Vector3(0, 0.5f, 0));
+            Input.Press(new(at.X, at.Y));
+            player.Frame();
+            Input.Release();
+            player.Until(() => steps.CurrentState == "Act", "The blow");
+            player.Until(() => steps.CurrentState == "Choose" && player.CanTap("AutoButton"), "The next choice");
+            player.Tap("AutoButton");
+            player.Until(() => steps.CurrentState == "Act", "A blow by auto mode");
 
             player.Tap("MenuButton");
             player.Tap("戦闘離脱");
