@@ -28,6 +28,23 @@ public class HomeTests : PlayTest
     });
 
     [DrawnFact]
+    public void The_shop_leads_everywhere_and_to_whoever_lives_there() => PlayAt("Home", player =>
+    {
+        player.Tap("プレゼント");
+        player.Tap("閉じる");
+        player.Tap("お知らせ");
+        player.Read("スナップ日和、開店しました");
+        player.Tap("閉じる");
+        player.Tap("交代");
+        player.Until(() => Lady() is { } lady && lady.ModelLoadProfile.CharacterId != 1 && !OverlayUIManager.Instance.F.Fade.IsFadeOut, "Another heroine");
+        var id = Lady()!.ModelLoadProfile.CharacterId;
+        Input.Press(new(330, 640));
+        player.Enter("Communication");
+        Input.Release();
+        player.Until(() => Lady()?.ModelLoadProfile.CharacterId == id, "The same one, near");
+    });
+
+    [DrawnFact]
     public void Newcomers_are_shown_to_their_first_draw() => PlayAt("Home", player =>
     {
         player.Read("わたしたちのお店だよ");
@@ -126,6 +143,9 @@ public class HomeTests : PlayTest
             Input.Release();
         }
     });
+
+    /// Whoever the screen is about.
+    static BasicCharacterController? Lady() => SceneObject.FindFirst<BasicCharacterController>();
 
     /// Where a finger meets that part of her.
     static Vector3 Find(Parts part)

@@ -36,7 +36,7 @@ public sealed class CommunicationDirector : VeskaBehaviour
     public void PlayAction(OsawariAction action)
     {
         var character = characterController!;
-        talkPlayerController.Talk(action.words ?? "");
+        if (!action.words.IsNullOrEmpty()) talkPlayerController.Talk(action.words);
         character.PlayMotion(action.motion);
         character.PlayFacial(action.facial ?? new());
         if (!action.voiceFile.IsNullOrEmpty()) character.PlayVoice(action.voiceFile, 0);

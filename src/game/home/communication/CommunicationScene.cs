@@ -28,7 +28,7 @@ public sealed class CommunicationScene : SceneBuilder
         var ui = Ui.Screen("UICanvas");
         var player = screen.communicationPlayerController = scene.AddComponent<CommunicationPlayerController>();
         player.communicationDirector = scene.AddComponent<CommunicationDirector>();
-        player.communicationDirector.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 900, tail: false).At(90, 1540);
+        player.communicationDirector.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 900, tail: false).At(Anchor.BottomLeft, 90, 180);
         var place = player.communicationDirector.characterPosition = new SceneObject("Place").Transform;
         place.LocalEuler = new(0, 180, 0);
         player.communicationDirector.characterEyeTargetPosition = camera.Transform;

@@ -150,7 +150,7 @@ public sealed class CourseCharacterController : VeskaBehaviour
             visitor.PlayVoice(greeting.voiceFile, 0);
         }
         talkPlayerController.MinimumDisplayTime = length;
-        talkPlayerController.Talk(currentUserCharacter!.Character.FirstName, greeting.words ?? "");
+        if (!greeting.words.IsNullOrEmpty()) talkPlayerController.Talk(currentUserCharacter!.Character.FirstName, greeting.words);
     }
 
     /// From where she stands.

@@ -30,7 +30,11 @@ public sealed class HomeCharactersPlayer : VeskaBehaviour
             physicalContactDirector.Load(() => isLoaded = true);
         });
         while (!isLoaded) yield return Wait.NextFrame;
+        physicalContactDirector.CharacterController!.IK!.EyesLookAt(CharacterIK.View.RightBottom);
     }
+
+    /// She has been busy with something, and sees who is coming in.
+    public void LookUp() => physicalContactDirector.CharacterController!.IK!.TraceAt(Camera.Main!.Transform);
 
     IEnumerator LoadDialogue(User user, UserCharacter userCharacter, BasicCharacterController userCharacterController)
     {

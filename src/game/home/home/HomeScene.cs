@@ -78,7 +78,7 @@ public sealed class HomeScene : SceneBuilder
         var director = home.AddComponent<HomePhysicalContactDirector>();
         director.characterTemplate = new("Heroine", parent => Figure("Heroine", parent).SceneObject);
         director.mainPosition = Spot(home, new(0.06f, 0, 0), 8);
-        director.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 700).At(40, 216);
+        director.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 700).At(40, 204);
         return director;
     }
 
@@ -107,7 +107,7 @@ public sealed class HomeScene : SceneBuilder
         Way(director.dialoguePositionInPath, "ComeOver", new(0.42f, 0, -1.3f), new(0.48f, 0, -0.08f));
         director.dialoguePositionOutPath = new SceneObject("Leave", home.Transform);
         Way(director.dialoguePositionOutPath, "Leave", new(0.9f, 0, 0), new(1.7f, 0, 0.3f));
-        director.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 700, tail: false).At(40, 216);
+        director.talkPlayerController = AutoCloseTalkPlayerController.Build(ui, 700, tail: false).At(40, 204);
 
         var player = director.storyPlayer = home.AddComponent<HomeDialogueStoryPlayer>();
         player.commandPlayerFactory = home.AddComponent<HomeDialogueStoryCommandPlayerFactory>();

@@ -111,6 +111,8 @@ public sealed class HomeStateController : SceneStateController
         charactersPlayer.Play();
     }
 
+    protected override void OnEndLoading() => charactersPlayer.LookUp();
+
     // The menu's ways
 
     /// For this one visit; the next ones find the favourite heroine again.

@@ -6,8 +6,14 @@ namespace Tessin;
 /// A heroine's speech bubble outside of stories. It closes by itself when there was time to read it and her voice has ended.
 public sealed class AutoCloseTalkPlayerController : BasicTalkPlayerController
 {
+    /// Of the bubble's text, in canvas units.
+    const float lineHeight = 46, letterWidth = 34, marginX = 70, marginY = 76;
+
     /// Game seconds from the complete text to the closing.
     internal float displayTime;
+
+    /// Grows with the text; null where the window has a size of its own.
+    internal Area? bubble;
 
     double startDisplayAt;
     FrameTask? waitClose;
@@ -30,11 +36,21 @@ public sealed class AutoCloseTalkPlayerController : BasicTalkPlayerController
         var speech = place.Speech(width, tail);
         speech.Root.Cover();
         (talk.wordsPanel, talk.wordsText, talk.namePanel, talk.nameText) = (speech.Root.SceneObject, speech.Words, speech.Plate.SceneObject, speech.Name);
-        (talk.wordInterval, talk.displayTime) = (0.04f, 2.5f);
+        (talk.wordInterval, talk.displayTime, talk.bubble) = (0.04f, 2.5f, place);
         return talk;
     }
 
     public override void Talk(string words) => Talk(Speaker, words);
+
+    public override void Talk(string? name, string words)
+    {
+        if (bubble != null)
+        {
+            var (width, letters) = (bubble.Rect.Size.X, (int)((bubble.Rect.Size.X - marginX) / letterWidth));
+            bubble.Sized(width, marginY + lineHeight * words.Split('\n').Sum(line => Math.Max(1, (line.Length + letters - 1) / letters)));
+        }
+        base.Talk(name, words);
+    }
 
     protected override void OnTalk()
     {
