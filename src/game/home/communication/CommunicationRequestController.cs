@@ -87,11 +87,6 @@ public sealed class CommunicationCharacterTapCounter : VeskaBehaviour
         return countMap[parts] = goesOn ? countMap.GetValueOrDefault(parts) + 1 : 1;
     }
 
-    public void Reset(Parts parts)
-    {
-        if (countMap.ContainsKey(parts)) countMap[parts] = 0;
-    }
-
     public void AllReset() => countMap.Clear();
 }
 
