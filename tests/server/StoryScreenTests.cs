@@ -16,8 +16,10 @@ public class StoryScreenTests : ServerTest
     public StoryScreenTests()
     {
         ComponentTypes.Register(typeof(GameManager).Assembly);
-        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 8), Enumerable.Range(1, 20));
+        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 9), Enumerable.Range(1, 20));
         GameScenes.Register();
+        // These have their own tests.
+        foreach (var other in (string[])["Home", "Battle"]) Scenes.Register<Nothing>(other);
         Scenes.Register<Nothing>("Start");
         Scenes.Load("Start");
         GameManager.OnApplicationAwake();
@@ -32,8 +34,6 @@ public class StoryScreenTests : ServerTest
     [Fact]
     public void The_first_prologue_is_read_and_leads_to_the_first_battle()
     {
-        // The battle has its own tests.
-        Scenes.Register<Nothing>("Battle");
         Memory.Save(Keys.Story.CONTENTS_TYPE, StoryStateController.ContentsType.QuestStage);
         Memory.Save(Keys.Story.TUTORIAL_PROLOGUE_STORY, UserTutorialStatuses.PrologueStory.Type.First);
         Voices("Quest", 9011001);

@@ -15,7 +15,7 @@ public class BattleSceneTests : BattleStage
     [Fact]
     public void Who_finds_nothing_to_do_guards()
     {
-        Begin("Think");
+        Begin("WaveStart");
         RandomUtils.Random = new BrokenDice(1);
         Go("Post");
         Assert.Single(((BattleMember[])[heroine, friend, monster, other]).Select(member => View(member).Member), member => member.IsGuard);
@@ -24,7 +24,7 @@ public class BattleSceneTests : BattleStage
     [Fact]
     public void A_skill_that_can_not_be_worked_out_is_an_error_and_no_endless_wait()
     {
-        Begin("Think");
+        Begin("WaveStart");
         RandomUtils.Random = new BrokenDice(int.MaxValue);
         StepUntil(() =>
         {
