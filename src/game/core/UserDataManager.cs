@@ -40,6 +40,13 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         Take(CurrentUser);
     }
 
+    /// The same with what was spent this month.
+    public void RenewWallet(UserWallet wallet)
+    {
+        CurrentUser.Wallet = wallet;
+        Take(CurrentUser);
+    }
+
     void Take(User user)
     {
         users.Save(user);

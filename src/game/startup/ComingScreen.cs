@@ -14,8 +14,6 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.Growth] = "親愛ボード",
         [Screens.Gacha] = "ガチャ",
         [Screens.GachaDirection] = "撮影会",
-        [Screens.Shop] = "ショップ",
-        [Screens.EventShop] = "交換所",
     };
 
     public static void RegisterRest()

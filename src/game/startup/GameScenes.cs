@@ -31,6 +31,8 @@ public static class GameScenes
         Add<QuestTeamSupporterSelectScene>(Screens.QuestTeamSupporterSelect);
         Add<TeamEditScene>(Screens.TeamEdit);
         Add<PastEventQuestScene>(Screens.PastEventQuest);
+        Add<ShopScene>(Screens.Shop);
+        Add<EventShopScene>(Screens.EventShop);
         ComingScreen.RegisterRest();
     }
 

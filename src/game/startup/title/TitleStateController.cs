@@ -38,6 +38,7 @@ public sealed class TitleStateController : VeskaBehaviour
         AndroidBackKeyManager.Instance.SetApplicationExitAction();
         // An error may have led here out of the store.
         Overlay.HeaderUI.IsOpenedPaymentWindow = false;
+        PaymentManager.LastInstance?.Drop();
         WaitAction(charactersShowWaitSeconds, () => charactersObject.Active = true);
     }
 

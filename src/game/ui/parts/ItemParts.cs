@@ -104,7 +104,7 @@ public static class ItemParts
             line.Icon(Icon.Gem, 96).At(Anchor.Left, 22);
             return new()
             {
-                Root = line, Amount = line.Text(Look.Number.Sized(48), "", Anchor.Left).Box(140, 0, 320, 136), Valuable = line.Flag("おトク！").At(Anchor.Left, 348),
+                Root = line, Amount = line.Text(Look.Number.Sized(36), "", Anchor.Left).Box(136, 0, 260, 136), Valuable = line.Flag("おトク！").At(Anchor.Left, 396),
                 Buy = line.Button<SingleIntervalButton>(Look.Primary.Medium, "").Sized(260, 92).At(Anchor.Right, 20).Named("BuyButton"),
             };
         }

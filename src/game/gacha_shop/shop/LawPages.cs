@@ -1,0 +1,28 @@
+using Engine;
+using UrlKey = Tessin.HelpService.Scenes.UrlKey;
+
+namespace Tessin;
+
+/// What the law wants to be told wherever something is sold for money.
+public static class LawPages
+{
+    public static void OpenFundSettlement() => Open(UrlKey.FundSettlementLaw);
+    public static void OpenCommerce() => Open(UrlKey.Commerce);
+
+    static void Open(UrlKey page) => ApplicationComponentManager.Get<HelpService>().OpenHelp(page);
+
+    /// For a popup that sells.
+    public static void LawButtons(this Area page)
+    {
+        var row = page.Row(20).Named("Laws");
+        Button("資金決済法に基づく表示", OpenFundSettlement);
+        Button("特定商取引法に基づく表示", OpenCommerce);
+
+        void Button(string words, Action open)
+        {
+            var button = row.Button(Look.Cancel.Small, words).Sized(410, 68);
+            button.Words().Style = Look.Name.Sized(25);
+            button.Clicked.Wire(open);
+        }
+    }
+}

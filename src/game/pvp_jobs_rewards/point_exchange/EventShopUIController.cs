@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Tessin;
+
+/// Exchanges the points of an event, while it runs and for some days after.
+public sealed class EventShopUIController : ExchangeListController
+{
+    internal Label carryPointText = null!, exchangeTermText = null!;
+    internal SceneInfoController sceneInfo = null!;
+
+    long questId;
+
+    [Unsaved] public Action OnGoToBackHandler { get; set; } = () => { };
+
+    protected override string ExchangedTitle => "交換完了";
+    protected override string ExchangedMessage => "Ptとアイテムを交換しました。";
+    protected override long OwnedPoint => defaultAPIFormat.ownedPoint;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        sceneInfo.UrlKey = HelpService.Scenes.UrlKey.EventExchangeShop;
+    }
+
+    public void SetDisplay(long questId)
+    {
+        this.questId = questId;
+        GetQuestPointExchangeShop();
+    }
+
+    protected override void LoadShop() => GetQuestPointExchangeShop();
+    public void GetQuestPointExchangeShop() => exchangeShopService.GetQuest(questId, ShowShop);
+
+    public override void SetCarry()
+    {
+        carryPointText.Text = $"{OwnedPoint}";
+        exchangeTermText.Text = $"{GetDateTimeString(defaultAPIFormat.exchangeShop.OpenTime)} ～ {GetDateTimeString(defaultAPIFormat.exchangeShop.CloseTime)}";
+    }
+
+    static string GetDateTimeString(DateTime time) => time.ToString("M/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+
+    public void GoToBack() => OnGoToBackHandler();
+}
+
+/// One offer for points. What is used up keeps the words on its button.
+public sealed class EventShopItemCellController : ShopItemCellController
+{
+    public override void Initialize(ExchangeShopItem shopItem)
+    {
+        base.Initialize(shopItem);
+        isChangeTextLimitedBuyButton = false;
+    }
+
+    public static new readonly Template Template = Ui.Template<EventShopItemCellController>("EventShopItemCell", 1024, 196, (cell, ui) => cell.Build(ui, "交換"));
+}

@@ -1,0 +1,132 @@
+using Engine;
+
+namespace Tessin.Server.Tests;
+
+/// A purchase, and all that may come between paying and having.
+public class CoinStoreTests : ServiceTest
+{
+    readonly PhoneStore store;
+    readonly List<bool> closed = [];
+
+    static string Product => "tessin_coin_300";
+
+    public CoinStoreTests() => CoinStore.Billing = store = Store();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        CoinStore.Billing = null;
+    }
+
+    void Open() => PaymentManager.Instance.Open(closed.Add);
+
+    T Wait<T>() where T : OverlayPopupWindow
+    {
+        Until(() => SceneObject.FindFirst<T>() is { IsClosed: false });
+        return SceneObject.FindFirst<T>()!;
+    }
+
+    void Agree(string words)
+    {
+        var popup = Wait<SimplePopupWindow>();
+        Assert.Equal(words, popup.description.Text);
+        popup.OnOk();
+        Until(() => popup.IsDestroyed);
+    }
+
+    void Choose()
+    {
+        var popup = Wait<PaymentPopupWindow>();
+        SceneObject.FindAll<PaymentCellController>().First(cell => cell.amountText.Text == "想聖石 300個").OnTap();
+        Until(() => popup.IsDestroyed);
+    }
+
+    void Finish(bool bought)
+    {
+        if (bought) Wait<PaymentFinishPopupWindow>().OnOk();
+        Until(() => closed.Count > 0);
+        Assert.Equal([bought], closed);
+        closed.Clear();
+    }
+
+    /// Paid, and then the game was gone.
+    void PayOnly()
+    {
+        var payload = Device.Ask(new GooglePlayPurchaseStartAPIRequest(Product)).payload;
+        var isPaid = false;
+        store.PurchaseSucceeded += _ => isPaid = true;
+        store.Purchase(Product, payload);
+        Until(() => isPaid);
+    }
+
+    [Fact]
+    public void A_purchase_is_credited_once_whatever_comes_between()
+    {
+        PayOnly();
+        Open();
+        // One visit at a time.
+        var second = new List<bool>();
+        PaymentManager.Instance.Open(second.Add);
+        Assert.Equal([false], second);
+        Agree("購入途中のデータが存在します。\n復元を開始します。");
+        Agree("復元が完了しました。");
+        Wait<PaymentAgeConfirmPopupWindow>().OnTap20toXX();
+        Wait<PaymentPopupWindow>().Close();
+        Finish(false);
+        Assert.Equal(300, Player.Wallet.Coin);
+
+        Open();
+        Choose();
+        Finish(true);
+        Assert.Equal((600, 5800), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
+
+        store.Confirm = (_, answer) => answer(false);
+        Open();
+        Choose();
+        Finish(false);
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void What_the_store_calls_owned_is_credited()
+    {
+        Open();
+        Wait<PaymentAgeConfirmPopupWindow>().OnTap20toXX();
+        Wait<PaymentPopupWindow>();
+        // Another device pays meanwhile, without the game hearing of it.
+        PaymentManager.Instance.Payments.Disable();
+        PayOnly();
+        PaymentManager.Instance.Payments.Enable();
+        Choose();
+        Finish(true);
+        Assert.Equal(300, Player.Wallet.Coin);
+        AgreesWithServer();
+    }
+
+    [Fact]
+    public void Failures_are_told_and_leave_the_store_open_for_the_next_visit()
+    {
+        store.InventoryFailure = "gone";
+        Open();
+        Agree("リストの読み込み時にエラーが発生しました。\ncode[gone]");
+        Finish(false);
+        store.InventoryFailure = null;
+
+        store.ConsumeFailure = "busy";
+        Open();
+        Wait<PaymentAgeConfirmPopupWindow>().OnTap20toXX();
+        Choose();
+        Agree("アイテム消費処理に失敗しました。\ncode[busy]");
+        Finish(false);
+        store.ConsumeFailure = null;
+
+        // It was credited already, and is only put away now.
+        Open();
+        Agree("購入途中のデータが存在します。\n復元を開始します。");
+        Agree("復元が完了しました。");
+        Wait<PaymentPopupWindow>().Close();
+        Finish(false);
+        Assert.Equal(300, Player.Wallet.Coin);
+        AgreesWithServer();
+    }
+}
