@@ -9,11 +9,13 @@ public class TeamEditTests : PlayTest
 {
     static UserCharacterCard Best => SceneObject.FindFirst<TeamEditCommonSnapListController>()!.Cells[0].UserCharacterCard!;
 
-    /// What the server knows of a card.
-    UserCharacterCard OnServer(long id)
+    static long FirstGoods => SceneObject.FindAll<TeamEditAccessoryListController>().First(list => list.SceneObject.ActiveInHierarchy).Cells[0].UserAccessory!.Id;
+
+    /// What the server knows.
+    T? OnServer<T>(long id) where T : KeyedEntity, new()
     {
         using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
-        return db.First<UserCharacterCard>("Id = ?", id)!;
+        return db.First<T>("Id = ?", id);
     }
 
     [DrawnFact]
@@ -37,6 +39,40 @@ public class TeamEditTests : PlayTest
     });
 
     [DrawnFact]
+    public void Goods_are_worn_raised_and_sold() => PlayAt("TeamEdit", player =>
+    {
+        player.Tap("グッズ");
+        player.Tap("Slot");
+        player.Read("はずす");
+        // The weakest comes first.
+        player.Tap("Ground");
+        var worn = FirstGoods;
+        var heroine = ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(1).Get().Id;
+        player.Tap("強化");
+        player.Shoot("goods-growth");
+        player.Tap("LumpSumButton");
+        player.Read("強化成功！");
+        player.Shoot("goods-growing", 60);
+        player.Tap("閉じる");
+        player.Shoot("goods-picker");
+        player.Tap("決定");
+        player.Read("すべてはずす");
+        player.Shoot("goods-heroines");
+        Assert.Equal((10, worn), (OnServer<UserAccessory>(worn)!.Level, OnServer<UserCharacter>(heroine)!.UserAccessoryId1));
+
+        player.Tap("グッズ売却");
+        player.Read("売却額");
+        var sold = FirstGoods;
+        player.Tap("Ground");
+        player.Shoot("goods-sale");
+        player.Tap("SellButton");
+        player.Shoot("goods-sale-confirm");
+        player.Tap("はい");
+        player.Read("売却しました");
+        Assert.Null(OnServer<UserAccessory>(sold));
+    });
+
+    [DrawnFact]
     public void Cards_are_strengthened_evolved_and_awakened() => PlayAt("TeamEdit", player =>
     {
         player.Tap("強化");
@@ -55,7 +91,7 @@ public class TeamEditTests : PlayTest
         player.Tap("はい");
         Celebrate(player, "強化大成功！", "growth-skilled");
         player.Tap("閉じる");
-        Assert.True(OnServer(weakest) is { Level: > 10, SkillLevel1: 5, SkillLevel2: 5 });
+        Assert.True(OnServer<UserCharacterCard>(weakest) is { Level: > 10, SkillLevel1: 5, SkillLevel2: 5 });
 
         foreach (var (category, word) in ((Category, string)[])[(Category.Evolve, "進化"), (Category.Awake, "覚醒")])
         {
@@ -70,7 +106,7 @@ public class TeamEditTests : PlayTest
             if (category == Category.Awake) player.Tap("はい");
             Celebrate(player, word + "！", $"growth-{category}d");
             player.Tap("閉じる");
-            Assert.Equal(1, category == Category.Evolve ? OnServer(best).EvolutionStep : OnServer(best).AwakeningStep);
+            Assert.Equal(1, category == Category.Evolve ? OnServer<UserCharacterCard>(best)!.EvolutionStep : OnServer<UserCharacterCard>(best)!.AwakeningStep);
         }
     });
 

@@ -5,24 +5,21 @@ namespace Tessin;
 /// A heroine's name with its reading.
 public sealed class CharacterNameUIController : VeskaBehaviour
 {
-    /// Her first name comes first.
-    const long foreignHeroineId = 3;
     const float fontSize = 55, longNameFontSize = 40;
 
     internal Label rubi = null!, kanji = null!;
 
     public void SetCharacterName(Character character)
     {
-        var isForeign = character.Id == foreignHeroineId;
-        rubi.SceneObject.Active = !isForeign;
-        (rubi.Text, kanji.Text) = isForeign ? ("", $"{character.FirstName}・{character.LastName}") : (character.FullNameKana, character.FullName);
+        rubi.SceneObject.Active = !character.IsForeign;
+        (rubi.Text, kanji.Text) = (character.IsForeign ? "" : character.FullNameKana, character.DisplayName);
     }
 
     public void SetCharacterName(Character character, bool hasCharacter)
     {
         if (hasCharacter)
         {
-            kanji.FontSize = character.Id == foreignHeroineId ? longNameFontSize : fontSize;
+            kanji.FontSize = character.IsForeign ? longNameFontSize : fontSize;
             SetCharacterName(character);
             return;
         }

@@ -50,13 +50,23 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         });
     }
 
-    public static ListOrderController<TRow> Drive(ListHeadParts head, Template sortPopupTemplate, IReadOnlyList<FilterOptionController<TRow>> filters)
+    /// A long list of five a line under its head. It ends `foot` above the screen's end.
+    internal static (ListOrderController<TRow> Order, Label Count, TList List) Place<TList, TCell>(Area ui, float top, float foot, Template cellTemplate, Template sortPopupTemplate, IReadOnlyList<FilterOptionController<TRow>> filters)
+        where TList : LongList<TRow, TCell>, new() where TCell : Component
     {
+        var head = ui.ListHead("所持");
+        head.Root.At(28, top);
         var order = head.Root.SceneObject.AddComponent<ListOrderController<TRow>>();
         (order.sortButtonText, order.priorityOrderButtonText, order.sortPopupTemplate) = (head.Sort.Words(), head.Order.Words(), sortPopupTemplate);
         order.Filters = order.allFilters = filters;
         head.Sort.Clicked.Wire(order.OnClickSort);
         head.Order.Clicked.Wire(order.OnClickPriorityOrder);
-        return order;
+
+        var grid = ui.GridList(188, 200, 18, 5).Cover(28, top + 86, 28, foot);
+        ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
+        var list = grid.SceneObject.AddComponent<TList>();
+        (list.scrollView, list.cellTemplate) = (grid, cellTemplate);
+        grid.Scrolled.Wire(list.OnScroll);
+        return (order, head.Count, list);
     }
 }

@@ -17,6 +17,7 @@ public sealed class TeamEditScene : SceneBuilder
         var tabs = ui.SceneObject.AddComponent<TeamEditUIController>();
         tabs.sceneInfoController = SceneInfoController.Place(ui, "", belowHeader: false);
         tabs.formationController = ui.Area().Cover().Named("Formation").SceneObject.AddComponent<TeamEditFormationController>();
+        tabs.accessoryController = ui.Area().Cover().Named("Goods").SceneObject.AddComponent<TeamEditAccessoryController>();
         tabs.snapSelectController = TeamEditCommonSnapSelectController.Template.Instantiate(ui.Transform).GetComponent<TeamEditCommonSnapSelectController>()!;
         tabs.snapSelectController.SceneObject.Active = false;
 

@@ -18,6 +18,8 @@ public sealed class TeamEditUIController : VeskaBehaviour
     /// Serves the three tabs on which cards grow.
     internal TeamEditCommonSnapSelectController snapSelectController = null!;
 
+    internal TeamEditAccessoryController accessoryController = null!;
+
     Category currentCategory;
 
     public IEnumerator InitializeLoad() => formationController.InitializeLoad();
@@ -27,6 +29,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
         currentCategory = category;
         formationController.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
         (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
+        (accessoryController.OnGoToSelectHandler, accessoryController.OnReturnFromSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
         SetDisplay(true);
     }
 
@@ -43,6 +46,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
                 formationController.ShowTop(!isInit);
                 break;
             case Category.Goods:
+                accessoryController.Initialize(TeamEditAccessoryController.Mode.Edit);
                 break;
             default:
                 snapSelectController.SceneObject.Active = true;
@@ -55,6 +59,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
     {
         formationController.Hide();
         snapSelectController.SceneObject.Active = false;
+        accessoryController.Hide();
     }
 
     /// The one in view is shown afresh.
@@ -73,6 +78,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
         Overlay.Layout.SetByScene(Screens.TeamEdit);
         SetActiveCategoryButtons(true);
         if (currentCategory == Category.TeamEditFormation) formationController.ShowTop(false);
+        else if (currentCategory == Category.Goods) accessoryController.ShowTop();
     }
 
     void SetActiveCategoryButtons(bool value) => categoryButtonsObject.Active = value;

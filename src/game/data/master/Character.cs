@@ -16,6 +16,9 @@ public sealed class Character : KeyedEntity
     public DateTime Birthday { get => Parse(birthday); set => birthday = Parse(value); }
 
     public string FullName => LastName + " " + FirstName;
+    /// She who comes from abroad says her first name first.
+    public bool IsForeign => Id == 3;
+    public string DisplayName => IsForeign ? $"{FirstName}・{LastName}" : FullName;
     public string FullNameKana => LastNameKana + " " + FirstNameKana;
     public Weapon Weapon => field ??= ApplicationComponentManager.Get<Weapons>().FindById(WeaponId);
 

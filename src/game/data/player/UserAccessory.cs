@@ -12,7 +12,7 @@ public sealed class UserAccessory : KeyedEntity
     public int Level { get; set; }
     public long Exp { get; set; }
 
-    public Accessory Accessory => field ??= ApplicationComponentManager.Get<Accessories>().FindById(AccessoryId).GetOrException();
+    [Ignore] public Accessory Accessory { get => field ??= ApplicationComponentManager.Get<Accessories>().FindById(AccessoryId).GetOrException(); internal set; }
 
     public AccessoryLevel CurrentLevel => field ??= ApplicationComponentManager.Get<AccessoryLevels>().FindByUserAccessory(this, 0);
     public bool IsMaxLevel => CurrentLevel.Level == Accessory.MaxLevel.Level;
@@ -43,4 +43,14 @@ public sealed class UserAccessory : KeyedEntity
     }
 }
 
-public sealed class UserAccessories : DBDaoBase<UserAccessory>;
+public sealed class UserAccessories : DBDaoBase<UserAccessory>
+{
+    /// For long lists: rows of the same accessory share its master row.
+    public List<UserAccessory> FindAllSharing()
+    {
+        var (rows, accessories) = (FindAll(), ApplicationComponentManager.Get<Accessories>().FindAll().ToDictionary(accessory => accessory.Id));
+        foreach (var row in rows)
+            if (accessories.TryGetValue(row.AccessoryId, out var accessory)) row.Accessory = accessory;
+        return rows;
+    }
+}

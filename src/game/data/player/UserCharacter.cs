@@ -78,6 +78,20 @@ public sealed class UserCharacter : KeyedEntity
         _ => 0,
     };
 
+    public void SetUserAccessoryId(UserCharacters.AccessorySlot slot, long id)
+    {
+        switch (slot)
+        {
+            case UserCharacters.AccessorySlot.HP1: UserAccessoryId1 = id; break;
+            case UserCharacters.AccessorySlot.HP2: UserAccessoryId2 = id; break;
+            case UserCharacters.AccessorySlot.Atk1: UserAccessoryId3 = id; break;
+            case UserCharacters.AccessorySlot.Atk2: UserAccessoryId4 = id; break;
+            case UserCharacters.AccessorySlot.Def1: UserAccessoryId5 = id; break;
+            case UserCharacters.AccessorySlot.Def2: UserAccessoryId6 = id; break;
+        }
+        ClearCacheAccessories();
+    }
+
     public Option<UserAccessory> GetUserAccessory(UserCharacters.AccessorySlot slot) => slot switch
     {
         UserCharacters.AccessorySlot.HP1 => UserAccessory1,

@@ -65,15 +65,8 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
 
     private protected T AddList<T>(Area ui, float top, float foot, Template snapIconTemplate) where T : TeamEditCommonSnapListController, new()
     {
-        var head = ui.ListHead("所持");
-        head.Root.At(28, top);
-        countText = head.Count;
-        listOrderController = ListOrderController<UserCharacterCard>.Drive(head, TeamEditSnapSortPopupWindow.Template, SnapListFilterOptionController.All);
-        var grid = ui.GridList(188, 200, 18, 5).Cover(28, top + 86, 28, foot);
-        ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
-        var list = grid.SceneObject.AddComponent<T>();
-        (snapListController, list.scrollView, list.cellTemplate) = (list, grid, snapIconTemplate);
-        grid.Scrolled.Wire(list.OnScroll);
+        (listOrderController, countText, var list) = ListOrderController<UserCharacterCard>.Place<T, SnapIconController>(ui, top, foot, snapIconTemplate, TeamEditSnapSortPopupWindow.Template, SnapListFilterOptionController.All);
+        snapListController = list;
         return list;
     }
 }

@@ -432,7 +432,7 @@ public static class Ui
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
 
     /// A way from one end to the other. Full where there is nothing left to reach.
-    public static void Show(this Slider gauge, long from, long to, long value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
+    public static void Show(this Slider gauge, long from, long to, float value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     /// Puts a picture before a button's words; both stand in the middle together.
     static Button Lead(this Button button, Func<Widget, Image> picture)

@@ -64,7 +64,7 @@ public static class TeamParts
             var window = row.HeroineWindow(color, 27).Box(3, 3, 250, 270);
             return new()
             {
-                Root = row, Picture = window.Picture().Named("Standing"), Name = window.Text(Look.Name.OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, 0, 10), Places = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(),
+                Root = row, Window = window, Picture = window.Picture().Named("Standing"), Name = window.Text(Look.Name.Sized(28).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -16, 10), Places = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(),
                 Stats = row.StatWell(), Auto = row.RoundButton(Look.Secondary, Icon.Star, 76).At(Anchor.BottomLeft, 206, -8).Named("AutoButton"),
             };
         }
@@ -148,6 +148,7 @@ public sealed class TeamFrameParts
 
 public sealed class GoodsRowParts
 {
+    public required Mask Window;
     public required Image Root, Picture;
     public required Label Name;
     /// HP, HP, attack, attack, defence, defence.

@@ -1,0 +1,120 @@
+using Engine;
+using Mode = Tessin.TeamEditAccessoryController.Mode;
+using Slot = Tessin.UserCharacters.AccessorySlot;
+
+namespace Tessin;
+
+/// A heroine with what she wears. Changes are made in her own row; nothing is sent from here.
+public sealed class TeamEditAccessoryCellController : VeskaBehaviour
+{
+    const int slots = (int)Slot.Max;
+
+    static readonly Color shadowColor = Color.Hex(0x4A3A50);
+    static readonly Template iconTemplate = UserAccessoryCellController.Sized(100);
+
+    internal GoodsRowParts row = null!;
+    internal Button[] blankButtons = [];
+    internal Image[] selectObjects = [];
+
+    readonly UserAccessoryCellController?[] accessoryCellControllers = new UserAccessoryCellController?[slots];
+    readonly LastAsked standing;
+
+    Mode mode;
+
+    public TeamEditAccessoryCellController() => standing = new(this);
+
+    /// What a tap on a slot means is for the owner of this row to say.
+    public Action<TeamEditAccessoryCellController, Slot>? OnSelectedAccessorySlotHandler { get; set; }
+    /// She has put on the best there is.
+    public Action<TeamEditAccessoryCellController>? OnClickAutoHandler { get; set; }
+    /// Null while the player hasn't won her.
+    public UserCharacter? CurrentUserCharacter { get; private set; }
+    public Slot SelectSlot { get; set; }
+    /// While something is to be put on, only the slots for its kind can be chosen.
+    public Parameters.Type? OnlyType { get; set; }
+
+    /// Two slots each for HP, attack and defence.
+    public static Parameters.Type TypeOf(Slot slot) => (Parameters.Type)((int)slot / 2);
+
+    public void Initialize(Character character, UserCharacter? userCharacter, Slot slot, Mode mode)
+    {
+        (CurrentUserCharacter, SelectSlot, OnlyType, this.mode) = (userCharacter, slot, null, mode);
+        row.Auto.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
+        row.Window.Wear(Palette.Heroine(character.Id));
+        row.Picture.Color = userCharacter == null ? shadowColor : Color.White;
+        row.Picture.Enabled = false;
+        var isWanted = standing.Ask();
+        CharacterResourcesManager.Instance.LoadStandingImage(character.Id, picture =>
+        {
+            if (!isWanted()) return;
+            row.Show(picture, userCharacter == null ? "????" : character.DisplayName);
+            row.Picture.Enabled = true;
+        });
+        UpdateDisplay();
+    }
+
+    public void UpdateDisplay()
+    {
+        CurrentUserCharacter?.ClearCacheAccessories();
+        var performance = CurrentUserCharacter?.AccessoriesPerformance ?? Performance.Zero;
+        var values = (int[])[performance.Hp, performance.Atk, performance.Def, performance.Spd, performance.Luk];
+        for (var i = 0; i < values.Length; i++) row.Stats[i].Text = $"＋{values[i]}";
+        for (var i = 0; i < slots; i++) SlotSetting((Slot)i);
+    }
+
+    void SlotSetting(Slot slot)
+    {
+        var index = (int)slot;
+        var canTap = CurrentUserCharacter != null && mode == Mode.Edit && (OnlyType == null || OnlyType == TypeOf(slot));
+        blankButtons[index].Interactable = canTap;
+        selectObjects[index].SceneObject.Active = slot == SelectSlot;
+
+        var worn = CurrentUserCharacter?.AllUserAccessories[index];
+        ref var icon = ref accessoryCellControllers[index];
+        if (icon == null)
+        {
+            if (worn == null) return;
+            icon = iconTemplate.Instantiate(row.Places[index].Transform).GetComponent<UserAccessoryCellController>()!;
+            icon.OnClickHandler = _ => OnClickSlot(slot);
+        }
+        icon.Initialize();
+        if (worn == null) return;
+        icon.SetUserAccesory(worn, slot);
+        icon.SetActiveRevision(worn.Accessory.LikerCharacterId == CurrentUserCharacter!.CharacterId, worn.Accessory.LikingAdditionalRate);
+        icon.SetActiveFilter(!canTap && mode == Mode.Edit);
+        icon.SetButtonInteractable(canTap);
+        icon.SetActiveAll(true);
+    }
+
+    public void OnClickSlot(Slot slot) => OnSelectedAccessorySlotHandler?.Invoke(this, slot);
+
+    public void OnClickAuto()
+    {
+        AutoSetting();
+        UpdateDisplay();
+        OnClickAutoHandler?.Invoke(this);
+    }
+
+    /// The best of each kind that no other heroine wears.
+    void AutoSetting()
+    {
+        var mine = CurrentUserCharacter!;
+        var taken = ApplicationComponentManager.Get<UserCharacters>().FindAll().Where(heroine => heroine.Id != mine.Id).SelectMany(heroine => heroine.UserAccessoryIds).ToHashSet();
+        var best = ApplicationComponentManager.Get<UserAccessories>().FindAllSharing().Where(goods => !taken.Contains(goods.Id))
+            .OrderByDescending(goods => goods.GetMainParameterValue(mine.CharacterId)).ToLookup(goods => goods.Accessory.MainParameterType);
+        for (var slot = Slot.HP1; slot < Slot.Max; slot++) mine.SetUserAccessoryId(slot, best[TypeOf(slot)].ElementAtOrDefault((int)slot % 2)?.Id ?? 0);
+    }
+
+    public static readonly Template Template = Ui.Template<TeamEditAccessoryCellController>("GoodsRow", 1024, 276, (cell, ui) =>
+    {
+        cell.row = ui.GoodsRow(Palette.Heroine(1));
+        cell.row.Auto.Clicked.Wire(cell.OnClickAuto);
+        cell.selectObjects = [.. cell.row.Places.Select(place => place.Ring(16).Hidden())];
+        cell.blankButtons = [.. cell.row.Places.Select((place, i) =>
+        {
+            var button = place.Tappable().Cover().Named("Slot");
+            button.Clicked.Wire(() => cell.OnClickSlot((Slot)i));
+            return button;
+        })];
+    });
+}

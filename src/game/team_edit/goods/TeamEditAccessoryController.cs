@@ -1,0 +1,79 @@
+using Engine;
+using Slot = Tessin.UserCharacters.AccessorySlot;
+
+namespace Tessin;
+
+/// What the heroines wear, on any screen that edits or shows it.
+public sealed class TeamEditAccessoryController : VeskaBehaviour
+{
+    public enum Mode { Edit, Confirm }
+
+    TeamEditAccessoryTopController? topController;
+    TeamEditAccessorySelectController? accessorySelectController;
+    TeamEditAccessorySellController? accessorySellController;
+
+    /// A view of its own is about to cover the screen.
+    public Action? OnGoToSelectHandler { get; set; }
+    /// Back from there. The screen answers by showing the top again.
+    public Action? OnReturnFromSelectHandler { get; set; }
+
+    public void Initialize(Mode mode)
+    {
+        if (topController == null)
+        {
+            topController = Make<TeamEditAccessoryTopController>(TeamEditAccessoryTopController.Template);
+            (topController.OnSelectedCellHandler, topController.OnClickAutoHandler) = (SelectedCellHandler, heroine => ExecEquipmentAPI(heroine, false));
+            topController.OnClickSellHandler = ClickSellHandler;
+        }
+        ShowTop();
+        topController.Initialize(mode);
+    }
+
+    T Make<T>(Template template) where T : Component => template.Instantiate(Transform).GetComponent<T>()!;
+
+    public void ShowTop()
+    {
+        Hide();
+        topController!.SetDisplay();
+    }
+
+    public void Hide()
+    {
+        foreach (var view in Transform.Children) view.SceneObject.Active = false;
+    }
+
+    void Cover(Component view)
+    {
+        Overlay.Layout.SetOff();
+        OnGoToSelectHandler?.Invoke();
+        Hide();
+        view.SceneObject.Active = true;
+    }
+
+    public void SelectedCellHandler(UserCharacter heroine, Slot slot)
+    {
+        if (accessorySelectController == null)
+        {
+            accessorySelectController = Make<TeamEditAccessorySelectController>(TeamEditAccessorySelectController.Template);
+            (accessorySelectController.OnClickBackHandler, accessorySelectController.OnClickDecisionHandler) = (() => OnReturnFromSelectHandler?.Invoke(), changed => ExecEquipmentAPI(changed, true));
+        }
+        Cover(accessorySelectController);
+        accessorySelectController.Initialize(heroine, slot);
+    }
+
+    public void ClickSellHandler()
+    {
+        if (accessorySellController == null)
+        {
+            accessorySellController = Make<TeamEditAccessorySellController>(TeamEditAccessorySellController.Template);
+            accessorySellController.OnClickBackHandler = () => OnReturnFromSelectHandler?.Invoke();
+        }
+        Cover(accessorySellController);
+        accessorySellController.Initialize();
+    }
+
+    void ExecEquipmentAPI(UserCharacter heroine, bool isShowTop) => SceneComponentManager.Get<AccessoryEquipmentService>().Equipment(heroine, () =>
+    {
+        if (isShowTop) OnReturnFromSelectHandler?.Invoke();
+    });
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Tessin;
+
+/// Shows once more what is to be sold.
+public sealed class TeamEditAccessorySellConfirmPopupWindow : DecisionPopupWindow
+{
+    static readonly Template accessoryCellTemplate = UserAccessoryCellController.Sized(140);
+
+    internal Widget cellParent = null!;
+    internal Label goldText = null!;
+
+    public void SetList(IReadOnlyList<UserAccessory> userAccessoryList, long gold)
+    {
+        foreach (var goods in userAccessoryList)
+        {
+            var cell = accessoryCellTemplate.Instantiate(cellParent.Transform).GetComponent<UserAccessoryCellController>()!;
+            cell.Initialize();
+            cell.SetUserAccesory(goods, UserCharacters.AccessorySlot.None);
+            cell.SetButtonInteractable(false);
+            cell.SetActiveAll(true);
+        }
+        goldText.Text = $"{gold}";
+    }
+
+    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySellConfirmPopupWindow>("GoodsSalePopup", (popup, page) =>
+    {
+        page.PopupPage("グッズ売却", 24, list: true);
+        popup.cellParent = page.Well().Sized(840, 366).Grid(140, 140, 18, 5).At(34, 34);
+        popup.goldText = page.Gain(Icon.Coin, "売却額", 840).Words();
+        page.PopupMessage("売却してもよろしいですか？");
+        popup.AddButtons(page, "いいえ", "はい");
+    });
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace Tessin;
+
+/// For goods.
+public sealed class TeamEditAccessorySortPopupWindow : SortPopupWindow<UserAccessory>
+{
+    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySortPopupWindow>("GoodsSortPopup", (popup, page) =>
+        popup.Build(page, UserAccessoryListSortOptionController.All, UserAccessoryListFilterOptionController.All, page.RarityChoices));
+}
