@@ -14,11 +14,36 @@ static partial class Samples
 
     static void Choose(Quests.Category.Type category)
     {
-        Offer(Keys.Quest.QUEST, ApplicationComponentManager.Get<Quests>().FindByCategory(category.ToString())[0]);
+        Offer(Keys.Quest.QUEST, Of(category));
         Offer(Keys.Quest.QUEST_LEVEL, Quests.Level.Type.Elementary);
     }
 
     static QuestStage FirstBattle => Rows<QuestStage>(20).First(stage => stage.KindType == QuestStages.Kind.Type.Battle);
+
+    static Quest Of(Quests.Category.Type category) => ApplicationComponentManager.Get<Quests>().FindByCategory(category.ToString())[0];
+
+    static void Fill(QuestCellBaseController cell) => cell.SetQuest(cell switch
+    {
+        QuestDayOfWeekCellController => Of(Quests.Category.Type.DayOfWeek),
+        QuestEventCellController => Of(Quests.Category.Type.Event),
+        _ => Of(Quests.Category.Type.Normal),
+    }, Quests.Level.Type.Elementary);
+
+    static void Fill(QuestStageCellBaseController cell) => cell.SetQuestStage(FirstBattle.Quest, FirstBattle, Quests.Level.Type.Elementary);
+
+    static void Fill(QuestStageInfoPopupController popup) =>
+        popup.SetInfo(FirstBattle, Quests.Level.Type.Elementary, Rows<QuestStageBoss>(1), ApplicationComponentManager.Get<QuestStageCompleteRewards>().FindBy("QuestStageId = ?", FirstBattle.Id));
+
+    static void Fill(QuestOpenLevelPopupController popup) => popup.SetQuestNewQuest(Of(Quests.Category.Type.Normal));
+    static void Fill(QuestClearRewardPopupController popup) => popup.SetReward(Row<QuestCompleteReward>());
+    static void Fill(QuestStageClearRewardPopupController popup) => popup.SetReward(Rows<QuestStageCompleteReward>(3));
+
+    static void Fill(QuestPointRewardsPopupController popup)
+    {
+        popup.SetTitle(Of(Quests.Category.Type.Event).Title);
+        popup.SetTotalPoint(1200);
+        Rows<QuestPointReward>(4).ForEach(popup.AddReward);
+    }
 
     static void Fill(QuestStageRewardCellController cell)
     {

@@ -14,5 +14,6 @@ static partial class Samples
     static void Communication() => Offer(Keys.Communication.CHARACTER_ID, Row<UserCharacter>().CharacterId);
 
     static void Fill(LoveStoryCellController cell) => cell.Set(Row<CharacterLoveStory>(), _ => { }, _ => { });
+    static void Fill(LoveStoryClearRewardPopupController popup) => popup.SetReward(Row<CharacterLoveStoryCompleteReward>());
     static void Fill(SnapStoryCellController cell) => cell.Set(Row<UserCharacterCardStory>(), _ => { });
 }
