@@ -12,7 +12,6 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.Contact] = "ヒロイン",
         [Screens.Profile] = "プロフィール",
         [Screens.Growth] = "親愛ボード",
-        [Screens.Gacha] = "ガチャ",
         [Screens.GachaDirection] = "撮影会",
     };
 

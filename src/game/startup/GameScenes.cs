@@ -33,6 +33,7 @@ public static class GameScenes
         Add<PastEventQuestScene>(Screens.PastEventQuest);
         Add<ShopScene>(Screens.Shop);
         Add<EventShopScene>(Screens.EventShop);
+        Add<GachaScene>(Screens.Gacha);
         ComingScreen.RegisterRest();
     }
 

@@ -20,18 +20,6 @@ static class DrawScreens
         });
     }
 
-    /// Paid with tickets.
-    public static void TicketDeals(Canvas ui)
-    {
-        DrawPage(ui, "gacha_ticket", 403, "終了まで あと90日", "券の色が変わると、写るカードも変わります。", tickets: true);
-        (ButtonLook, string, int)[] deals = [(Look.Primary, "ふつうの撮影券", 70002), (Look.Special, "金の撮影券", 70004)];
-        for (var i = 0; i < 2; i++)
-        {
-            var deal = ui.Deal(deals[i].Item1, deals[i].Item2, Icon.Ticket, "1").At(32 + i * 520, 1482);
-            deal.GetComponentsInChildren<Image>(true).Last().Sprite = Samples.Item(deals[i].Item3);
-        }
-    }
-
     static void DrawPage(Widget ui, string banner, int featured, string left, string line, bool tickets = false)
     {
         ui.StudioWall();
@@ -72,55 +60,6 @@ static class DrawScreens
         ui.Button(Look.Cancel.Small, Glyph.Sort, "提供割合").Box(40, 1382, 300, 76);
         ui.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76);
         ui.Places(Icon.Camera);
-    }
-
-    public static void Confirm(Canvas ui)
-    {
-        StepUpDeals(ui);
-        var page = ui.Popup("確認", 30);
-        page.PopupMessage("想聖石を30個使って\n10枚撮りますか？");
-        page.Gain(Icon.Gem, "所持している想聖石", 700).Words().Text = "1,280";
-        page.YesNo("いいえ", "はい");
-    }
-
-    public static void LineUp(Canvas ui)
-    {
-        StepUpDeals(ui);
-        var page = ui.Popup("提供割合", 14, list: true, width: 960);
-        var tabs = page.Row(8);
-        tabs.TabButton("1〜9枚目", 416).SetHighlight(true);
-        tabs.TabButton("10枚目", 416);
-        page.Well().Sized(880, 1170).With(well =>
-        {
-            var list = well.List(14).Cover(0, 8, 0, 8);
-            list.Area(840, 204).With(table =>
-            {
-                string[] rates = ["5.000%", "25.000%", "70.000%"];
-                for (var i = 0; i < 3; i++)
-                {
-                    var row = table.Surface(Palette.Paper, 16).Box(20, 4 + i * 66, 800, 60);
-                    row.Stars(4 - i, size: 40).At(Anchor.Left, 24);
-                    row.Text(Look.Number.Sized(34), rates[i], Anchor.Right).Cover(0, 0, 26, 0);
-                }
-            });
-            foreach (var rarity in (int[])[4, 3])
-            {
-                var cards = Samples.Cards.Where(card => card.Rarity == rarity).Take(8).ToArray();
-                list.LineUp(rarity).Show(string.Join('\n', cards.Select(card => card.FullName)), string.Join('\n', cards.Select(_ => rarity == 4 ? "0.417%" : "2.083%")));
-            }
-            well.Bar(list).Box(862, 20, 10, 1130);
-        });
-        page.Close();
-    }
-
-    /// The card that is praised, in full.
-    public static void Card(Canvas ui)
-    {
-        CardScreens.Fill(ui, Samples.Find(503), 1, 50).AboutSkill.SceneObject.Active = false;
-        var about = ui.SkillFloat(tail: 200);
-        about.Root.At(192, 986);
-        (about.Name.Text, about.Turns.Text, about.Text.Text) = ("月かげの輪舞", "4ターン", "70%の確率で敵全体を2ターンの間、眠り状態にし、3ターンの間、敵全体の防御力を25%下げる。");
-        ui.Button(Look.Cancel, "閉じる").Sized(400, 112).At(Anchor.Bottom, 0, 150);
     }
 
     static readonly (int Card, int Item, int Count)[] drawn = [(303, 0, 0), (503, 0, 0), (102, 0, 0), (902, 40001, 1), (702, 0, 0), (1202, 0, 0), (201, 10002, 2), (801, 0, 0), (101, 10002, 2), (1201, 0, 0)];

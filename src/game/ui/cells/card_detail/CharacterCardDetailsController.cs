@@ -6,17 +6,21 @@ namespace Tessin;
 public sealed class CharacterCardDetailsController : OverlayPopupWindow
 {
     /// To be called once, when the popup has been opened.
-    public void SetCharacterCard(UserCharacterCard userCharacterCard)
+    public void SetCharacterCard(UserCharacterCard userCharacterCard) =>
+        Fill(GetComponent<Area>()!, userCharacterCard).Clicked.Add(Close);
+
+    /// Shows the card on the popup's page; the answer closes it.
+    internal static Button Fill(Area on, UserCharacterCard userCharacterCard)
     {
         var card = userCharacterCard.CharacterCard;
-        var page = GetComponent<Area>()!.CardDetail(card.ElementType);
+        var page = on.CardDetail(card.ElementType);
         page.Show(card, userCharacterCard.Level, userCharacterCard.EvolutionStep, userCharacterCard.AwakeningStep);
         CharacterCardImageController.Drive(page.Photo).SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
         page.Experience.Value = (float)((double)userCharacterCard.Exp / userCharacterCard.GetNextCurrentLevel.Exp);
         page.Rest.Text = $"あと{userCharacterCard.GetCurrentRemainExpToNextCurrentLevel}";
         for (var i = 0; i < page.Traits.Length; i++) page.Traits[i].Show(card.PassiveSkills.ElementAtOrDefault(i), i < userCharacterCard.AwakeningStep);
         CharacterCardSkillsController.Drive(page, card.ElementType).SetSkill(userCharacterCard);
-        page.Root.Button(Look.Cancel, "閉じる").Sized(400, 100).At(Anchor.Bottom, 0, 26).Named("CloseButton").Clicked.Add(Close);
+        return page.Root.Button(Look.Cancel, "閉じる").Sized(400, 100).At(Anchor.Bottom, 0, 26).Named("CloseButton");
     }
 
     public static readonly Template Template = PopupFrames.Template<CharacterCardDetailsController>("CardDetails", (_, page) => page.Cover());

@@ -1,0 +1,67 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// What the player can pay with, and the banners of all draws.
+public sealed class GachaCommonUIController : VeskaBehaviour
+{
+    internal GachaBannerSwiper pageScrollRect = null!;
+    internal PageScrollRectIndex pageScrollRectIndex = null!;
+    internal PageScrollHandler pageScrollHandler = null!;
+    internal SceneObject coinArea = null!, ticketArea = null!;
+    internal Label paidCoinText = null!, freeCoinText = null!, ticketCountText = null!;
+    internal Image ticketImage = null!;
+    internal Template gachaBanner = null!;
+
+    public IEnumerator SetUp(long paidCoin, long freeCoin, List<GachaRelatedInfo> gachaRelatedInfos, Action<int> onChangeGacha)
+    {
+        ApplyCoin(paidCoin, freeCoin);
+        var banners = new Sprite?[gachaRelatedInfos.Count];
+        var service = ApplicationComponentManager.Get<BannerService>();
+        for (var i = 0; i < banners.Length; i++)
+        {
+            var (place, gacha) = (i, gachaRelatedInfos[i].gachaInfo);
+            service.LoadBannerImage(gacha.bannerAliasId ?? "", gacha.bannerHash, sprite => banners[place] = sprite,
+                () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウンロード中にエラーが発生しました。"));
+        }
+        while (banners.Contains(null)) yield return Wait.NextFrame;
+        foreach (var sprite in banners)
+        {
+            var page = gachaBanner.Instantiate(pageScrollRect.Transform);
+            page.GetComponentsInChildren<Image>().Last().Sprite = sprite;
+            pageScrollRect.AddItem(page);
+        }
+        pageScrollRect.Reset();
+        pageScrollHandler.OnChangePageIndexHandler.Add(() => onChangeGacha(pageScrollHandler.CurrentPageIndex));
+        pageScrollRectIndex.Rebuild();
+    }
+
+    public void ChangeIndex(int index) => pageScrollRect.ChangeIndex(index);
+
+    public void ShowCoin() => (coinArea.Active, ticketArea.Active) = (true, false);
+    public void ShowTicket() => (coinArea.Active, ticketArea.Active) = (false, true);
+
+    public void ApplyCoin() => ApplyCoin(UserDataManager.Instance.CurrentUser.Wallet.Coin, UserDataManager.Instance.CurrentUser.Wallet.FreeCoin);
+
+    void ApplyCoin(long paidCoin, long freeCoin)
+    {
+        (paidCoinText.Text, freeCoinText.Text) = ($"{paidCoin}", $"{freeCoin}");
+        ShowCoin();
+    }
+
+    public void ApplyTicket(long itemId)
+    {
+        ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{itemId}", sprite =>
+        {
+            if (!IsDestroyed) ticketImage.Sprite = sprite;
+        });
+        ticketCountText.Text = $"{ApplicationComponentManager.Get<UserItems>().FindByItemId(itemId).Map(item => item.ItemCount).GetOrElse(0L)}";
+    }
+
+    /// Bought or not, the store may have brought something from before.
+    public void OnTapPayment() => CoinStore.Open(_ =>
+    {
+        if (!IsDestroyed) ApplyCoin();
+    });
+}

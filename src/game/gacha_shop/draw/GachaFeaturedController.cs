@@ -1,0 +1,66 @@
+using System.Collections;
+using Engine;
+
+namespace Tessin;
+
+/// The heroine of a praised card in its clothes: she comes, shows herself, says her word and makes room for the next.
+public sealed class GachaFeaturedController : VeskaBehaviour
+{
+    const float staySeconds = 4, fadeSeconds = 1;
+
+    internal FeaturedParts info = null!;
+    internal Transform characterPosition = null!;
+    internal Template characterTemplate = null!;
+
+    FrameTask? showing;
+    BasicCharacterController? heroine;
+
+    public void StartAnimation(GachaCharacterCardInfo praised, Action finished)
+    {
+        showing?.Stop();
+        DestroyChilds(characterPosition);
+        heroine = null;
+        var card = ApplicationComponentManager.Get<CharacterCards>().FindById(praised.characterCardId).GetOrException();
+        (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
+        info.Stars.Set(card.Rarity);
+        Motion.Rise(info.Root);
+        showing = StartTask(Showing(card, finished));
+    }
+
+    IEnumerator Showing(CharacterCard card, Action finished)
+    {
+        var part = ApplicationComponentManager.Get<CharacterParts>().FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo);
+        // Without a costume there is nobody to wait for.
+        if (part.IsDefined) yield return Present(part.Get());
+        yield return Wait.Seconds(staySeconds);
+        while (heroine != null && AudioManager.Instance.IsPlayingVoice(heroine.InstanceId)) yield return Wait.NextFrame;
+        if (heroine != null)
+        {
+            heroine.Fade?.FadeOut(fadeSeconds);
+            yield return Wait.Seconds(fadeSeconds);
+        }
+        finished();
+    }
+
+    IEnumerator Present(CharacterPart part)
+    {
+        var model = heroine = characterTemplate.Instantiate(characterPosition).GetComponent<BasicCharacterController>()!;
+        var isLoaded = false;
+        model.OnLoadViewModelHandler = _ => isLoaded = true;
+        model.Initialize(new(CharacterModelLoadProfiles.Category.Character, [part.CharacterId, part.ExistsHead ? part.ClothNo : 1, part.ExistsBody ? part.ClothNo : 1]));
+        model.LoadViewModel();
+        while (!isLoaded) yield return Wait.NextFrame;
+        model.Fade?.FadeIn(fadeSeconds);
+        if (!part.ExistsBody) yield break;
+        string? reaction = null;
+        CharacterPartsResourcesManager.Instance.LoadChangeClothReactionJson(part.CharacterId, part.ClothNo, "body", text => reaction = text,
+            () => CharacterResourcesManager.Instance.LoadChangeClothReactionJson(part.CharacterId, (int)part.ImpressionType, text => reaction = text));
+        while (reaction == null) yield return Wait.NextFrame;
+        var action = JsonRecords.Read<ActionCommand>(reaction)!;
+        model.PlayMotion(action.motion);
+        if (action.facial is { } face) model.PlayFacial(face);
+        if (!action.voiceFile.IsNullOrEmpty()) model.PlayVoice(action.voiceFile, 0);
+        if (!action.eyesView.IsNullOrEmpty()) model.IK!.EyesLookAt(action.eyesView);
+        else model.IK!.TraceAt(Camera.Main!.Transform);
+    }
+}

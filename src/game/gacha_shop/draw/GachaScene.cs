@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Tessin;
+
+/// The photo studio with the heroine whom a draw praises, its banner and its prices.
+public sealed class GachaScene : SceneBuilder
+{
+    public override void Build()
+    {
+        Portrait.Page().StudioWall();
+        Portrait.Camera(1.03f, 2.3f);
+        var ui = Ui.Screen("UICanvas");
+        var scene = new SceneObject("Gacha");
+        var screen = scene.AddComponent<GachaStateController>();
+        (screen.tutorialGachaController = scene.AddComponent<TutorialGachaController>()).tutorialStateController = scene.AddComponent<TutorialStateController>();
+
+        var page = ui.Area().Cover().Named("Page");
+        var gacha = screen.gachaUIController = page.SceneObject.AddComponent<GachaUIController>();
+        page.Picture(Skins.Shade).Tinted(Color.Hex(0xFFDDBF)).Box(0, 1170, 1080, 260).TakesTouches = false;
+        page.Surface(Color.Hex(0xFFDDBF)).Box(0, 1430, 1080, 490).TakesTouches = false;
+        var time = page.Picture(Skins.Pill(66)).Box(40, 606, 330, 66).Named("RemainingTime");
+        (gacha.remainingTimeArea, gacha.remainingTimeText) = (time.SceneObject, time.Text(Look.Name.Sized(30).In(Palette.CoralDark), "").At(Anchor.Center, 0, -2));
+        gacha.leftButton = page.RoundButton(Look.Secondary, Glyph.Left, 104).At(22, 898).Named("LeftButton");
+        gacha.rightButton = page.RoundButton(Look.Secondary, Glyph.Right, 104).At(954, 898).Named("RightButton");
+        gacha.leftButton.Clicked.Wire(gacha.OnTapLeftArrow);
+        gacha.rightButton.Clicked.Wire(gacha.OnTapRightArrow);
+
+        var info = page.Featured();
+        info.Root.At(190, 1154);
+        info.Loupe.Clicked.Wire(gacha.OnTapCharacterInfo);
+        var featured = gacha.featured = new SceneObject("Featured").AddComponent<GachaFeaturedController>();
+        featured.info = info;
+        featured.characterPosition = new SceneObject("Place", featured.Transform).Transform;
+        featured.characterPosition.LocalEuler = new(0, 180, 0);
+        featured.characterTemplate = new("Heroine", parent => new SceneObject("Heroine", parent).AddComponent<BasicCharacterController>().SceneObject);
+
+        var line = page.Glass("", 996, 66).At(42, 1296);
+        gacha.shortDescriptionText = line.Words();
+        gacha.shortDescriptionText.Style = Look.Name.Sized(30).In(Color.White);
+        gacha.dealArea = page.Area(1080, 290).At(0, 1374).Named("Deals");
+        page.Button(Look.Cancel.Small, Glyph.Sort, "提供割合").Box(40, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaAppearances);
+        page.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaDetail);
+
+        ui.Awning();
+        gacha.sceneInfoController = SceneInfoController.Place(ui, "ガチャ", belowHeader: false);
+        screen.gachaCommonUIController = Head(ui);
+    }
+
+    static GachaCommonUIController Head(Widget ui)
+    {
+        var head = ui.Area().Cover().Named("Head");
+        var common = head.SceneObject.AddComponent<GachaCommonUIController>();
+        var coins = head.Area().Cover().Named("Coins");
+        (common.coinArea, common.paidCoinText, common.freeCoinText) = (coins.SceneObject, Coin(coins, 40, "有償", Palette.CoralDark), Coin(coins, 334, "無償", Palette.Label));
+        var tickets = head.Stock(Icon.Ticket, 240, "").At(40, 172);
+        (common.ticketArea, common.ticketCountText, common.ticketImage) = (tickets.SceneObject, tickets.Words(), tickets.GetComponentsInChildren<Image>(true).Last());
+        head.Button(Look.Primary.Small, Icon.Gem, "購入").Sized(256, 76).At(Anchor.TopRight, 40, 164).Named("PurchaseButton").Clicked.Wire(common.OnTapPayment);
+
+        var banners = head.Area(1080, 300).At(0, 252).Named("Banners");
+        banners.Put<TouchArea>("Ground").Cover();
+        var content = banners.Area(1000, 300).At(Anchor.Top).Named("Content");
+        // The banners hang from its upper middle.
+        (content.Rect.Pivot, content.Rect.AnchoredPosition) = (new(0.5f, 1), default);
+        common.pageScrollHandler = banners.SceneObject.AddComponent<PageScrollHandler>();
+        common.pageScrollRect = banners.SceneObject.AddComponent<GachaBannerSwiper>();
+        (common.pageScrollRect.content, common.pageScrollRect.cellWidth, common.pageScrollRect.pageScrollHandler) = (content.Rect, 1000, common.pageScrollHandler);
+        common.gachaBanner = Ui.Template<GachaBannerController>("GachaBanner", 1000, 300, (_, page) => page.Banner(1000, 300, null));
+        common.pageScrollRectIndex = head.PageDots(common.pageScrollHandler).At(Anchor.Top, 0, 564);
+        return common;
+    }
+
+    static Label Coin(Widget on, float x, string kind, Color color)
+    {
+        var stock = on.Stock(Icon.Gem, 270, "").At(x, 172);
+        stock.Text(Look.Label.Sized(25).In(color), kind, Anchor.Left).Cover(66, 0, 0, 0);
+        return stock.Words().Cover(60, 0, 24, 0).Aligned(Anchor.Right);
+    }
+
+    /// Draws say everything on their own pages, so their banners lead nowhere.
+    sealed class GachaBannerController : BannerCellController;
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using Engine;
+using Target = Tessin.KPITrackTarget.Target.Gacha;
+
+namespace Tessin;
+
+/// The draws that are open, a page each. What has been drawn goes on to the reveal.
+public sealed class GachaStateController : SceneStateController
+{
+    internal GachaCommonUIController gachaCommonUIController = null!;
+    internal GachaUIController gachaUIController = null!;
+    internal TutorialGachaController tutorialGachaController = null!;
+
+    GachaService gachaService = null!;
+    List<GachaRelatedInfo> gachaRelatedInfos = [];
+
+    static User User => UserDataManager.Instance.CurrentUser;
+
+    protected override IEnumerator LoadRoutine()
+    {
+        gachaService = tutorialGachaController.IsTutorial ? ApplicationComponentManager.Get<TutorialGachaService>() : ApplicationComponentManager.Get<GachaService>();
+        yield return LoadGachaList();
+        tutorialGachaController.Initialize(() => gachaUIController.GachaExecuteButtons);
+        gachaUIController.OnTapGachaAppearancesHandler = ShowLineUp;
+        gachaUIController.OnTapGachaExecHandler = OnTapDeal;
+        FinishLoading = true;
+        KPIManager.Instance.SendEvent(Target.OpenGacha);
+    }
+
+    protected override void OnReady()
+    {
+        ApplicationComponentManager.Get<UserTraces>().UpdateLastConfirmedGachaTime(Clock.Now);
+        Overlay.Layout.SetNoticeIconActiveByScene(Screens.Gacha, false);
+    }
+
+    IEnumerator LoadGachaList()
+    {
+        GachaListAPIFormat? answer = null;
+        gachaService.LoadGachaList(list => answer = list, true);
+        while (answer == null) yield return Wait.NextFrame;
+        gachaRelatedInfos = answer.gachaRelatedInfos.FindAll(info => info.gachaInfo.GachaKindType switch
+        {
+            GachaInfo.GachaKind.StepUp => info.currentUserInfo.gachaStep < info.gachaInfo.gachaStepMax,
+            GachaInfo.GachaKind.Ticket => info.CurrentGachaDealInfos.Exists(deal => gachaService.CanExecute(answer.paidCoin, answer.freeCoin, deal)),
+            _ => true,
+        });
+        yield return gachaCommonUIController.SetUp(answer.paidCoin, answer.freeCoin, gachaRelatedInfos, OnGachaChange);
+        gachaUIController.SetDisplayTime(answer.displayTime);
+        var last = Memory.PopLoad<long>(Keys.Gacha.DREW_GACHA_ID);
+        var index = Math.Max(0, last.Map(id => gachaRelatedInfos.FindIndex(info => info.gachaInfo.Id == id)).GetOrElse(0));
+        OnGachaChange(index);
+        gachaCommonUIController.ChangeIndex(index);
+    }
+
+    /// With no draw left there is only the header.
+    void OnGachaChange(int index)
+    {
+        gachaUIController.SceneObject.Active = index < gachaRelatedInfos.Count;
+        if (index >= gachaRelatedInfos.Count) return;
+        var info = gachaRelatedInfos[index];
+        gachaUIController.ChangeGacha(info);
+        var first = info.gachaDealInfos[0];
+        if (first.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket)
+        {
+            gachaCommonUIController.ApplyTicket(first.paymentId);
+            gachaCommonUIController.ShowTicket();
+        }
+        else gachaCommonUIController.ShowCoin();
+    }
+
+    void ShowLineUp(GachaInfo gacha, string displayTime) => gachaService.LoadGachaAppearance(gacha.Id, displayTime, answer =>
+    {
+        if (answer.at10thGachaStepRound != null)
+            Overlay.Popup.Open<GachaMultiAppearanceWindowPopup>(GachaMultiAppearanceWindowPopup.Template).SetAppearance(answer.atFirstGachaStepRound, answer.at10thGachaStepRound);
+        else Overlay.Popup.Open<GachaAppearanceWindowPopup>(GachaAppearanceWindowPopup.Template).SetAppearance(answer.atFirstGachaStepRound);
+    });
+
+    void OnTapDeal(GachaInfo gacha, GachaDealInfo deal, int step, string displayTime)
+    {
+        if (tutorialGachaController.IsTutorial)
+        {
+            OnDrawGacha(gacha, deal, step, displayTime);
+            return;
+        }
+        if (gachaService.CanExecute(User.Wallet.Coin, User.Wallet.FreeCoin, deal))
+        {
+            var popup = Overlay.Popup.Open<GachaExecuteConfirmWindowPopup>(GachaExecuteConfirmWindowPopup.Template);
+            popup.SetUp(gachaService, deal);
+            popup.OnOkEvent.Add(() =>
+            {
+                OnDrawGacha(gacha, deal, step, displayTime);
+                popup.Close();
+            });
+            popup.OnCancelEvent.Add(popup.Close);
+            return;
+        }
+        var missing = $"{gachaService.GetPaymentCostName(deal)}が不足しています。";
+        if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) Overlay.Popup.OpenSimple("確認", missing);
+        else Overlay.Popup.OpenConfirm("確認", missing + "\n購入しますか？").OnOkEvent.Add(gachaCommonUIController.OnTapPayment);
+    }
+
+    public void OnDrawGacha(GachaInfo gacha, GachaDealInfo deal, int step, string displayTime) => gachaService.ExecuteGacha(gacha.Id, deal.id, displayTime, result =>
+    {
+        gachaCommonUIController.ApplyCoin();
+        if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) gachaCommonUIController.ApplyTicket(deal.paymentId);
+        KPIManager.Instance.SendEvent(Target.ExecuteGacha.WithValue1($"{gacha.Id}"));
+        Memory.Save(Keys.Gacha.BEFORE_GACHA_STEP, step);
+        Memory.Save(Keys.Gacha.GACHA_INFO, gacha);
+        Memory.Save(Keys.Gacha.GACHA_DEAL_INFO, deal);
+        Memory.Save(Keys.Gacha.DISPLAY_TIME, displayTime);
+        Memory.Save(Keys.Gacha.GACHA_RESULT, result);
+        Memory.Save(Keys.Gacha.DREW_GACHA_ID, gacha.Id);
+        GoTo(Screens.GachaDirection, SceneTransitionManager.LoadType.Type.Simple);
+    });
+}

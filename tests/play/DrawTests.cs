@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Tessin.PlayTests;
+
+public sealed class DrawTests : PlayTest
+{
+    [DrawnFact]
+    public void A_draw_is_looked_at_paid_and_handed_on() => PlayAt("Gacha", player =>
+    {
+        player.Until(() => SceneObject.FindAll<GachaUIController>().Single().GachaExecuteButtons.Count > 0, "Ways to pay");
+        player.Until(() => SceneObject.FindAll<BasicCharacterController>().Any(heroine => heroine is { ViewModelInstance: not null, Visibility: true }), "The praised heroine");
+        player.Shoot("gacha", 60);
+        player.Tap("提供割合");
+        player.Read("%");
+        player.Shoot("gacha-lineup");
+        player.Tap("閉じる");
+        player.Tap("InfoButton");
+        player.Read("HP");
+        player.Shoot("gacha-card", 60);
+        player.Tap("閉じる");
+
+        var (cards, coins) = (ApplicationComponentManager.Get<UserCharacterCards>().FindAll().Count, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
+        player.Tap("10枚撮る");
+        player.Read("想聖石");
+        player.Shoot("gacha-confirm");
+        player.Tap("はい");
+        player.Enter("GachaDirection");
+        Assert.True(ApplicationComponentManager.Get<UserCharacterCards>().FindAll().Count > cards);
+        Assert.Equal(coins - 50, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
+    });
+}
