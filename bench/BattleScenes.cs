@@ -66,6 +66,8 @@ static class BattleScenes
     static void Leave()
     {
         Scenes.Load("Empty");
-        for (var i = 0; i < 3; i++) Window.RunFrame(frame);
+        // The next cover waits until this one is gone.
+        do Window.RunFrame(frame);
+        while (OverlayUIManager.Instance.F.Fade.IsFadeOut);
     }
 }
