@@ -85,9 +85,8 @@ sealed class Gallery(Area ui)
 
     void Choices()
     {
-        var tabs = ui.Put<ToggleGroup>();
         string[] words = ["編成", "強化", "進化", "覚醒", "グッズ"];
-        for (var i = 0; i < 5; i++) ui.Tab(words[i], tabs).At(20 + i * 206, 560).IsOn = i == 0;
+        for (var i = 0; i < 5; i++) ui.TabButton(words[i]).At(20 + i * 206, 560).SetHighlight(i == 0);
         ui.Switch().At(1056, 562).IsOn = true;
         ui.Switch().At(1208, 562);
         ui.Chip("レアリティ").At(20, 665).IsOn = true;

@@ -48,7 +48,7 @@ public class SoundHookTests : ScreenTest
     public void In_a_group_only_the_chosen_toggle_sounds_and_none_that_code_changes()
     {
         var group = Canvas.Put<ToggleGroup>();
-        var (first, second) = (Canvas.Tab("1", group), Canvas.Tab("2", group));
+        var (first, second) = (Canvas.Chip("1", group), Canvas.Chip("2", group));
         first.IsOn = true;
         var before = Effects;
         second.IsOn = true;

@@ -142,18 +142,10 @@ public static class Ui
 
         // Choices
 
-        /// One of a row of tabs, 200 wide. The one that is on is honey.
-        public Toggle Tab(string words, ToggleGroup? group = null)
-        {
-            var (current, other) = TabWords;
-            // The current one is a little taller.
-            return on.Choice(Skins.Tab(true), Skins.Tab(false), words, current, other, group, (image, _, now) => image.Overhang = now ? 8 : 0).Sized(200, 84);
-        }
-
-        /// A tab that is a button. It is lit by its controller's `SetHighlight`, or while it can't be pressed.
+        /// One of a row of tabs. The current one is honey and a little taller: by its controller's `SetHighlight`, or while it can't be pressed.
         public ButtonTextController TabButton(string words, float width = 200)
         {
-            var (current, other) = TabWords;
+            var (current, other) = (Look.Heading.Sized(36).OnDark(Palette.HoneyDark), Look.Heading.Sized(34).In(Color.Hex(0x6B4A3C)));
             var image = on.Picture(Skins.Tab(false)).Sized(width, 84).Named("TabButton");
             (image.TakesTouches, image.Reach) = (true, 8);
             var (button, label) = (image.SceneObject.AddComponent<Button>().Sound(SEKey.SE_common003), image.Text(other, words).Cover(12, 0, 12, 6));
@@ -402,8 +394,6 @@ public static class Ui
             return bar;
         }
     }
-
-    static (TextStyle Current, TextStyle Other) TabWords => (Look.Heading.Sized(36).OnDark(Palette.HoneyDark), Look.Heading.Sized(34).In(Color.Hex(0x6B4A3C)));
 
     static readonly Dictionary<string, (uint Light, uint Dark)> ranks = new()
     {
