@@ -53,6 +53,7 @@ public class ShopTests : PlayTest
         player.Read($"{coins + 300 + Wallet.FreeCoin}");
         Assert.Equal(coins + 300, OnServer(db => db.First<Server.Player>("NOT IsMadeUp")!.Coin));
 
+        player.Until(() => !OverlayUIManager.Instance.F.Loading.loading.Active, "The list with what can be afforded now");
         SceneObject.FindAll<ScrollView>().First().VerticalNormalizedPosition = 0;
         player.Tap("InfoButton");
         player.Read("おひとりさま1回かぎり。");
@@ -63,6 +64,8 @@ public class ShopTests : PlayTest
         player.Read("アイテムを購入しました。");
         player.Tap("閉じる");
         player.Read($"{coins + 320 + Wallet.FreeCoin}");
+        // The list is still at its end.
+        player.Until(() => player.CanTap("InfoButton"), "The set that was bought");
     });
 
     [DrawnFact]

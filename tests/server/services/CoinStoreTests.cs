@@ -129,4 +129,18 @@ public class CoinStoreTests : ServiceTest
         Assert.Equal(300, Player.Wallet.Coin);
         AgreesWithServer();
     }
+
+    [Fact]
+    public void A_visit_that_ended_at_the_title_is_forgotten()
+    {
+        Open();
+        Wait<PaymentAgeConfirmPopupWindow>();
+        PaymentManager.Instance.Drop();
+        Popup.CloseAll();
+        Until(() => Popup.CountWindows() == 0);
+        Open();
+        Wait<PaymentAgeConfirmPopupWindow>().OnTap00to15();
+        Choose();
+        Finish(true);
+    }
 }

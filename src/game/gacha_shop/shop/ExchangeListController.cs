@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Method = Tessin.ExchangeShopItems.ExchangeMethod.Type;
 using Status = Tessin.Rewards.Status.Type;
@@ -9,7 +10,7 @@ public abstract class ExchangeListController : VeskaBehaviour
 {
     const int cellsEachFrame = 20;
 
-    internal Transform cellParent = null!;
+    internal ScrollView scrollRect = null!;
     internal Template cellTemplate = null!, exchangeRewardPopupWindowTemplate = null!;
 
     readonly List<ShopItemCellController> cellControllerList = [];
@@ -26,7 +27,7 @@ public abstract class ExchangeListController : VeskaBehaviour
     public virtual void Initialize()
     {
         exchangeShopService = SceneComponentManager.Get<ExchangeShopService>();
-        filler = new(this, cellParent);
+        filler = new(this, scrollRect.Content.Transform);
     }
 
     /// Asks the server what is on sale.
@@ -42,18 +43,27 @@ public abstract class ExchangeListController : VeskaBehaviour
         ResetDisplay();
     }
 
-    public virtual void ResetDisplay()
+    public void ResetDisplay()
     {
         SetCarry();
+        StartTask(ListCreate());
+    }
+
+    IEnumerator ListCreate()
+    {
+        // Who has just bought something at the end of the list stays there.
+        var place = cellControllerList.Count > 0 ? scrollRect.VerticalNormalizedPosition : 1;
         cellControllerList.Clear();
-        filler.Fill(defaultAPIFormat.exchangeShopItems, cellsEachFrame, item =>
+        yield return filler.Fill(defaultAPIFormat.exchangeShopItems, cellsEachFrame, item =>
         {
-            var cell = cellTemplate.Instantiate(cellParent).GetComponent<ShopItemCellController>()!;
+            var cell = cellTemplate.Instantiate(scrollRect.Content.Transform).GetComponent<ShopItemCellController>()!;
             cell.Initialize(item);
             (cell.OnTapBuyHandler, cell.OnTapItemDescriptionHandler) = (OnTapBuyHandler, OnTapItemDescriptionHandler);
             cell.SetDisplay(OwnedPoint);
             cellControllerList.Add(cell);
         });
+        yield return Wait.EndOfFrame;
+        scrollRect.VerticalNormalizedPosition = place;
     }
 
     public void OnTapResetButton() => cellControllerList.ForEach(cell => cell.ResetSelectCount());

@@ -18,7 +18,7 @@ public sealed class ShopScene : SceneBuilder
         (shop.background.backgroundImage, shop.background.backgroundId) = (background, 2);
         var list = ui.List(14).Cover(0, 256, 0, 324);
         ui.Bar(list).Box(1062, 270, 10, 1300);
-        (shop.cellParent, shop.cellTemplate) = (list.Content, ShopItemCellController.Template);
+        (shop.scrollRect, shop.cellTemplate) = (list, ShopItemCellController.Template);
         (shop.exchangeRewardPopupWindowTemplate, shop.itemDescriptionPopupWindowTemplate) = (ExchangedRewardPopupWindow.Template, ItemDescriptionPopupWindow.Template);
         shop.sceneInfo = SceneInfoController.Place(ui, "ショップ", belowHeader: false);
 

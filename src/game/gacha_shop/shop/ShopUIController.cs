@@ -50,9 +50,12 @@ public sealed class ShopUIController : ExchangeListController
         popup.OnOkEvent.Add(popup.Close);
     }
 
-    public void OnTapPurchaseButton() => CoinStore.Open(_ =>
+    public void OnTapPurchaseButton() => CoinStore.Open(isBought =>
     {
-        if (!IsDestroyed) SetCarry();
+        if (IsDestroyed) return;
+        SetCarry();
+        // The player can afford more now.
+        if (isBought) GetDefaultExchangeShop();
     });
 
     public void GoToBack() => SceneTransitionManager.Instance.LoadAsyncReturnScene();

@@ -14,11 +14,13 @@ public sealed class EventShopScene : SceneBuilder
         mine.Text(Look.Label.Sized(30), "もっているPt", Anchor.Left).Box(36, 16, 300, 48);
         mine.Icon(Icon.Star, 84).At(28, 66);
         shop.carryPointText = mine.Text(Look.BigNumber.Sized(62), "", Anchor.Left).Box(124, 66, 330, 88).Named("CarryPoint");
-        shop.exchangeTermText = mine.Tag().At(Anchor.TopRight, 24, 20).Named("Term").Words();
+        var term = mine.Row(12, Anchor.Right).Box(400, 20, 600, 42).Named("Term");
+        term.Text(Look.Label.Sized(26), "交換期間");
+        shop.exchangeTermText = term.Tag().Words();
         mine.Button(Look.Cancel.Small, "えらびなおす").Sized(230, 72).At(Anchor.BottomRight, 24, 20).Named("ResetButton").Clicked.Wire(shop.OnTapResetButton);
         var list = ui.List(14).Cover(0, 440, 0, 196);
         ui.Bar(list).At(Anchor.TopRight, 8, 460).Sized(10, 1240);
-        (shop.cellParent, shop.cellTemplate, shop.exchangeRewardPopupWindowTemplate) = (list.Content, EventShopItemCellController.Template, ExchangedRewardPopupWindow.Template);
+        (shop.scrollRect, shop.cellTemplate, shop.exchangeRewardPopupWindowTemplate) = (list, EventShopItemCellController.Template, ExchangedRewardPopupWindow.Template);
         shop.sceneInfo = SceneInfoController.Place(ui, "Pt交換所");
         ui.ActionFooter().Back.Clicked.Wire(shop.GoToBack);
         new SceneObject("EventShop").AddComponent<EventShopStateController>().eventShopUIController = shop;

@@ -40,8 +40,7 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
                 Begin(productId, onSuccess, onFailure);
                 store!.Purchase(productId, answer.payload);
             },
-            OnBadRequest = (_, error) => onFailure(error is "product_not_found" or "receipt_verify_failed" or alreadyPurchased
-                ? PaymentFailedReason.Get(error == alreadyPurchased ? AlreadyPurchased : TypeOf(error), $"{productId},{error}") : PaymentFailedReason.Get(Error, error)),
+            OnBadRequest = (_, error) => onFailure(TypeOf(error) is var type && type == Error ? PaymentFailedReason.Get(Error, error) : PaymentFailedReason.Get(type, $"{productId},{error}")),
         }.Send(true);
     }
 
@@ -65,7 +64,13 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
         tell(PaymentFailedReason.Get(type, error));
     }
 
-    static PaymentFailedReasonType TypeOf(string? error) => error switch { "product_not_found" => ProductNotFound, "receipt_verify_failed" => ReceiptVerifyFailed, _ => Error };
+    static PaymentFailedReasonType TypeOf(string? error) => error switch
+    {
+        "product_not_found" => ProductNotFound,
+        "receipt_verify_failed" => ReceiptVerifyFailed,
+        alreadyPurchased => AlreadyPurchased,
+        _ => Error,
+    };
 
     public void SendSuccessRequest(StorePurchase purchase) => new GooglePlayPurchaseFinishAPIRequest(purchase.Signature, purchase.PurchaseData)
     {

@@ -44,6 +44,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
             if (!needsRestore) continue;
             var isRestored = false;
             yield return Restore(() => isRestored = true);
+            Log.Info($"Call NeedRestore {(isRestored ? "Success" : "Failed")} ....");
             if (!isRestored) yield break;
         }
     }
