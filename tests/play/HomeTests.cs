@@ -147,12 +147,13 @@ public class HomeTests : PlayTest
     /// Whoever the screen is about.
     static BasicCharacterController? Lady() => SceneObject.FindFirst<BasicCharacterController>();
 
-    /// Where a finger meets that part of her.
+    /// Where a finger meets that part of her, also when she moves a little.
     static Vector3 Find(Parts part)
     {
+        Vector2[] around = [default, new(-20, 0), new(20, 0), new(0, -20), new(0, 20)];
         for (var y = 1200; y > 100; y -= 10)
             for (var x = 360; x < 700; x += 10)
-                if (Touched(new(x, y)) is { } touched && touched.parts == part) return new(x, y, 0);
+                if (around.All(step => Touched(new Vector2(x, y) + step)?.parts == part)) return new(x, y, 0);
         throw new InvalidOperationException($"{part} isn't in sight.");
     }
 
