@@ -20,6 +20,13 @@ public class LeagueTests : PlayTest
         player.Tap("チーム\n編成");
         player.Until(() => player.CanTap("このチームで挑戦"), "The teams");
         player.Shoot("league-teams");
+        // Its heroines can be dressed on the way.
+        player.Tap("グッズ");
+        player.Tap("AutoButton");
+        player.Shoot("league-goods");
+        player.Tap("Slot");
+        player.Read("はずす");
+        player.Tap("もどる");
         player.Tap("このチームで挑戦");
         player.Until(() => player.CanTap("チーム\n確認"), "The rivals again");
         SceneObject.FindAll<PVPTeamMemberCellController>().First(cell => cell.RivalUser != null).OnTapCell();

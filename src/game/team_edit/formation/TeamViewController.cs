@@ -13,17 +13,22 @@ public abstract class TeamViewController : VeskaBehaviour
     /// Hidden while cards are chosen.
     internal List<SceneObject> topViewObjects = [];
     internal TeamEditFormationController formationController = null!;
+    internal TeamEditAccessoryController accessoryController = null!;
+
+    Mode mode;
 
     private protected Category currentCategory;
 
     /// -1: the team that was chosen last.
     private protected void Load(int teamNo, Mode mode, Action loaded)
     {
+        this.mode = mode;
         Overlay.Loading.Play();
         StartTask(formationController.InitializeLoad(() =>
         {
             formationController.Initialize(teamNo, mode);
             (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
+            (accessoryController.OnGoToSelectHandler, accessoryController.OnReturnFromSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
             loaded();
             Overlay.Loading.Stop();
         }));
@@ -32,8 +37,15 @@ public abstract class TeamViewController : VeskaBehaviour
     public void SetDisplay(bool isFade)
     {
         for (var i = 0; i < categoryButtons.Length; i++) categoryButtons[i].SetHighlight(i == (int)currentCategory);
+        if (currentCategory == Category.Goods)
+        {
+            formationController.Hide();
+            accessoryController.Initialize(mode == Mode.Confirm ? TeamEditAccessoryController.Mode.Confirm : TeamEditAccessoryController.Mode.Edit);
+            return;
+        }
+        accessoryController.Hide();
         formationController.ShowTop(isFade);
-        formationController.ChangeShowType(currentCategory switch { Category.SkillView => ShowType.MainSkill, Category.Goods => ShowType.Accessory, _ => ShowType.SubMember });
+        formationController.ChangeShowType(currentCategory == Category.SkillView ? ShowType.MainSkill : ShowType.SubMember);
     }
 
     public void ChangeCategory(Category nextCtegory)
@@ -74,6 +86,7 @@ public abstract class TeamViewController : VeskaBehaviour
         var view = ui.SceneObject.AddComponent<T>();
         view.formationController = ui.Area().Cover().Named("Formation").SceneObject.AddComponent<TeamEditFormationController>();
         view.formationController.topTemplate = TeamEditFormationTopController.SelectTemplate;
+        view.accessoryController = ui.Area().Cover().Named("Goods").SceneObject.AddComponent<TeamEditAccessoryController>();
         var tabs = ui.Area().Cover().Named("Tabs");
         view.topViewObjects.Add(tabs.SceneObject);
         view.categoryButtons = [.. ((string[])["編成", "スキル", "グッズ"]).Select((word, i) =>

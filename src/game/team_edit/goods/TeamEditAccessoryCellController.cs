@@ -41,14 +41,12 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         (CurrentUserCharacter, SelectSlot, OnlyType, this.mode) = (userCharacter, slot, null, mode);
         row.Auto.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
         row.Window.Wear(Palette.Heroine(character.Id));
-        row.Picture.Color = userCharacter == null ? shadowColor : Color.White;
-        row.Picture.Enabled = false;
+        row.Name.Text = userCharacter == null ? "????" : character.DisplayName;
+        (row.Picture.Color, row.Picture.Enabled) = (userCharacter == null ? shadowColor : Color.White, false);
         var isWanted = standing.Ask();
         CharacterResourcesManager.Instance.LoadStandingImage(character.Id, picture =>
         {
-            if (!isWanted()) return;
-            row.Show(picture, userCharacter == null ? "????" : character.DisplayName);
-            row.Picture.Enabled = true;
+            if (isWanted()) row.Show(picture);
         });
         UpdateDisplay();
     }
@@ -107,7 +105,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
 
     public static readonly Template Template = Ui.Template<TeamEditAccessoryCellController>("GoodsRow", 1024, 276, (cell, ui) =>
     {
-        cell.row = ui.GoodsRow(Palette.Heroine(1));
+        cell.row = ui.GoodsRow();
         cell.row.Auto.Clicked.Wire(cell.OnClickAuto);
         cell.selectObjects = [.. cell.row.Places.Select(place => place.Ring(16).Hidden())];
         cell.blankButtons = [.. cell.row.Places.Select((place, i) =>

@@ -26,7 +26,7 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
     {
         this.mode = mode;
         foreach (var tool in editModeShowObjects) tool.Active = mode == Mode.Edit;
-        scrollView.Content.AnchoredPosition = default;
+        scrollView.Cover(0, mode == Mode.Edit ? 384 : 284, 0, 184).Content.AnchoredPosition = default;
         Motion.Rise(this);
     }
 

@@ -58,10 +58,10 @@ public static class TeamParts
         }
 
         /// A heroine with the six things that she wears.
-        public GoodsRowParts GoodsRow(Color color)
+        public GoodsRowParts GoodsRow()
         {
             var row = on.Panel().Sized(1024, 276).Named("GoodsRow");
-            var window = row.HeroineWindow(color, 27).Box(3, 3, 250, 270);
+            var window = row.HeroineWindow(Color.White, 27).Box(3, 3, 250, 270);
             return new()
             {
                 Root = row, Window = window, Picture = window.Picture().Named("Standing"), Name = window.Text(Look.Name.Sized(28).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -16, 10), Places = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(),
@@ -157,9 +157,9 @@ public sealed class GoodsRowParts
     public required Button Auto;
 
     /// Her standing picture, from the head to the knees.
-    public void Show(Sprite standing, string name)
+    public void Show(Sprite standing)
     {
-        (Picture.Sprite, Name.Text) = (standing, name);
+        (Picture.Sprite, Picture.Enabled) = (standing, true);
         Picture.Sized(300, 620).At(Anchor.Top, 0, 10);
     }
 }
