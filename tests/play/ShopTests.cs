@@ -55,6 +55,7 @@ public class ShopTests : PlayTest
 
         player.Until(() => !OverlayUIManager.Instance.F.Loading.loading.Active, "The list with what can be afforded now");
         SceneObject.FindAll<ScrollView>().First().VerticalNormalizedPosition = 0;
+        player.Shoot("shop-set");
         player.Tap("InfoButton");
         player.Read("おひとりさま1回かぎり。");
         player.Tap("閉じる");
@@ -66,6 +67,8 @@ public class ShopTests : PlayTest
         player.Read($"{coins + 320 + Wallet.FreeCoin}");
         // The list is still at its end.
         player.Until(() => player.CanTap("InfoButton"), "The set that was bought");
+        player.Tap("購入");
+        player.Read("既に購入済みです。");
     });
 
     [DrawnFact]
