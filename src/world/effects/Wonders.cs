@@ -91,9 +91,9 @@ static class Wonders
             for (var i = 0; i < 2; i++)
             {
                 var staff = e.Band(Marks.Stroke, i == 0 ? coral : honey, 1.6f, 0.9f, 0.13f, 600, i * 180);
-                (staff.Radius, staff.Height, staff.Tail, staff.Head) = (new(0.55f, 1.15f), new(0.25f, 1.75f), Keys((0, 0), (0.45f, 0), (1, 1)), Keys((0, 0), (0.65f, 1)));
+                (staff.Radius, staff.Height, staff.Tail, staff.Head) = (new(0.75f, 0.95f), new(0.10f, 0.95f), Keys((0, 0), (0.45f, 0), (1, 1)), Keys((0, 0), (0.65f, 1)));
             }
-            var notes = e.Rise(note, 13, 1.3f, 0.32f, Color.White, 1.5f, 1.0f, 0.3f, 0.12f);
+            var notes = e.Rise(note, 11, 1.3f, 0.24f, Color.White, 1.5f, 1.0f, 0.3f, 0.12f);
             (notes.Turn, notes.Spin) = (new(-18, 18), new(-40, 40));
             e.Rise(Stickers.Heart, 5, 1.1f, 0.22f, Color.White, 1.9f, 0.8f, 0.3f, 0.35f);
             e.Ends(1.9f);
@@ -127,8 +127,8 @@ static class Wonders
             e.Sounds("SE_battle035");
             for (var i = 0; i < 2; i++)
             {
-                var whirl = e.Throw(page, 9, 1.7f, 0.34f, Color.White, new(0, 0.4f + i * 0.6f, 0), i * 0.08f);
-                (whirl.Shape, whirl.Extent, whirl.Evenly, whirl.Speed, whirl.Drag) = (EmitterShape.Ring, new(0.5f + i * 0.2f), true, new(0.8f, 1.3f), 1.2f);
+                var whirl = e.Throw(page, 11, 1.4f, 0.23f, Color.White, new(0, 0.4f + i * 0.6f, 0), i * 0.08f);
+                (whirl.Shape, whirl.Extent, whirl.Evenly, whirl.Speed, whirl.Drag) = (EmitterShape.Ring, new(0.6f + i * 0.2f), true, new(0.4f, 0.9f), 1.2f);
                 whirl.Pull = new(0, 0.7f, 0);
                 Tumble(whirl);
             }

@@ -91,6 +91,19 @@ public class SoftBoneTests : GameTest
         Assert.Equal(expected, MathF.Acos(Math.Clamp(Tip(chain).Y, -1, 1)) * 180 / MathF.PI, 0.1f);
     }
 
+    /// A skirt would fly up in a quick turn, and hang in the air after a sudden one.
+    [Fact]
+    public void A_turning_body_takes_its_chains_along()
+    {
+        var chain = Hang(1, c => c.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2));
+        Steps(1);
+        manager.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 2);
+        Steps(1);
+        var tip = Tip(chain);
+        // It trails by four radians a second.
+        Assert.Equal(2 - 4 * frame, MathF.Atan2(tip.X, tip.Z), 0.002f);
+    }
+
     [Fact]
     public void Bones_may_have_limits_and_rules_of_their_own()
     {

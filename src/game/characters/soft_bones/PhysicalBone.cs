@@ -41,6 +41,7 @@ public sealed class PhysicalBone : Behaviour
     public BoneAttribute?[] boneAttribute = [];
 
     readonly List<PhysicalBoneBase> softBones = [];
+    Quaternion facing;
 
     internal IReadOnlyList<PhysicalBoneBase> Bones => softBones;
 
@@ -49,7 +50,9 @@ public sealed class PhysicalBone : Behaviour
     /// Notes how the chain hangs; only the first call counts.
     public void Initialize(Vector3 rootPos)
     {
-        if (softBones.Count == 0) SetUpBone(Transform, 1, rootPos);
+        if (softBones.Count > 0) return;
+        SetUpBone(Transform, 1, rootPos);
+        facing = Transform.Parent!.WorldRotation;
     }
 
     void SetUpBone(Transform bone, int deep, Vector3 rootPos)
@@ -65,7 +68,19 @@ public sealed class PhysicalBone : Behaviour
     /// Lets everything hang still in its present pose.
     public void ResetForce(Vector3 rootPos)
     {
+        facing = Transform.Parent!.WorldRotation;
         foreach (var bone in softBones) bone.ResetForce(rootPos);
+    }
+
+    /// Takes the chain along in what its holder has turned about the upright beyond so many radians.
+    internal void CarryAlong(Vector3 rootPos, float fastest)
+    {
+        var turn = Transform.Parent!.WorldRotation * Quaternion.Conjugate(facing);
+        facing = Transform.Parent.WorldRotation;
+        var angle = MathF.IEEERemainder(2 * MathF.Atan2(turn.Y, turn.W), MathF.Tau);
+        var surplus = angle - Math.Clamp(angle, -fastest, fastest);
+        if (surplus == 0) return;
+        foreach (var bone in softBones) bone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, surplus), Transform.Parent.Position - rootPos);
     }
 
     /// Moves the chain on by `loop` steps of the physics.

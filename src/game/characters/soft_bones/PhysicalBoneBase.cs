@@ -45,11 +45,12 @@ sealed partial class PhysicalBoneBase
         posed = transform.LocalRotation;
     }
 
-    /// Turns the bone's movement about the manager's place.
-    public void Turn(Quaternion turn)
+    /// Turns the bone's movement about a point.
+    public void Turn(Quaternion turn, Vector3 about)
     {
-        (bonePos, tmpBPos) = (Vector3.Transform(bonePos, turn), Vector3.Transform(tmpBPos, turn));
-        (prevBPos, prevPosition) = (Vector3.Transform(prevBPos, turn), Vector3.Transform(prevPosition, turn));
+        (bonePos, tmpBPos, prevBPos, prevPosition) = (Turned(bonePos), Turned(tmpBPos), Turned(prevBPos), Turned(prevPosition));
+
+        Vector3 Turned(Vector3 point) => about + Vector3.Transform(point - about, turn);
     }
 
     public void DoUpdate(PhysicalBone chain, Vector3 rotAxis, float maxAngle, Vector3 force, List<PhysicalBoneCollider>? globalColliders, int loop, Vector3 globalPosition, float dt)

@@ -18,15 +18,14 @@ public sealed class PhysicalBoneManager : Behaviour
     public bool receiveWind = true;
     public float windZoneScale = 1;
 
-    /// Degrees a frame. What a model turns beyond them its chains are carried along: nobody turns so fast, and skirts would fly up.
-    const float fastestTurn = 12;
+    /// Radians a second. When hips or head turn faster, their chains are carried along, or skirts would fly up.
+    const float fastestTurn = 4;
 
     float time;
-    Quaternion facing;
 
     protected override void Start()
     {
-        (time, facing) = (0, Transform.WorldRotation);
+        time = 0;
         SetUp();
     }
 
@@ -42,7 +41,8 @@ public sealed class PhysicalBoneManager : Behaviour
         var place = Transform.Position;
         foreach (var collider in globalColliders)
             if (collider != null && collider.IsActiveAndEnabled) collider.DoUpdate();
-        CarryAlong();
+        foreach (var chain in boneRoots)
+            if (IsAtWork(chain)) chain.CarryAlong(place, fastestTurn * Time.Delta);
         time += Time.Delta;
         if (time < dt)
         {
@@ -63,17 +63,6 @@ public sealed class PhysicalBoneManager : Behaviour
             if (IsAtWork(chain)) chain.DoUpdate(pull, globalColliders, steps, place, dt);
     }
 
-    void CarryAlong()
-    {
-        var turn = Transform.WorldRotation * Quaternion.Conjugate(facing);
-        facing = Transform.WorldRotation;
-        var angle = Rotation.Angle(Quaternion.Identity, turn);
-        if (angle <= fastestTurn) return;
-        var surplus = Quaternion.Slerp(Quaternion.Identity, turn, 1 - fastestTurn / angle);
-        foreach (var chain in boneRoots)
-            foreach (var bone in chain.Bones) bone.Turn(surplus);
-    }
-
     static bool IsAtWork(PhysicalBone chain) => chain != null && chain.IsActiveAndEnabled;
 
     Vector3 Wind()
@@ -87,7 +76,6 @@ public sealed class PhysicalBoneManager : Behaviour
     /// For a model that has jumped to another place: everything hangs still again.
     public void ResetForceBones()
     {
-        facing = Transform.WorldRotation;
         foreach (var chain in boneRoots)
             if (IsAtWork(chain)) chain.ResetForce(Transform.Position);
     }
