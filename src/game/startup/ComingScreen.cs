@@ -13,6 +13,9 @@ sealed class ComingScreen(string sign) : SceneBuilder
         [Screens.Profile] = "プロフィール",
         [Screens.Growth] = "親愛ボード",
         [Screens.GachaDirection] = "撮影会",
+        [Screens.Gacha] = "ガチャ",
+        [Screens.Shop] = "ショップ",
+        [Screens.EventShop] = "交換所",
     };
 
     public static void RegisterRest()

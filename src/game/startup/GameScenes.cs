@@ -34,6 +34,7 @@ public static class GameScenes
         Add<ShopScene>(Screens.Shop);
         Add<EventShopScene>(Screens.EventShop);
         Add<GachaScene>(Screens.Gacha);
+        Add<GachaDirectionScene>(Screens.GachaDirection);
         ComingScreen.RegisterRest();
     }
 

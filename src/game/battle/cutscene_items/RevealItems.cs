@@ -20,11 +20,7 @@ public abstract class GachaVoiceItem : TimelineItem
     internal abstract string Choose();
 
     /// How many of the cards are of the upper rarities.
-    private protected int CountRares()
-    {
-        var cards = ApplicationComponentManager.Get<CharacterCards>();
-        return gachaEventObserver!.gachaResults.Count(result => cards.FindById(result.characterCardIdWithSetting.characterCardId).GetOrException().Rarity > 3);
-    }
+    private protected int CountRares() => gachaEventObserver!.gachaResults.Count(result => result.Card.Rarity > 3);
 }
 
 public sealed class PlayGachaStartVoiceForSingleEvent : GachaVoiceItem

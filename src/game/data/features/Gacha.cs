@@ -129,6 +129,16 @@ public sealed class GachaCharacterCardInfo
 {
     public long characterCardId;
     public GachaCharacterCardSetting setting = new();
+
+    /// As the player will have it, perhaps without knowing its heroine yet.
+    internal UserCharacterCard ToCard()
+    {
+        var card = new UserCharacterCard { CharacterCardId = characterCardId, Level = setting.level, EvolutionStep = setting.evolutionStep, AwakeningStep = setting.awakeningStep, SkillLevel1 = 1, SkillLevel2 = 1, SkillLevel3 = 1 };
+        card.CharacterId = card.CharacterCard.CharacterId;
+        card.userCharacter = new() { CharacterId = card.CharacterId };
+        card.Exp = card.CurrentLevel.Exp;
+        return card;
+    }
 }
 
 /// The state a card comes with.
@@ -150,6 +160,9 @@ public sealed class GachaResult
     /// Null for a new card.
     public DrawnConvertedItem? drawnConvertedItem;
     public DrawnGachaBonusItem? drawnGachaBonusItem;
+
+    internal CharacterCard Card => ApplicationComponentManager.Get<CharacterCards>().FindById(characterCardIdWithSetting.characterCardId).GetOrException();
+    internal bool IsNew => drawnConvertedItem == null;
 }
 
 /// What a card turned into that the player had already.

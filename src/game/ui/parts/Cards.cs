@@ -135,11 +135,4 @@ public sealed class CardPrintParts
     public required StarRow Stars;
     /// What a card became that the player already had.
     public required RewardParts Item;
-
-    public void Show(Sprite picture, int rarity, Sprite? item = null, string count = "")
-    {
-        (Picture.Sprite, New.SceneObject.Active, Converted.SceneObject.Active) = (picture, item == null, item != null);
-        Stars.Set(rarity);
-        Item.Set(item, count).Root.At(Anchor.Center);
-    }
 }

@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Tessin;
+
+/// All cards of a draw as prints on the table, the new ones first.
+public sealed class GachaDirectionAllResultsController : VeskaBehaviour
+{
+    static readonly float[] tilt = [-2, 1, -1, 2];
+
+    Area convertItemDescription = null!, cardIconsContainer = null!;
+
+    public GameEvent OnNextEventHandler { get; } = new();
+
+    /// Nothing of it is seen until there are results.
+    internal void Build()
+    {
+        var ui = GetComponent<Area>()!;
+        ui.Wall();
+        ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFE9B0, 0.9f)).Box(-460, -200, 2000, 2000);
+        ui.Awning();
+        ui.Ribbon(Tone.Coral, "撮影結果", 740, 104, 54).At(170, 108);
+        cardIconsContainer = ui.Area().Cover().Named("Cards");
+        convertItemDescription = ui.Area(940, 110).At(70, 1392).Named("ConvertedDescription");
+        convertItemDescription.Panel(24).Cover().Text(Look.Note.Sized(27), "すでに持っているカードは、\nアイテムに変わりました。").At(Anchor.Center);
+        ui.Button<SingleIntervalButton>(Look.Primary, "つぎへ").Sized(520, 124).At(Anchor.Bottom, 0, 230).Named("NextButton").Clicked.Wire(OnClickNext);
+        SceneObject.Active = false;
+    }
+
+    public void Show(IReadOnlyList<GachaResult> results)
+    {
+        SceneObject.Active = true;
+        convertItemDescription.SceneObject.Active = results.Any(result => !result.IsNew);
+        var size = RevealRows.Size(results.Count);
+        foreach (var (result, place) in Sort(results).Zip(RevealRows.Places(results.Count)))
+        {
+            var print = cardIconsContainer.CardPrint(236);
+            print.Root.At(422 + place.X * 256 * size, 640 + place.Y * 364).Turned(tilt[cardIconsContainer.Transform.ChildCount % tilt.Length]);
+            print.Root.Transform.LocalScale = new(size);
+            print.Root.SceneObject.AddComponent<GachaDirectionCardIconController>().Show(print, result);
+        }
+        Motion.RiseAll(cardIconsContainer);
+    }
+
+    /// New cards before those that became items; in each part the rarest first, then the latest.
+    internal static List<GachaResult> Sort(IEnumerable<GachaResult> results) =>
+        [.. results.OrderBy(result => !result.IsNew).ThenByDescending(result => result.Card.Rarity).ThenByDescending(result => result.Card.Id)];
+
+    public void OnClickNext() => OnNextEventHandler.Invoke();
+}
+
+/// A card's print. One that the player had already shows what it became.
+public sealed class GachaDirectionCardIconController : VeskaBehaviour
+{
+    public void Show(CardPrintParts print, GachaResult result)
+    {
+        var card = result.Card;
+        var picture = SceneObject.AddComponent<CharacterCardImageController>();
+        (picture.cardImage, picture.stars) = (print.Picture, print.Stars);
+        picture.SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
+        (print.New.SceneObject.Active, print.Converted.SceneObject.Active) = (result.IsNew, !result.IsNew);
+        if (result.drawnConvertedItem is not { } item) return;
+        ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{item.itemId}", sprite =>
+        {
+            if (!IsDestroyed) print.Item.Set(sprite, $"×{item.count}").Root.At(Anchor.Center);
+        });
+    }
+}
