@@ -18,6 +18,7 @@ static class Album
         try
         {
             Tessin.World.WorldBuilder.Build(world);
+            Resources.Mount(Bundle.Open(Path.Combine(world, "builtin")));
             Directory.CreateDirectory(Path.Combine(DataDirectory.Path, "DAT"));
             Directory.CreateSymbolicLink(Path.Combine(DataDirectory.Path, "DAT", "Resources"), Path.Combine(world, "assets"));
             SampleAlbum.Fill(world, cards, goods);

@@ -4,7 +4,7 @@ using Tessin.Tests;
 
 namespace Tessin.Bench;
 
-/// The picker of a player with a thousand cards: how soon it is there, and how soon another order is.
+/// The lists of a player with a thousand cards and a thousand goods: how soon they are there, and how soon in another order.
 static class Teams
 {
     const int cards = 1000, goods = 1000;
@@ -12,39 +12,50 @@ static class Teams
     public static void Run() => Album.Open(cards, goods, () =>
     {
         EmptyScreens.Boot([]);
+        ApplicationComponentManager.Get<SystemConfigurations>().Save(new() { MaxNumOfUserAccessories = goods });
         var ui = Ui.Screen("UICanvas");
-        // Once to warm up.
-        Open(ui);
-        var (picker, list, seconds) = Open(ui);
-        Program.Print("teams.open_seconds", seconds, "s");
-        Program.Print("teams.sort_ms", SnapListSortOptionController.All.Max(sort => Program.Median(() =>
-        {
-            picker.listOrderController.Set(sort, picker.listOrderController.Order == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
-            var start = Stopwatch.GetTimestamp();
-            picker.SetDisplay(false);
-            AwaitCards(list, start);
-        })), "ms");
+        Measure<TeamEditCommonSnapSelectController, UserCharacterCard>("", ui, TeamEditCommonSnapSelectController.Template, picker => picker.Initialize(TeamEditConst.Category.Strengthen), SnapListSortOptionController.All,
+            picker => picker.listOrderController, picker => picker.SetDisplay(false), picker => picker.SnapListController is { AllCellsLoaded: true } list && list.Cells.Take(30).All(icon => icon.IsSetIconImage));
+        Measure<TeamEditAccessorySellController, UserAccessory>("goods_", ui, TeamEditAccessorySellController.Template, sale => sale.Initialize(), UserAccessoryListSortOptionController.All,
+            sale => sale.listOrderController, sale => sale.SetDisplay(), sale => sale.accessoryListController.AllCellsLoaded);
     });
 
-    /// Until everything is there, also what is to be scrolled to.
-    static (TeamEditCommonSnapSelectController, TeamEditCommonSnapListController, double) Open(Canvas ui)
+    static void Measure<TPicker, TRow>(string name, Canvas ui, Template template, Action<TPicker> open, IReadOnlyList<SortOptionController<TRow>> sorts, Func<TPicker, ListOrderController<TRow>> orderOf, Action<TPicker> show, Func<TPicker, bool> isComplete)
+        where TPicker : Component where TRow : KeyedEntity
     {
-        foreach (var old in ui.Transform.Children.ToArray()) old.SceneObject.Destroy();
-        Album.Frame();
-        GC.Collect();
-        var start = Stopwatch.GetTimestamp();
-        var picker = TeamEditCommonSnapSelectController.Template.Instantiate(ui.Transform).GetComponent<TeamEditCommonSnapSelectController>()!;
-        picker.Initialize(TeamEditConst.Category.Strengthen);
-        AwaitCards(picker.SnapListController, start);
-        return (picker, picker.SnapListController, Stopwatch.GetElapsedTime(start).TotalSeconds);
-    }
-
-    static void AwaitCards(TeamEditCommonSnapListController list, long start)
-    {
-        for (var frame = 1; !list.AllCellsLoaded || !list.Cells.Take(30).All(icon => icon.IsSetIconImage); frame++)
+        // Once to warm up.
+        Open();
+        var (picker, seconds) = Open();
+        Program.Print($"teams.{name}open_seconds", seconds, "s");
+        var order = orderOf(picker);
+        Program.Print($"teams.{name}sort_ms", sorts.Max(sort => Program.Median(() =>
         {
+            order.Set(sort, order.Order == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
+            var start = Stopwatch.GetTimestamp();
+            show(picker);
+            Await(picker, start);
+        })), "ms");
+
+        (TPicker, double) Open()
+        {
+            foreach (var old in ui.Transform.Children.ToArray()) old.SceneObject.Destroy();
             Album.Frame();
-            Album.KeepPace(frame, start);
+            GC.Collect();
+            var start = Stopwatch.GetTimestamp();
+            var picker = template.Instantiate(ui.Transform).GetComponent<TPicker>()!;
+            open(picker);
+            Await(picker, start);
+            return (picker, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+
+        // Until everything is there, also what is to be scrolled to.
+        void Await(TPicker picker, long start)
+        {
+            for (var frame = 1; !isComplete(picker); frame++)
+            {
+                Album.Frame();
+                Album.KeepPace(frame, start);
+            }
         }
     }
 }

@@ -52,7 +52,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
         void ShowPrice(ButtonTextController button, Label price, string words, long cost)
         {
             var isShort = !goods.IsMaxLevel && gold < cost;
-            price.Text = goods.IsMaxLevel ? "------" : $"{cost}";
+            price.Text = goods.IsMaxLevel ? "消費：------" : $"消費：{cost}";
             button.texts[0].Text = isShort ? TeamEditConst.SHORTAGE_COIN_BUTTON : words;
             if (isShort) button.SetInteractableWithText(false, Palette.Shortage);
             else button.SetInteractableWithText(!goods.IsMaxLevel);
@@ -183,6 +183,8 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
         button.Clicked.Wire(buy);
         var texts = button.SceneObject.AddComponent<ButtonTextController>();
         (texts.button, texts.texts) = (button, [button.Words()]);
-        return (texts, button.Transform.Find("Price")!.GetComponentInChildren<Label>()!);
+        var pill = button.Transform.Find("Price")!.GetComponent<Image>()!.Sized(330, 52);
+        pill.Words().FontSize = 28;
+        return (texts, pill.Words());
     }
 }
