@@ -16,7 +16,8 @@ static class Wishes
             var file = Letter(home.Wish).ToPng();
             output.BuiltIn(b => b.AddSprite($"Textures/Communications/{speaker.Id:D10}/type_scrounge", file));
         }
-    }) { Data = ["heroines"], Code = ["pictures/Wishes", "pictures/Lettering"] };
+    })
+    { Data = ["heroines"], Code = ["pictures/Wishes", "pictures/Lettering"] };
 
     static SKBitmap Letter(string words)
     {
