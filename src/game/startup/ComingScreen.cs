@@ -9,7 +9,6 @@ sealed class ComingScreen(string sign) : SceneBuilder
     static readonly Dictionary<Screens, string> signs = new()
     {
         [Screens.ChangeCloth] = "着がえ",
-        [Screens.Contact] = "ヒロイン",
         [Screens.Profile] = "プロフィール",
         [Screens.Growth] = "親愛ボード",
         [Screens.GachaDirection] = "撮影会",

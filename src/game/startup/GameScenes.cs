@@ -35,6 +35,7 @@ public static class GameScenes
         Add<EventShopScene>(Screens.EventShop);
         Add<GachaScene>(Screens.Gacha);
         Add<GachaDirectionScene>(Screens.GachaDirection);
+        Add<ContactScene>(Screens.Contact);
         ComingScreen.RegisterRest();
     }
 

@@ -8,30 +8,6 @@ static class HeroineScreens
     static readonly string[] names = ["", "紅谷 ひより", "芹生 みのり", "すみ・菫川", "鴨下 はやて", "藤波 ましろ", "蘇芳 ともえ", "苗代 なずな", "鴇田 らん", "紺野 ふみ", "蜂屋 こむぎ", "柿沼 りつ", "霜村 さえ"];
     static readonly string[] readings = ["", "べにや ひより", "せりう みのり", "", "かもした はやて", "ふじなみ ましろ", "すおう ともえ", "なわしろ なずな", "ときた らん", "こんの ふみ", "はちや こむぎ", "かきぬま りつ", "しもむら さえ"];
 
-    /// Four pages of three.
-    public static void Browser(Canvas ui) => Browser(ui, [1, 2, 3], 12);
-    public static void Strangers(Canvas ui) => Browser(ui, [10, 11, 12], 10);
-
-    static void Browser(Canvas ui, int[] team, int owned)
-    {
-        ui.Wall();
-        var heroines = ui.Area(1080, 1320).At(0, 286).Named("Pages").HeroineTrio();
-        for (var i = 0; i < 3; i++)
-        {
-            var (she, id) = (heroines[i], team[i]);
-            she.Wear(Palette.Heroine(id), id <= owned);
-            she.Standing.Sprite = she.Shadow.Sprite = Samples.Standing(id);
-            (she.Name.Name.Text, she.Name.Reading.Text, she.Level.Text) = id <= owned ? (names[id], readings[id], $"LV {17 - id}") : ("？？？？", "", "LV 1");
-            (she.Favorite.SceneObject.Active, she.New.SceneObject.Active) = (id == 1, id == 3);
-        }
-        ui.RoundButton(Look.Secondary, Glyph.Left).At(Anchor.Top, -220, 1614);
-        ui.RoundButton(Look.Secondary, Glyph.Right).At(Anchor.Top, 220, 1614);
-        var dots = ui.Row(14, Anchor.Center).At(Anchor.Top, 0, 1646);
-        for (var i = 0; i < 4; i++) dots.Picture(Skins.PageDot(i == (team[0] - 1) / 3));
-        ui.State("ヒロイン");
-        ui.Places(Icon.Girl, menu: true);
-    }
-
     /// A page of the album behind her; both cameras belong to the scene.
     static AlbumPage Page(long id)
     {

@@ -76,4 +76,13 @@ public class PagingTests : ScreenTest
         Drag(area, new(-20, 0), 6);
         Assert.Equal((2, 2), (handler.CurrentPageIndex, changes));
     }
+
+    /// Four pages that go round, each 600 long.
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-600, 1)]
+    [InlineData(-1800, 3)]
+    [InlineData(-2400, 0)]
+    [InlineData(600, 3)]
+    public void An_endless_row_knows_its_page(float position, int page) => Assert.Equal(page, InfiniteScroll.PageAt(position, 600, 4));
 }
