@@ -27,7 +27,46 @@ public class RevealTests : PlayTest
     [DrawnFact]
     public void A_draw_in_steps_tells_of_the_next_one() => PlayAt("GachaDirection Gacha.DREW_GACHA_ID=2", player =>
     {
-        // A tap hurries on whatever is shown.
+        Results(player);
+        player.Read("ステップ2");
+        player.Shoot("reveal-step");
+        player.Tap("はい");
+        player.Enter("Gacha");
+    });
+
+    [DrawnFact]
+    public void The_first_card_may_be_drawn_again_until_it_is_kept() => PlayAt("Gacha", player =>
+    {
+        Listen(player, () => player.CanTap("撮ってみる"));
+        player.Tap("撮ってみる");
+        Results(player);
+        Listen(player, () => player.CanTap("撮りなおす"));
+        player.Shoot("reveal-again");
+        player.Tap("撮りなおす");
+        player.Until(() => !player.CanTap("NextButton"), "Another draw");
+        Results(player);
+        player.Tap("決める！");
+        player.Read("いい写真！");
+        Assert.Equal(UserTutorialStatuses.CheckPoint.Type.GachaFinished, ApplicationComponentManager.Get<UserTutorialStatuses>().GetCheckPointByKind(UserTutorialStatuses.Kind.Type.Starter));
+        Listen(player, () => Scenes.Current.Name == "Gacha");
+    }, call =>
+    {
+        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Starter)!;
+        status.CheckPoint = "Home";
+        call.Db.Update(status);
+    });
+
+    /// To a guide, until it has said all.
+    static void Listen(Player player, Func<bool> isOver) => player.Until(() =>
+    {
+        if (isOver()) return true;
+        if (player.CanTap("NextButton")) player.Tap("NextButton");
+        return false;
+    }, "The end of the guide");
+
+    /// A tap hurries on whatever is shown.
+    static void Results(Player player)
+    {
         player.Until(() =>
         {
             if (player.CanTap("ScreenButton")) player.Tap("ScreenButton");
@@ -35,11 +74,6 @@ public class RevealTests : PlayTest
         }, "The first card's values");
         player.Tap("CardDetailSkipButton");
         player.Read("撮影結果");
-        player.Shoot("reveal-few");
         player.Tap("NextButton");
-        player.Read("ステップ2");
-        player.Shoot("reveal-step");
-        player.Tap("はい");
-        player.Enter("Gacha");
-    });
+    }
 }

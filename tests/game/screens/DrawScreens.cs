@@ -60,14 +60,4 @@ static class DrawScreens
         ui.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76);
         ui.Places(Icon.Camera);
     }
-
-    /// In the tutorial she may draw again.
-    public static void Again(Canvas ui)
-    {
-        CardScreens.Fill(ui, Samples.Find(303), 1, 50).AboutSkill.SceneObject.Active = false;
-        var page = ui.Popup("確認", 30);
-        page.PopupMessage("このカードに決めますか？\n何度でも撮りなおせます。");
-        page.Card(303, 240, 1, 0);
-        page.YesNo("撮りなおす", "決める！");
-    }
 }

@@ -23,4 +23,8 @@ static partial class Samples
         Memory.Save(Keys.Gacha.DISPLAY_TIME, list.displayTime);
         Memory.Save(Keys.Gacha.BEFORE_GACHA_STEP, draw.CurrentGachaStep);
     }
+
+    static void Fill(GachaStepUpPopupWindow popup) => popup.Set(3, 4);
+    static void Fill(GachaRetryConfirmWindowPopup popup) => popup.Set(Row<CharacterCard>());
+    static void Fill(GachaBonusPopupWindow popup) => popup.Set([new() { Name = Row<Item>().Name, RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = Row<Item>().Id, RewardCount = 3 }]);
 }

@@ -53,15 +53,19 @@ public sealed class GachaDirectionCardIconController : VeskaBehaviour
 {
     public void Show(CardPrintParts print, GachaResult result)
     {
-        var card = result.Card;
-        var picture = SceneObject.AddComponent<CharacterCardImageController>();
-        (picture.cardImage, picture.stars) = (print.Picture, print.Stars);
-        picture.SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
+        ShowCard(print, result.Card);
         (print.New.SceneObject.Active, print.Converted.SceneObject.Active) = (result.IsNew, !result.IsNew);
         if (result.drawnConvertedItem is not { } item) return;
         ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{item.itemId}", sprite =>
         {
             if (!IsDestroyed) print.Item.Set(sprite, $"×{item.count}").Root.At(Anchor.Center);
         });
+    }
+
+    internal static void ShowCard(CardPrintParts print, CharacterCard card)
+    {
+        var picture = print.Root.SceneObject.AddComponent<CharacterCardImageController>();
+        (picture.cardImage, picture.stars) = (print.Picture, print.Stars);
+        picture.SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
     }
 }

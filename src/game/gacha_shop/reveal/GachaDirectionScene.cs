@@ -13,12 +13,14 @@ public sealed class GachaDirectionScene : SceneBuilder
         var camera = Camera.Main!.SceneObject.AddComponent<VeskaCameraController>();
         var screen = new SceneObject("GachaDirection").AddComponent<GachaDirectionStateController>();
         screen.mainCamera = camera;
+        var guide = screen.tutorialController = screen.SceneObject.AddComponent<TutorialGachaDirectionController>();
+        (guide.stateController, guide.tutorialStateController) = (screen, screen.SceneObject.AddComponent<TutorialStateController>());
         var picture = Portrait.Page().Picture().Cover().Named("Background");
         picture.Covers = true;
         screen.backgroundImageController = picture.SceneObject.AddComponent<BackgroundImageController>();
         (screen.backgroundImageController.backgroundImage, screen.backgroundImageController.backgroundId) = (picture, 19);
 
-        var mascot = screen.pobbetController = new SceneObject("Mascot").AddComponent<BasicCharacterController>();
+        var mascot = screen.pobbetController = new SceneObject("Mascot").AddComponent<MascotController>();
         mascot.Transform.LocalEuler = new(0, 180, 0);
         screen.cutscenePlayerForSingle = GachaFilm.Make(mascot.Transform, single: true);
         screen.cutscenePlayerForMulti = GachaFilm.Make(mascot.Transform, single: false);
@@ -41,7 +43,7 @@ public sealed class GachaDirectionScene : SceneBuilder
         var ui = Ui.Screen("UICanvas");
         screen.screenButton = ui.Tappable().Cover().Named("ScreenButton");
         screen.screenButton.Clicked.Wire(screen.OnScreenTap);
-        screen.prompt = ui.Text(Look.Name.Sized(36).OnDark(Palette.Plum, 10), "").At(Anchor.Bottom, 0, 90);
+        screen.prompt = ui.Text(Look.Name.Sized(36).OnDark(Palette.Plum, 10), "").At(Anchor.Bottom, 0, 70);
         screen.prompt.TakesTouches = false;
         screen.cardDetailSkipButton = ui.Button(Look.Cancel.Medium, Glyph.Skip, "スキップ").Sized(290, 92).At(Anchor.BottomRight, 24, 30).Named("CardDetailSkipButton");
         screen.cardDetailSkipButton.Clicked.Wire(screen.OnSkipCardDetail);
@@ -80,4 +82,10 @@ public sealed class GachaDirectionScene : SceneBuilder
     }
 
     static Material[] Metal(string name) => [Resources.Load<Material>("Effects/Shutter" + name)!];
+
+    /// It has a figure of its own, and the voice of its kind.
+    sealed class MascotController : BasicCharacterController
+    {
+        protected override long VoiceId => 1;
+    }
 }

@@ -24,6 +24,7 @@ public sealed class GachaDirectionStateController : SceneStateController
     internal GachaDirectionSpheresController spheresController = null!;
     internal GachaDirectionAllResultsController allResultsController = null!;
     internal GachaDirectionShutterController shutterController = null!;
+    internal TutorialGachaDirectionController tutorialController = null!;
 
     int afterGachaStep, currentCardDetailIndex;
     List<GachaResult> sortedResults = [];
@@ -97,6 +98,11 @@ public sealed class GachaDirectionStateController : SceneStateController
         while (HasNextCardDetail && !isSkipped) yield return ShowNextResultCardDetail();
         ShowAllResults();
         while (!goesOn) yield return Wait.NextFrame;
+        if (tutorialController.IsTutorial)
+        {
+            yield return tutorialController.ShowNavigator(sortedResults);
+            yield break;
+        }
         if (IsStepUp) yield return OpenStepUpPopup();
         if (HasBonus) yield return OpenBonusPopup();
         GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple);
@@ -110,7 +116,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         else showsResults = true;
         while (!showsResults) yield return Wait.NextFrame;
         // The flash hides how the mascot makes room.
-        PlaceMascot(new(0, -1.5f, 0), 1.4f);
+        PlaceMascot(new(0, -1.38f, 0), 1.4f);
         yield return spheresController.Show(sortedResults);
         yield return spheresController.Unseal();
         yield return Wait.Seconds(0.7f);

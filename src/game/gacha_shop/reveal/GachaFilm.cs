@@ -11,7 +11,7 @@ static class GachaFilm
     {
         var root = new SceneObject(single ? "FilmForSingle" : "FilmForMulti");
         var scene = root.AddComponent<Cutscene>();
-        (scene.Duration, scene.IsSkippable) = (flash + 1, true);
+        (scene.Duration, scene.IsSkippable) = (flash + 0.2f, true);
         var observer = root.AddComponent<GachaEventObserver>();
         var stage = new SceneObject("Stage", root.Transform).AddComponent<GlobalTrackGroup>();
         var she = new SceneObject("Mascot", root.Transform).AddComponent<CharacterTrackGroup>();
