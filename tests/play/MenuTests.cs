@@ -113,4 +113,35 @@ public class MenuTests : PlayTest
         player.Tap("はい");
         player.Enter("TeamEdit");
     });
+
+    [DrawnFact]
+    public void A_cell_of_the_love_board_is_opened_on_the_server() => PlayAt("Growth CHARACTER_ID=1", player =>
+    {
+        static GrowthCellController[] Ready() => [.. SceneObject.FindAll<GrowthCellController>().Where(cell => cell.button.Interactable)];
+        var heroine = ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(1).Get();
+        var growth = ApplicationComponentManager.Get<GrowthService>();
+        var (left, open) = (growth.GetUnlockableCount(heroine), Open());
+        player.Read($"あと {left} 解放可能");
+        player.Shoot("menu-growth");
+        player.Touch(Ready()[0].button);
+        player.Read("を解放しますか？");
+        player.Tap("はい");
+        player.Until(() => Open() == open + 1, "The opened cell");
+        player.Shoot("menu-growth-opening");
+        player.Read($"あと {left - 1} 解放可能");
+        player.Shoot("menu-growth-opened");
+
+        // What the server keeps, not what the screen remembers.
+        var isNew = false;
+        new DataDownloadService().ProcessDownload(GameManager.Instance, () => isNew = true);
+        player.Until(() => isNew, "The server's tables");
+        Assert.Equal(open + 1, Open());
+
+        int Open() => growth.CreateUserGrowthTreeCellStatusInfoList(heroine).Count(info => info.isUnlocked);
+    }, call =>
+    {
+        var heroine = call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 1)!;
+        heroine.LoveLevel = 4;
+        call.Db.Update(heroine);
+    });
 }

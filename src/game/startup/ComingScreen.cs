@@ -10,7 +10,6 @@ sealed class ComingScreen(string sign) : SceneBuilder
     {
         [Screens.ChangeCloth] = "着がえ",
         [Screens.Profile] = "プロフィール",
-        [Screens.Growth] = "親愛ボード",
         [Screens.GachaDirection] = "撮影会",
         [Screens.Gacha] = "ガチャ",
         [Screens.Shop] = "ショップ",

@@ -13,6 +13,7 @@ public static class GameScenes
         Add<CommunicationScene>(Screens.Communication);
         Add<StoryScene>(Screens.Story);
         Add<BattleScene>(Screens.Battle);
+        Add<GrowthScene>(Screens.Growth);
         Add<StorySelectScene>(Screens.StorySelect);
         Add<GameOptionScene>(Screens.GameOption);
         Add<ItemListScene>(Screens.ItemList);
