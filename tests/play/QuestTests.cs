@@ -30,6 +30,9 @@ public class QuestTests : PlayTest
             var helper = AwaitHelper(player);
             player.Shoot("quest-supporters");
             player.Touch(helper.PlateButton);
+            player.Tap("グッズ");
+            player.Shoot("quest-goods");
+            Assert.False(player.CanTap("AutoButton") || player.CanTap("Slot"));
             player.Tap("スキル");
             player.Shoot("quest-sortie");
             Table<UserOptions>().ChangeBattleAutoMode(true);

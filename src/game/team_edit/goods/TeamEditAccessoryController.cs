@@ -25,8 +25,9 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
             (topController.OnSelectedCellHandler, topController.OnClickAutoHandler) = (SelectedCellHandler, heroine => ExecEquipmentAPI(heroine, false));
             topController.OnClickSellHandler = ClickSellHandler;
         }
-        ShowTop();
         topController.Initialize(mode);
+        ShowTop();
+        Motion.Rise(topController);
     }
 
     T Make<T>(Template template) where T : Component => template.Instantiate(Transform).GetComponent<T>()!;

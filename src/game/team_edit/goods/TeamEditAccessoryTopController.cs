@@ -11,6 +11,7 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
     /// Made in one frame.
     const int loadPerFrame = 2;
 
+    internal Area listArea = null!;
     internal ScrollView scrollView = null!;
     internal SceneObject[] editModeShowObjects = [];
 
@@ -26,8 +27,8 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
     {
         this.mode = mode;
         foreach (var tool in editModeShowObjects) tool.Active = mode == Mode.Edit;
-        scrollView.Cover(0, mode == Mode.Edit ? 384 : 284, 0, 184).Content.AnchoredPosition = default;
-        Motion.Rise(this);
+        listArea.Cover(0, mode == Mode.Edit ? 384 : 284, 0, 184);
+        scrollView.Content.AnchoredPosition = default;
     }
 
     /// As it is stored: what was tried on and not kept is gone.
@@ -71,7 +72,8 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
         top.editModeShowObjects = [tools.SceneObject];
         tools.Button(Look.Cancel.Medium, TeamEditConst.TITLE_ALL_REMOVE).Box(28, 288, 330, 84).Named("RemoveButton").Clicked.Wire(top.OnClickAllRemove);
         tools.Button(Look.Secondary.Medium, Icon.Coin, "グッズ売却").Box(700, 288, 352, 84).Named("SellButton").Clicked.Wire(top.OnClickSell);
-        top.scrollView = ui.List(14).Cover(0, 384, 0, 184);
-        ui.Bar(top.scrollView).Box(1062, 400, 10, 1320);
+        top.listArea = ui.Area().Cover(0, 384, 0, 184).Named("Heroines");
+        top.scrollView = top.listArea.List(14);
+        top.listArea.Bar(top.scrollView).Cover(1062, 16, 8, 12);
     });
 }
