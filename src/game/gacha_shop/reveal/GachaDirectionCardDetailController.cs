@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 
 namespace Tessin;
@@ -23,7 +22,8 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
         var page = GetComponent<Area>()!.Area().Cover();
         page.ElementWall(card.ElementType);
         page.Picture(Skins.Rays).Tinted(Light(card.Rarity)).Box(-460, -120, 2000, 2000);
-        if (GachaDirectionSphereController.SelectGlowParticle(card.Rarity) is { } glow) Play(page, glow, 640);
+        var behind = page.Area().At(540, 820);
+        if (GachaDirectionSphereController.SelectGlowParticle(card.Rarity) is { } glow) Play(behind, glow, 860);
         var photo = page.Photo().Box(90, 190, 900, 1262).Turned(-1.5f);
         CharacterCardResourcesManager.Instance.LoadCardImageSprite(card.Id, sprite =>
         {
@@ -33,7 +33,7 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
         Motion.Rise(photo, 900, waitCardFadeInInterval);
         yield return Wait.Seconds(waitCardFadeInInterval);
 
-        Play(page, "RevealCard", 420);
+        Play(behind, "RevealCard", 560);
         page.Picture(Shapes.Dot).Tinted(Color.Hex(0x3B2052, 0.9f)).Box(60, 1350, 960, 260);
         page.Text(Look.Heading.Sized(52).OnDark(Color.Hex(0x532A82), 14), card.Name).At(Anchor.Top, 0, 1556);
         yield return Wait.Seconds(0.3);
@@ -48,9 +48,8 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
 
     static Color Light(int rarity) => rarity > 3 ? Color.Hex(0xFFE07A, 0.95f) : Color.Hex(rarity == 3 ? 0xFFF0B8u : 0xE6F0FFu, 0.5f);
 
-    /// In the middle of the picture, so many units large for each metre.
-    static void Play(Area page, string effect, float size) =>
-        Resources.Load<Template>("Effects/" + effect)!.Instantiate(page.Area().At(540, 800).Transform).Transform.LocalScale = new(size);
+    /// So many units large for each metre.
+    static void Play(Area place, string effect, float size) => Resources.Load<Template>("Effects/" + effect)!.Instantiate(place.Transform).Transform.LocalScale = new(size);
 
     IEnumerator ShowRarityStars(Area page, int rarity)
     {
