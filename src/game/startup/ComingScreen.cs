@@ -10,6 +10,8 @@ sealed class ComingScreen(string sign) : SceneBuilder
     {
         [Screens.ChangeCloth] = "着がえ",
         [Screens.Profile] = "プロフィール",
+        [Screens.Contact] = "ヒロイン",
+        [Screens.Growth] = "親愛ボード",
         [Screens.GachaDirection] = "撮影会",
         [Screens.Gacha] = "ガチャ",
         [Screens.Shop] = "ショップ",

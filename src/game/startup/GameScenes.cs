@@ -10,6 +10,7 @@ public static class GameScenes
         Add<BootScene>(Screens.Boot);
         Add<TitleScene>(Screens.Title);
         Add<HomeScene>(Screens.Home);
+        Add<ProfileScene>(Screens.Profile);
         Add<CommunicationScene>(Screens.Communication);
         Add<StoryScene>(Screens.Story);
         Add<BattleScene>(Screens.Battle);

@@ -8,58 +8,6 @@ static class HeroineScreens
     static readonly string[] names = ["", "紅谷 ひより", "芹生 みのり", "すみ・菫川", "鴨下 はやて", "藤波 ましろ", "蘇芳 ともえ", "苗代 なずな", "鴇田 らん", "紺野 ふみ", "蜂屋 こむぎ", "柿沼 りつ", "霜村 さえ"];
     static readonly string[] readings = ["", "べにや ひより", "せりう みのり", "", "かもした はやて", "ふじなみ ましろ", "すおう ともえ", "なわしろ なずな", "ときた らん", "こんの ふみ", "はちや こむぎ", "かきぬま りつ", "しもむら さえ"];
 
-    /// A page of the album behind her; both cameras belong to the scene.
-    static AlbumPage Page(long id)
-    {
-        var page = Studio.Behind().AlbumPage();
-        page.Wear(Palette.Heroine(id));
-        return page;
-    }
-
-    public static void Profile(Canvas ui) => Profile(ui, open: false);
-    public static void ProfileCard(Canvas ui) => Profile(ui, open: true);
-
-    static void Profile(Canvas ui, bool open)
-    {
-        ProfileGround(ui);
-        ui.BackButton();
-        var book = ui.Area().Cover().Named("Book");
-        book.RoundButton(Look.Cancel, Glyph.Left).At(24, 1010).Named("PreviousButton");
-        var tabs = book.Area().Cover().Named("Tabs");
-        (TabParts, bool)[] ways = [(tabs.IndexTab(Icon.Board, "親愛ボード", "FF8FA4"), true), (tabs.IndexTab(Icon.Dress, "着替え", "FFC04A"), true), (tabs.IndexTab(Icon.Story, "ストーリー", "4FC4B2"), false), (tabs.IndexTab(Icon.Hand, "ふれあい", "B093F2"), false)];
-        for (var i = 0; i < ways.Length; i++)
-        {
-            ways[i].Item1.Button.At(Anchor.TopRight, 0, 338 + i * 160);
-            ways[i].Item1.New.SceneObject.Active = ways[i].Item2;
-        }
-        tabs.RoundButton(Look.Cancel, Glyph.Right).At(Anchor.TopRight, 24, 1010).Named("NextButton");
-        book.ProfileCardEdge().At(Anchor.TopRight, 34, 1590);
-        var card = book.ProfileCard();
-        card.Root.At(28, 770);
-        var about = Samples.Profile(5);
-        (card.SchoolYear.Text, card.Birthday.Text, card.BloodType.Text, card.Height.Text, card.Weight.Text) = (about.schoolYear!, about.birthday!, about.bloodType!, about.height!, about.weight!);
-        (card.ThreeSize.Text, card.Hobby.Text, card.Likes.Text, card.Dislikes.Text, card.Comments.Text, card.Voice.Text) = (about.threeSize!, about.hobby!, about.likes!, about.dislikes!, about.comments!, about.cv!);
-        var animator = book.SceneObject.AddComponent<Animator>();
-        animator.Controller = Movements.ProfileCard;
-        animator.SetBool("running", open);
-        ui.State();
-        ui.Places(Icon.Girl, menu: true);
-    }
-
-    static void ProfileGround(Canvas ui)
-    {
-        Page(5).Rug.Enabled = false;
-        Studio.Camera(0.89f, 1.62f);
-        Studio.Heroine(5, 1, new(-0.06f, 0, 0), 6, "", "FaceEyeYasasisa1", "FaceMouthSmile1");
-        var name = ui.HeroineName(470);
-        name.Root.At(30, 172);
-        (name.Reading.Text, name.Name.Text, name.Tape.Color) = (readings[5], names[5], Palette.Pale(Palette.Heroine(5), 0.2f));
-        var love = ui.LoveMeter();
-        love.Root.At(Anchor.TopRight, 24, 184);
-        (love.Level.Text, love.Exp.Text, love.Gauge.Value) = ("LV 4", "360/450", 0.6f);
-        ui.FavoriteToggle().Root.At(30, 326);
-    }
-
     public static void Wardrobe(Canvas ui) => Wardrobe(ui, open: true);
     public static void WardrobeClosed(Canvas ui) => Wardrobe(ui, open: false);
 

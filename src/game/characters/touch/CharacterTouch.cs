@@ -8,6 +8,9 @@ public sealed partial class CharacterTouch : VeskaBehaviour
 {
     internal Camera? targetCamera;
 
+    /// Lies over her only to be flicked, and lets touches through.
+    internal Graphic? passable;
+
     /// A finger that moves more pixels in a frame swipes.
     internal float moveSensitive = 5;
 
@@ -72,7 +75,7 @@ public sealed partial class CharacterTouch : VeskaBehaviour
 
     void Raycast(Actions.Type action, Vector2 position)
     {
-        if (Canvases.IsOver(position)) return;
+        if (Canvases.Top(position) is { } above && above != passable) return;
         if (Physics.Raycast(targetCamera!.ScreenToRay(position), maxDistance) is not { } hit) return;
         Log.Info("hit object: " + hit.Collider.SceneObject.Name);
         if (hit.Collider.GetComponent<CharacterTouchParts>() is not { } touched)

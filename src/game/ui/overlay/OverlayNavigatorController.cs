@@ -61,7 +61,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     }
 
     /// One of the guides that come with the program.
-    public IEnumerator PlayGuide(string name) => PlayStory(JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>("Guides/" + name)!)!);
+    public IEnumerator PlayGuide(string name, Vector2 talkWindowOffset = default) =>
+        PlayStory(JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>("Guides/" + name)!)!, talkWindowOffset);
 
     NavigatorStoryPlayer MakePlayer()
     {

@@ -50,8 +50,8 @@ public static class HeroineParts
         /// Makes her the one whom the home screen shows.
         public FavoriteParts FavoriteToggle()
         {
-            var root = on.Area(150, 172).Named("FavoriteButton");
-            var button = root.Tappable().Cover();
+            var root = on.Area(150, 172).Named("Favorite");
+            var button = root.Tappable().Cover().Named("FavoriteButton");
             var image = root.Icon(Icon.Rosette, 136).At(Anchor.Top, 0, 0);
             root.Text(Look.Name.Sized(28).OnDark(Palette.CoralDark), "イチオシ").At(Anchor.Bottom, 0, 0);
             return new() { Root = root, Button = button, Picture = image, Tick = root.Tick(52).At(Anchor.TopRight, 2, 72) };

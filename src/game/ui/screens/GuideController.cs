@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Tessin;
@@ -19,10 +20,10 @@ public abstract class GuideController : VeskaBehaviour
     private protected static OverlayNavigatorController Navigator => Overlay.Navigator;
 
     /// Nothing can be touched meanwhile.
-    private protected static IEnumerator Tell(string guide)
+    private protected static IEnumerator Tell(string guide, Vector2 talkWindowOffset = default)
     {
         yield return Seen();
-        yield return Navigator.PlayGuide(guide);
+        yield return Navigator.PlayGuide(guide, talkWindowOffset);
     }
 
     /// Points at a button until it has been tapped.
