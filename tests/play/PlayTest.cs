@@ -35,6 +35,13 @@ public abstract class PlayTest : IDisposable
         });
     }
 
+    /// What the server knows by now.
+    private protected T OnServer<T>(Func<Database, T> read)
+    {
+        using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
+        return read(db);
+    }
+
     /// Another device that plays on the same server.
     private protected string Device2
     {

@@ -8,12 +8,6 @@ public class ShopTests : PlayTest
 {
     static UserWallet Wallet => UserDataManager.Instance.CurrentUser.Wallet;
 
-    T OnServer<T>(Func<Database, T> read)
-    {
-        using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
-        return read(db);
-    }
-
     [DrawnFact]
     public void Goods_are_exchanged_for_gold() => PlayAt("Shop", player =>
     {

@@ -9,6 +9,7 @@ sealed class ComingScreen(string sign) : SceneBuilder
     static readonly Dictionary<Screens, string> signs = new()
     {
         [Screens.ChangeCloth] = "着がえ",
+        [Screens.Contact] = "ヒロイン",
         [Screens.Profile] = "プロフィール",
         [Screens.Contact] = "ヒロイン",
         [Screens.Growth] = "親愛ボード",

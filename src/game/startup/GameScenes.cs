@@ -12,6 +12,7 @@ public static class GameScenes
         Add<HomeScene>(Screens.Home);
         Add<ProfileScene>(Screens.Profile);
         Add<CommunicationScene>(Screens.Communication);
+        Add<ChangeClothScene>(Screens.ChangeCloth);
         Add<StoryScene>(Screens.Story);
         Add<BattleScene>(Screens.Battle);
         Add<GrowthScene>(Screens.Growth);

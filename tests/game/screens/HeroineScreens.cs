@@ -8,36 +8,6 @@ static class HeroineScreens
     static readonly string[] names = ["", "紅谷 ひより", "芹生 みのり", "すみ・菫川", "鴨下 はやて", "藤波 ましろ", "蘇芳 ともえ", "苗代 なずな", "鴇田 らん", "紺野 ふみ", "蜂屋 こむぎ", "柿沼 りつ", "霜村 さえ"];
     static readonly string[] readings = ["", "べにや ひより", "せりう みのり", "", "かもした はやて", "ふじなみ ましろ", "すおう ともえ", "なわしろ なずな", "ときた らん", "こんの ふみ", "はちや こむぎ", "かきぬま りつ", "しもむら さえ"];
 
-    public static void Wardrobe(Canvas ui) => Wardrobe(ui, open: true);
-    public static void WardrobeClosed(Canvas ui) => Wardrobe(ui, open: false);
-
-    static void Wardrobe(Canvas ui, bool open)
-    {
-        Studio.Scene(4, 0.46f, 2.66f);
-        Studio.Heroine(10, open ? 2 : 1, new(0, 0, 0), 6, open ? "Happy" : "", "FaceEyeWarai1", "FaceMouthLaugh1");
-        var curtain = ui.Curtain(1236).SceneObject.AddComponent<Animator>();
-        curtain.Controller = Movements.Curtain;
-        if (!open) curtain.SetTrigger("close");
-        ui.Title("着替え");
-        ui.BackButton().At(Anchor.BottomLeft, 32, 36);
-        ui.Button(Look.Primary, Glyph.Check, "これに決めた！").Sized(460, 112).At(Anchor.BottomRight, 32, 26).Interactable = open;
-        if (!open) return;
-
-        var choice = ui.Area().Cover().Named("Choice");
-        choice.TabButton("服", 268).At(44, 1320).button!.Interactable = false;
-        choice.TabButton("髪・かざり", 268).At(322, 1320);
-        var panel = choice.Panel().Box(16, 1396, 1048, 360);
-        panel.NameBar("聖夜のコート", 72).Sized(1000, 72).At(Anchor.Top, 0, 20);
-        var list = panel.List<ScrollView, RowLayout>(row => (row.Spacing, row.Align, row.Padding) = (22, Anchor.Left, new(20, 12, 20, 12))).Cover(12, 104, 12, 12);
-        (list.Horizontal, list.Vertical) = (true, false);
-        foreach (var no in (int[])[1, 2, 9])
-        {
-            var cell = list.Content.GetComponent<RowLayout>()!.CostumeCell(208);
-            cell.Cloth.Sprite = Samples.Costume(10, no);
-            (cell.Selected.SceneObject.Active, cell.New.SceneObject.Active) = (no == 2, no == 9);
-        }
-    }
-
     /// The screen itself, without its tables.
     public static void Stories(Canvas ui)
     {
