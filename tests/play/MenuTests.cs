@@ -1,4 +1,5 @@
 using Engine;
+using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
@@ -143,5 +144,52 @@ public class MenuTests : PlayTest
         var heroine = call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 1)!;
         heroine.LoveLevel = 4;
         call.Db.Update(heroine);
+    });
+
+    [DrawnFact]
+    public void The_love_board_is_explained_once_and_a_flick_leads_to_the_next_heroine() => PlayAt("Growth", player =>
+    {
+        player.Read("これが「親愛ボード」");
+        player.Shoot("menu-growth-guide");
+        player.Until(() =>
+        {
+            if (player.CanTap("NextButton")) player.Tap("NextButton");
+            return player.CanTap("もどる");
+        }, "The end of the guide");
+        Assert.Equal(UserTutorialStatuses.CheckPoint.Type.End, ApplicationComponentManager.Get<UserTutorialStatuses>().GetCheckPointByKind(UserTutorialStatuses.Kind.Type.Growth));
+
+        player.Read("紅谷 ひより");
+        Input.Press(new(300, 800));
+        player.Frame();
+        Input.Move(new(150, 800));
+        player.Frame();
+        Input.Release();
+        player.Read("芹生 みのり");
+
+        // Her last cell for now holds coins; nothing else can be asked for until it is open.
+        player.Read("あと 1 解放可能");
+        var cells = SceneObject.FindAll<GrowthCellController>().Where(cell => cell.button.Interactable).ToList();
+        var coins = cells.Find(cell => cell.titleText.Text == "想聖石30個")!;
+        coins.OnCellClick();
+        player.Tap("はい");
+        player.Until(() => !coins.button.Interactable, "The opened cell");
+        cells.Find(cell => cell != coins)!.OnCellClick();
+        Assert.Equal(0, Popups.CountWindows());
+        player.Read("受取完了");
+        player.Shoot("menu-growth-coins");
+        player.Tap("閉じる");
+        player.Read("あと 0 解放可能");
+        Assert.DoesNotContain(SceneObject.FindAll<GrowthCellController>(), cell => cell.button.Interactable);
+        player.Tap("もどる");
+        player.Enter("Profile");
+    }, call =>
+    {
+        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Growth)!;
+        status.CheckPoint = "Start";
+        call.Db.Update(status);
+        var heroine = call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 2)!;
+        heroine.LoveLevel = 9;
+        call.Db.Update(heroine);
+        call.Db.Add(new UserGrowthTreeCellStatus { UserId = call.Player.Id, UserCharacterId = heroine.Id, UnlockedCellsBase10x = 0, IsUnlockedCells1to10 = "1,1,1,1,1,1,1,1,0,0", LastUnlockedTime = call.Now });
     });
 }

@@ -79,5 +79,11 @@ public sealed class GrowthCellController : VeskaBehaviour
     public void Show() => SceneObject.Active = true;
     public void Hide() => SceneObject.Active = false;
     public void OnCellClick() => onCellClick?.Invoke(this, growthTreeCell!);
-    public void PlayUnlockEffect(Action callback) => unlockEffectController.Play(callback);
+
+    public void PlayUnlockEffect(Action callback)
+    {
+        // The sparks fly over its neighbours.
+        Transform.SetAsLastSibling();
+        unlockEffectController.Play(callback);
+    }
 }
