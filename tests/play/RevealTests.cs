@@ -31,6 +31,8 @@ public class RevealTests : PlayTest
         player.Read("ステップ2");
         player.Shoot("reveal-step");
         player.Tap("はい");
+        player.Read("おまけプレゼント");
+        player.Tap("閉じる");
         player.Enter("Gacha");
     });
 
