@@ -105,7 +105,7 @@ public class HomeTests : PlayTest
         Hear("near", looks!.commands[0].reaction);
         Input.Turn(-30);
         Hear("far", looks.commands[1].reaction);
-        Drag(0, 200);
+        player.Drag(new(10, 700), new(0, 200));
         Hear("below", looks.commands[2].reaction);
 
         // Left alone, she has a wish.
@@ -129,18 +129,6 @@ public class HomeTests : PlayTest
         {
             player.Until(() => reaction.actions.Exists(action => Player.Sees(action.words!)), $"Her answer to '{name}'");
             player.Shoot($"closeup-{name}");
-        }
-
-        void Drag(int x, int y)
-        {
-            Input.Press(new(10, 700));
-            player.Frame();
-            for (var i = 1; i <= 10; i++)
-            {
-                Input.Move(new(10 + x * i / 10, 700 + y * i / 10));
-                player.Frame();
-            }
-            Input.Release();
         }
     });
 

@@ -94,6 +94,20 @@ sealed class Player
         Frame();
     }
 
+    /// A finger that wanders over the screen.
+    public void Drag(Vector2 from, Vector2 way)
+    {
+        Input.Press(from);
+        Frame();
+        for (var i = 1; i <= 10; i++)
+        {
+            Input.Move(from + way * i / 10);
+            Frame();
+        }
+        Input.Release();
+        Frame();
+    }
+
     static Vector3? Find(string what)
     {
         foreach (var control in SceneObject.FindAll<Selectable>())

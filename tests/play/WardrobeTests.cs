@@ -53,4 +53,23 @@ public class WardrobeTests : PlayTest
         if (call.Db.First<UserCharacterPart>("UserId = ? AND CharacterPartId = ?", call.Player.Id, festive.Id) == null)
             call.Db.Add(new UserCharacterPart { UserId = call.Player.Id, CharacterPartId = festive.Id, GotTime = call.Now });
     });
+
+    [DrawnFact]
+    public void Fingers_go_around_her_but_not_from_the_lists_nor_below() => PlayAt("ChangeCloth CHARACTER_ID=1", player =>
+    {
+        var camera = Camera.Main!.Transform;
+        var start = camera.Position;
+        player.Drag(new(400, 260), new(200, 0));
+        Assert.Equal(start, camera.Position);
+        player.Drag(new(400, 800), new(200, 0));
+        Assert.True(Math.Abs(camera.Position.X - start.X) > 0.5f, $"The camera has stayed at {camera.Position}.");
+        foreach (var way in (int[])[300, -300])
+        {
+            player.Drag(new(400, 800), new(0, way));
+            Assert.True(camera.Forward.Y <= 0.001f, "The camera looks up at her.");
+        }
+        Input.Turn(3);
+        player.Frame();
+        player.Shoot("wardrobe-near");
+    });
 }

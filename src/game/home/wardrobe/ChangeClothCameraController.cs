@@ -16,11 +16,15 @@ public sealed class ChangeClothCameraController : AbstractCameraController
 
     protected override void Update()
     {
-        if (Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)) enterUI = IsUIHit(Input.PointerPosition);
-        if (enterUI || !GestureEnable) return;
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began) enterUI = IsUIHit(touch.Position);
+        if (!GestureEnable) return;
         var before = Camera.Transform.LocalPosition.Z;
-        OneFingerGesture();
-        TwoFingerGesture();
+        if (!enterUI)
+        {
+            OneFingerGesture();
+            TwoFingerGesture();
+        }
         WheelGesture();
         // What the camera turns about keeps its place in the picture, above the lists.
         var place = Camera.Transform.LocalPosition;
