@@ -39,7 +39,6 @@ public static class GameScenes
         Add<GachaScene>(Screens.Gacha);
         Add<GachaDirectionScene>(Screens.GachaDirection);
         Add<ContactScene>(Screens.Contact);
-        ComingScreen.RegisterRest();
     }
 
     static void Add<T>(Screens screen) where T : SceneBuilder, new() => Scenes.Register<T>(screen.ToString());

@@ -7,7 +7,10 @@ public sealed class GachaScene : SceneBuilder
 {
     public override void Build()
     {
-        Portrait.Page().StudioWall();
+        var wall = Portrait.Page();
+        wall.StudioWall();
+        var picture = wall.Picture().Box(430, 560, 640, 860).Named("CardImage");
+        picture.KeepsAspect = true;
         Portrait.Camera(1.03f, 2.3f);
         var ui = Ui.Screen("UICanvas");
         var scene = new SceneObject("Gacha");
@@ -28,9 +31,10 @@ public sealed class GachaScene : SceneBuilder
         var info = page.Featured();
         info.Root.At(190, 1154);
         info.Loupe.Clicked.Wire(gacha.OnTapCharacterInfo);
-        var featured = gacha.featured = new SceneObject("Featured").AddComponent<GachaFeaturedController>();
-        featured.info = info;
+        var featured = gacha.featured = new SceneObject("Featured").AddComponent<GachaAppearanceSpecialCharacterController>();
+        (featured.info, featured.cardImage) = (info, picture);
         featured.characterPosition = new SceneObject("Place", featured.Transform).Transform;
+        featured.characterPosition.LocalPosition = new(-0.2f, 0, 0);
         featured.characterPosition.LocalEuler = new(0, 180, 0);
         featured.characterTemplate = new("Heroine", parent => new SceneObject("Heroine", parent).AddComponent<BasicCharacterController>().SceneObject);
 

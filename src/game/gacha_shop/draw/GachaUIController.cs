@@ -13,7 +13,7 @@ public sealed class GachaUIController : VeskaBehaviour
     internal Area dealArea = null!;
     internal Button leftButton = null!, rightButton = null!;
     internal SceneInfoController sceneInfoController = null!;
-    internal GachaFeaturedController featured = null!;
+    internal GachaAppearanceSpecialCharacterController featured = null!;
 
     GachaRelatedInfo gachaRelatedInfo = null!;
     string displayTime = "";

@@ -4,14 +4,17 @@ using Engine;
 namespace Tessin;
 
 /// The heroine of a praised card in its clothes: she comes, shows herself, says her word and makes room for the next.
-public sealed class GachaFeaturedController : VeskaBehaviour
+public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
 {
     const float staySeconds = 4, fadeSeconds = 1;
 
     internal FeaturedParts info = null!;
+    /// The card's own picture, behind her.
+    internal Image cardImage = null!;
     internal Transform characterPosition = null!;
     internal Template characterTemplate = null!;
 
+    long shown;
     FrameTask? showing;
     BasicCharacterController? heroine;
 
@@ -19,10 +22,18 @@ public sealed class GachaFeaturedController : VeskaBehaviour
     {
         showing?.Stop();
         DestroyChilds(characterPosition);
-        heroine = null;
+        (heroine, shown) = (null, praised.characterCardId);
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(praised.characterCardId).GetOrException();
         (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
         info.Stars.Set(card.Rarity);
+        cardImage.Enabled = false;
+        CharacterCardResourcesManager.Instance.LoadCardImageAlphaSprite(card.Id, picture =>
+        {
+            if (IsDestroyed || shown != card.Id) return;
+            (cardImage.Sprite, cardImage.Enabled) = (picture, true);
+            cardImage.CrossFadeAlpha(0, 0);
+            cardImage.CrossFadeAlpha(1, fadeSeconds);
+        });
         Motion.Rise(info.Root);
         showing = StartTask(Showing(card, finished));
     }
@@ -34,11 +45,9 @@ public sealed class GachaFeaturedController : VeskaBehaviour
         if (part.IsDefined) yield return Present(part.Get());
         yield return Wait.Seconds(staySeconds);
         while (heroine != null && AudioManager.Instance.IsPlayingVoice(heroine.InstanceId)) yield return Wait.NextFrame;
-        if (heroine != null)
-        {
-            heroine.Fade?.FadeOut(fadeSeconds);
-            yield return Wait.Seconds(fadeSeconds);
-        }
+        cardImage.CrossFadeAlpha(0, fadeSeconds);
+        heroine?.Fade?.FadeOut(fadeSeconds);
+        yield return Wait.Seconds(fadeSeconds);
         finished();
     }
 
