@@ -54,9 +54,7 @@ public class HomeTests : PlayTest
         player.Shoot("home-guide-arrow");
         player.Tap("GachaButton");
         player.Enter("Gacha");
-        // Until something has been drawn, it begins anew.
-        player.Tap("ホーム");
-        player.Read("わたしたちのお店だよ");
+        player.Read("ここは、撮影会の会場です");
     }, call =>
     {
         var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Starter)!;
