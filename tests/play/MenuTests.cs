@@ -159,11 +159,7 @@ public class MenuTests : PlayTest
         Assert.Equal(UserTutorialStatuses.CheckPoint.Type.End, ApplicationComponentManager.Get<UserTutorialStatuses>().GetCheckPointByKind(UserTutorialStatuses.Kind.Type.Growth));
 
         player.Read("紅谷 ひより");
-        Input.Press(new(300, 800));
-        player.Frame();
-        Input.Move(new(150, 800));
-        player.Frame();
-        Input.Release();
+        Flick();
         player.Read("芹生 みのり");
 
         // Her last cell for now holds coins; nothing else can be asked for until it is open.
@@ -180,16 +176,33 @@ public class MenuTests : PlayTest
         player.Tap("閉じる");
         player.Read("あと 0 解放可能");
         Assert.DoesNotContain(SceneObject.FindAll<GrowthCellController>(), cell => cell.button.Interactable);
+
+        player.Until(() => Popups.CountWindows() == 0, "The closed window");
+        Flick();
+        player.Read("LV MAX");
+        var gauge = SceneObject.FindFirst<UserCharacterLoveUIController>()!.loveExpSlider;
+        Assert.Equal((0, 1, 1), (gauge.Minimum, gauge.Maximum, gauge.Value));
         player.Tap("もどる");
         player.Enter("Profile");
+
+        void Flick()
+        {
+            Input.Press(new(300, 800));
+            player.Frame();
+            Input.Move(new(150, 800));
+            player.Frame();
+            Input.Release();
+            player.Frame();
+        }
     }, call =>
     {
         var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Growth)!;
         status.CheckPoint = "Start";
         call.Db.Update(status);
-        var heroine = call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 2)!;
-        heroine.LoveLevel = 9;
+        var (heroine, beloved) = (call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 2)!, call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 3)!);
+        (heroine.LoveLevel, beloved.LoveLevel) = (9, call.Master.All<CharacterLoveLevel>().Max(level => level.Level));
         call.Db.Update(heroine);
+        call.Db.Update(beloved);
         call.Db.Add(new UserGrowthTreeCellStatus { UserId = call.Player.Id, UserCharacterId = heroine.Id, UnlockedCellsBase10x = 0, IsUnlockedCells1to10 = "1,1,1,1,1,1,1,1,0,0", LastUnlockedTime = call.Now });
     });
 }

@@ -16,7 +16,8 @@ public sealed class UserCharacterLoveUIController : VeskaBehaviour
         var next = levels.FindByLevel(heroine.LoveLevel + 1);
         if (!next.IsDefined)
         {
-            (loveExp.Text, loveExpSlider.Value) = ("LV MAX", 1);
+            // The range is still that of the heroine shown before.
+            (loveExp.Text, loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = ("LV MAX", 0, 1, 1);
             return;
         }
         loveExp.Text = $"{heroine.LoveExp}/{next.Get().Exp}";
