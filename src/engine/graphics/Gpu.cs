@@ -50,7 +50,7 @@ static unsafe class Gpu
         }
         var id = Use(texture);
         fixed (byte* p = rgba) Rlgl.UpdateTexture(id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, p);
-        if (texture.Filter == TextureFilter.Trilinear) Refresh(texture);
+        if (texture.Filter is TextureFilter.Trilinear or TextureFilter.Mipmaps) Refresh(texture);
     }
 
     /// Applies filter and wrapping.
@@ -58,15 +58,16 @@ static unsafe class Gpu
     {
         if (texture.Id == 0 || !Ready) return;
         const int wrapS = 0x2802, wrapT = 0x2803, larger = 0x2800, smaller = 0x2801;
-        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2703, repeat = 0x2901, clamp = 0x812F, bias = 0x4000;
-        if (texture.Filter == TextureFilter.Trilinear)
+        const int nearest = 0x2600, linear = 0x2601, mipmaps = 0x2701, mixed = 0x2703, repeat = 0x2901, clamp = 0x812F, bias = 0x4000;
+        var hasCopies = texture.Filter is TextureFilter.Trilinear or TextureFilter.Mipmaps;
+        if (hasCopies)
         {
             int levels;
             Rlgl.GenTextureMipmaps(texture.Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         }
         var filter = texture.Filter == TextureFilter.Point ? nearest : linear;
         Rlgl.TextureParameters(texture.Id, larger, filter);
-        Rlgl.TextureParameters(texture.Id, smaller, texture.Filter == TextureFilter.Trilinear ? mipmaps : filter);
+        Rlgl.TextureParameters(texture.Id, smaller, texture.Filter == TextureFilter.Trilinear ? mixed : hasCopies ? mipmaps : filter);
         // The sharper of two copies counts more.
         if (texture.Filter == TextureFilter.Trilinear) Rlgl.TextureParameters(texture.Id, bias, -40);
         var wrap = texture.Wrap == TextureWrap.Repeat ? repeat : clamp;

@@ -69,7 +69,7 @@ sealed unsafe class GpuProgram
             // Materials count from the lower left corner, pictures from the upper one.
             Set(places[i], place with { W = 1 - place.Y - place.W });
         }
-        if (size >= 0 && (main ?? material.MainTexture) is { } picture) Set(size, new Vector4(picture.Width, picture.Height, 0, 0));
+        if (size >= 0 && (main ?? material.MainTexture) is { } picture) Set(size, new Vector4(picture.Width, picture.Height, 2, 0));
     }
 
     /// The rows of the bones' matrices, three for each.

@@ -94,7 +94,7 @@ public sealed class Model
     Texture ReadTexture(SharpGLTF.Schema2.Image image, TextureSampler? sampler = null)
     {
         if (!textures.TryGetValue(image.LogicalIndex, out var texture))
-            textures[image.LogicalIndex] = texture = new(image.Content.Content.ToArray(), $"{Name}/{image.Name ?? image.LogicalIndex.ToString()}");
+            textures[image.LogicalIndex] = texture = new(image.Content.Content.ToArray(), $"{Name}/{image.Name ?? image.LogicalIndex.ToString()}") { Filter = TextureFilter.Mipmaps };
         if (sampler?.WrapS == TextureWrapMode.REPEAT) texture.Wrap = TextureWrap.Repeat;
         return texture;
     }

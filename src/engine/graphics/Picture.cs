@@ -61,8 +61,13 @@ static class Picture
         Gpu.SetTarget(null, new(0, 0, 1, 1));
         if (stage != null)
         {
+            var covered = 1f;
+            foreach (var camera in cameras)
+                if (camera.Target == null) covered = Math.Min(covered, camera.Covered);
+            Gpu.LeaveOut(covered);
             Copy(stage, edges);
             stage.GiveBack();
+            Gpu.SetTarget(null, new(0, 0, 1, 1));
         }
         Canvases.DrawOverlay();
     }

@@ -350,23 +350,32 @@ static class ShaderCode
         void main() { color = texture(_MainTex, (uv - 0.5) / max(_Zoom.x, 0.01) + 0.5) * tint * vec4(_Color.rgb * _Color.a, _Color.a); }
         """;
 
-    /// Finds out which way an edge runs, and mixes the colours along it.
+    /// Finds out which way an edge runs, and mixes the colours along it. Both steps take four points around and share the
+    /// loop's code: where a program stands in for the card, only a loop is really left, a branch never. It must not know the
+    /// number of rounds either, which comes with the picture's size.
     public const string EdgesFragment = """
         in vec2 uv; uniform sampler2D _MainTex; uniform vec4 _MainTex_Size; out vec4 color;
         float light(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
         vec3 at(vec2 place) { return texture(_MainTex, place).rgb; }
-        vec3 pair(vec2 way) { return 0.5 * (at(uv - way) + at(uv + way)); }
         void main() {
-            vec2 s = 0.5 / _MainTex_Size.xy;
-            vec3 here = at(uv);
-            float a = light(at(uv - s)), b = light(at(uv + vec2(s.x, -s.y))), c = light(at(uv + vec2(-s.x, s.y))), d = light(at(uv + s)), m = light(here);
-            float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-            if (high - low > max(0.04, high * 0.1)) {
+            vec2 s = 0.5 / _MainTex_Size.xy, p = s, q = vec2(s.x, -s.y);
+            vec3 here = texelFetch(_MainTex, ivec2(uv * _MainTex_Size.xy), 0).rgb;
+            float low = 0.0, high = 0.0;
+            for (int round = 0; round < int(_MainTex_Size.z); round++) {
+                vec3 pa = at(uv - p), pd = at(uv + p), pb = at(uv + q), pc = at(uv - q);
+                if (round == 1) {
+                    vec3 near = 0.5 * (pa + pd), wide = 0.5 * near + 0.25 * (pb + pc);
+                    // Too far along it lies something else.
+                    here = light(wide) < low || light(wide) > high ? near : wide;
+                    break;
+                }
+                float a = light(pa), b = light(pb), c = light(pc), d = light(pd), m = light(here);
+                low = min(m, min(min(a, b), min(c, d)));
+                high = max(m, max(max(a, b), max(c, d)));
+                if (high - low <= max(0.04, high * 0.1)) break;
                 vec2 way = vec2(c + d - a - b, a + c - b - d);
-                way = clamp(way / (min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008)), -8.0, 8.0) * s;
-                vec3 near = pair(way / 3.0), wide = 0.5 * (near + pair(way));
-                // Too far along it lies something else.
-                here = light(wide) < low || light(wide) > high ? near : wide;
+                q = clamp(way / (min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008)), -8.0, 8.0) * s;
+                p = q / 3.0;
             }
             color = vec4(here, 1);
         }

@@ -3,7 +3,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-public enum TextureFilter { Point, Bilinear, Trilinear }
+/// `Mipmaps` takes the smaller copy that fits best, `Trilinear` a mixture of two: softer, and nearly twice the work.
+public enum TextureFilter { Point, Bilinear, Trilinear, Mipmaps }
 
 public enum TextureWrap { Clamp, Repeat }
 
