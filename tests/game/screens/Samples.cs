@@ -58,14 +58,9 @@ static class Samples
 
     static Sprite Heroine(int id, string name) => Get($"assets/personal/characters/{id:D10}", name);
     public static Sprite Face(int heroine) => Heroine(heroine, "FaceImage");
-    public static Sprite Bust(int heroine) => Heroine(heroine, "BustupImage");
-    public static Sprite Standing(int heroine) => Heroine(heroine, "StandingImage");
 
     /// What she has written about herself.
     public static CharacterProfile Profile(int heroine) => Load<string>($"assets/personal/characters/{heroine:D10}", "character_profile") is { } text ? JsonRecords.Read<CharacterProfile>(text)! : new();
-
-    // Folders are rarities: of everyday, festive and battle clothes.
-    public static Sprite Costume(int heroine, int no) => Get($"assets/personal/character_part_icons/{heroine:D10}/{no switch { 1 => 1, 2 => 4, _ => 3 }}", $"{no:D10}_icon_body");
 
     public static Sprite Card(int card) => Get($"assets/personal/character_cards/{card:D10}", "CardImage");
     /// She alone, cut out.
@@ -76,7 +71,6 @@ static class Samples
     public static Sprite Quest(int id) => Get("assets/personal/quest_button_images/0001", $"{id:D4}");
     public static Sprite Stage(int id) => Get("assets/personal/quest_button_images/0001", $"stage{id:D4}");
     public static Sprite Monster(int id, int colour) => Get($"assets/personal/monster_parts/{id:D10}", $"target_icon_{colour:D2}");
-    public static Sprite BossIcon(int id, int colour) => Get($"assets/personal/monster_parts/{id:D10}", $"icon_{colour:D3}");
     static Sprite Common(string name) => Get("assets/common/textures/0001", name);
     public static Sprite Goods(int id) => Common($"accessories_icon_{id:D3}");
     public static Sprite Skill(string name) => Common($"skills_icons_{name}");
@@ -156,16 +150,5 @@ static class Samples
         for (var i = 0; i < 3; i++)
             for (var j = 0; j < layouts[i].Length; j++) (layouts[i][j].Enabled, layouts[i][j].Sprite) = (i + 1 == abilities, LeaderSkill(j + 1));
         return icon;
-    }
-
-    /// One of the little heroines, standing somewhere on a canvas.
-    public static void Little(Transform on, int heroine, float x, float y, string move, float size = 1)
-    {
-        var figure = new SceneObject($"{heroine}", on);
-        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (new(x, y, 0), new(size));
-        figure.AddComponent<SpriteRenderer>();
-        var moves = figure.AddComponent<ShopFigure>();
-        moves.Sheet = Load<Texture>($"assets/personal/characters/{heroine:D10}", ShopFigures.Sheet);
-        moves.Play(move);
     }
 }

@@ -1,25 +1,16 @@
-using System.Reflection;
 using Engine;
 
 namespace Tessin.Tests;
 
-/// Draws the house's look into `artifacts/look`. Always the gallery of all parts; `LOOK=all ./test game` also every screen that is
-/// designed and waits to be built, `LOOK=Team,Home.Visit` some of them.
+/// Draws all parts of the house's look into `artifacts/look`.
 public class ScreenPictures : CoreTest
 {
     [DrawnFact]
-    public void Every_part_and_every_designed_screen_shows()
+    public void Every_part_shows()
     {
         Window.Open("Screens", hidden: true);
         Studio.Open();
         Keep("Gallery", canvas => Gallery.Build(canvas));
-        var wanted = (Environment.GetEnvironmentVariable("LOOK") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        foreach (var screens in typeof(ScreenPictures).Assembly.GetTypes().Where(type => type.Name.EndsWith("Screens", StringComparison.Ordinal)))
-            foreach (var screen in screens.GetMethods(BindingFlags.Static | BindingFlags.Public).Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(Canvas)))
-            {
-                var name = $"{screens.Name[..^"Screens".Length]}.{screen.Name}";
-                if (wanted.Any(word => word == "all" || name.StartsWith(word, StringComparison.OrdinalIgnoreCase))) Keep(name, screen.CreateDelegate<Action<Canvas>>());
-            }
         Assert.DoesNotContain(Logged, e => e.Kind is not (LogKind.Info or LogKind.Warning));
     }
 
