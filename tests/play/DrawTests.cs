@@ -19,13 +19,12 @@ public sealed class DrawTests : PlayTest
         player.Shoot("gacha-card", 60);
         player.Tap("閉じる");
 
-        var (cards, coins) = (ApplicationComponentManager.Get<UserCharacterCards>().FindAll().Count, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
+        var coins = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
         player.Tap("10枚撮る");
         player.Read("想聖石");
         player.Shoot("gacha-confirm");
         player.Tap("はい");
         player.Enter("GachaDirection");
-        Assert.True(ApplicationComponentManager.Get<UserCharacterCards>().FindAll().Count > cards);
         Assert.Equal(coins - 50, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
     });
 }

@@ -100,6 +100,9 @@ static class KeptPlayer
 
     static void Keep(string kept)
     {
+        // Tests that begin at the same moment all want one.
+        using var turn = Turn(Path.Combine(Path.GetDirectoryName(kept)!, "player.lock"));
+        if (Directory.Exists(kept)) return;
         var making = Directory.CreateDirectory($"{kept}.{Environment.ProcessId}").FullName;
         try
         {
@@ -107,12 +110,17 @@ static class KeptPlayer
             foreach (var old in Directory.GetDirectories(Path.GetDirectoryName(kept)!, "player-????????")) Directory.Delete(old, true);
             Directory.Move(making, kept);
         }
-        // Another program was faster.
-        catch (IOException) when (Directory.Exists(kept)) { }
         finally
         {
             if (Directory.Exists(making)) Directory.Delete(making, true);
         }
+    }
+
+    static FileStream Turn(string path)
+    {
+        for (var end = DateTime.UtcNow + 3 * patience; ; Thread.Sleep(100))
+            try { return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (DateTime.UtcNow < end) { }
     }
 
     /// Changes with every program that has a say in what is kept.
