@@ -180,7 +180,7 @@ public class MenuTests : PlayTest
         player.Until(() => Popups.CountWindows() == 0, "The closed window");
         Flick();
         player.Read("LV MAX");
-        var gauge = SceneObject.FindFirst<UserCharacterLoveUIController>()!.loveExpSlider;
+        var gauge = SceneObject.FindFirst<UserCharacterLoveUIController>()!.loveExpSlider!;
         Assert.Equal((0, 1, 1), (gauge.Minimum, gauge.Maximum, gauge.Value));
         player.Tap("もどる");
         player.Enter("Profile");

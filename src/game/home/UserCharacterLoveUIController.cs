@@ -5,12 +5,15 @@ namespace Tessin;
 /// How far a heroine's love has come.
 public sealed class UserCharacterLoveUIController : VeskaBehaviour
 {
-    internal Label loveLevel = null!, loveExp = null!;
-    internal Slider loveExpSlider = null!;
+    internal Label loveLevel = null!;
+    /// Not where only her level is shown.
+    internal Label? loveExp;
+    internal Slider? loveExpSlider;
 
     public void SetCharacterLove(UserCharacter heroine)
     {
         loveLevel.Text = $"LV {heroine.LoveLevel}";
+        if (loveExp == null || loveExpSlider == null) return;
         var levels = ApplicationComponentManager.Get<CharacterLoveLevels>();
         var current = levels.FindByLevel(heroine.LoveLevel).GetOrException();
         var next = levels.FindByLevel(heroine.LoveLevel + 1);

@@ -112,7 +112,7 @@ sealed partial class Script
         else
         {
             var monster = Bestiary.Get((int)(who.Model > 0 ? who.Model : who.Id));
-            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", 1.2f - 0.6f * monster.Scale);
+            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", monster.Scale < 1 ? 0.9f : 0.6f);
         }
         return member;
     }

@@ -12,6 +12,7 @@ static partial class Samples
     }
 
     static void Communication() => Offer(Keys.Communication.CHARACTER_ID, Row<UserCharacter>().CharacterId);
+    static void ChangeCloth() => Offer(Keys.ChangeCloth.CHARACTER_ID, Row<UserCharacter>().CharacterId);
 
     static void Fill(LoveStoryCellController cell) => cell.Set(Row<CharacterLoveStory>(), _ => { }, _ => { });
     static void Fill(LoveStoryClearRewardPopupController popup) => popup.SetReward(Row<CharacterLoveStoryCompleteReward>());
