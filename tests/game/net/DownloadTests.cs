@@ -179,7 +179,7 @@ public class DownloadTests : NetTest
         var tasks = new[] { "x/1", "x/2", "x/1" }.Select(name => title.StartTask(Service.LoadByName(name, (_, _) => { }, title))).ToList();
         Until(() => tasks.TrueForAll(task => task.Done));
         Assert.Equal("/assets/0/x/2", Engine.Bundle.Open(Path.Combine(Root, "x", "2")).Load<string>("Target"));
-        Assert.Equal(3, server.Requests.Count);
+        Assert.Equal("GET /assets/0/x/1, GET /assets/0/x/1, GET /assets/0/x/2", string.Join(", ", server.Requests.Select(request => request.Line).Order()));
         Assert.Empty(Popups);
 
         var repaired = false;

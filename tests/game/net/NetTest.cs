@@ -38,7 +38,8 @@ public abstract class NetTest : GameTest
 
     protected static byte[] BundleBytes(string name, Action<BundleWriter> fill)
     {
-        var path = Path.Combine(DataDirectory.Path, "bundle");
+        // A server may be asked for several at once.
+        var path = Path.Combine(DataDirectory.Path, Path.GetRandomFileName());
         Bundle(path, name, fill);
         return File.ReadAllBytes(path);
     }
