@@ -127,9 +127,9 @@ static class Wonders
             e.Sounds("SE_battle035");
             for (var i = 0; i < 2; i++)
             {
-                var whirl = e.Throw(page, 11, 1.4f, 0.23f, Color.White, new(0, 0.4f + i * 0.6f, 0), i * 0.08f);
+                var whirl = e.Throw(page, 11, 1.4f, 0.23f, Color.White, new(0, 0.15f + i * 0.45f, 0), i * 0.08f);
                 (whirl.Shape, whirl.Extent, whirl.Evenly, whirl.Speed, whirl.Drag) = (EmitterShape.Ring, new(0.6f + i * 0.2f), true, new(0.4f, 0.9f), 1.2f);
-                whirl.Pull = new(0, 0.7f, 0);
+                whirl.Pull = new(0, 0.3f, 0);
                 Tumble(whirl);
             }
             e.Rise(Marks.Glint, 18, 1.3f, 0.26f, honey, 1.5f, 1.4f, 0.2f, 0.15f);

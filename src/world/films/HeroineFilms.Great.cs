@@ -48,7 +48,7 @@ sealed partial class HeroineFilms
         Leap(f, eyes);
         // She leaps over whoever watches, before what she has called up.
         var land = Shoots ? 1.20f : 1.36f;
-        f.Shoot(eyes, land, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
+        f.Shoot(eyes, land, Space.Hers, new(V(0.60f, 0.90f, 1.75f), V(0, 1.05f, 0)), new(V(0.42f, 1.32f, 1.55f), V(0, 1.62f, 0.1f)), 50, 8);
         if (own.High > 0) f.Her.Effect(eyes, own.Wonder, V(0, own.High, -1.9f));
         else f.Spot(1.30f, Space.Its).Effect(1.30f, own.Wonder);
         f.Element(eyes + 0.02f, "Charge", f.Her);
@@ -78,7 +78,7 @@ sealed partial class HeroineFilms
         var f = Begin(root, 3.3f);
         Eyes(f);
         Leap(f, eyes);
-        f.Shoot(eyes, 1.30f, Space.Hers, new(V(0.55f, 0.12f, 1.55f), V(0, 1.15f, 0)), new(V(0.40f, 0.10f, 1.35f), V(0, 1.75f, 0.1f)), 52, 8);
+        f.Shoot(eyes, 1.30f, Space.Hers, new(V(0.60f, 0.90f, 1.75f), V(0, 1.05f, 0)), new(V(0.42f, 1.32f, 1.55f), V(0, 1.62f, 0.1f)), 50, 8);
         f.Element(eyes + 0.02f, "Charge", f.Her);
         f.Trail(0.76f, 1.90f, 2);
         f.Her.Effect(0.92f, "StepDust");
@@ -115,7 +115,7 @@ sealed partial class HeroineFilms
         var wide = own.IsWide ? new Sight(V(0.35f, 0.65f, 3.9f), V(0, 1.25f, 0)) : new(V(0.45f, 0.65f, 3.1f), V(0, 0.98f, 0));
         f.Shoot(eyes, 2.05f, Space.Hers, new(V(-1.3f, 0.55f, 2.6f), V(0, 0.95f, 0)), wide, 46, 4);
         f.Ignite(0.80f, Pattern.B);
-        f.Her.Effect(1.05f, own.Wonder, V(0, 0, -0.3f));
+        f.Her.Effect(1.05f, own.Wonder, V(0, 0, -0.7f));
         Pose(f, 2.05f, near: true);
         return f;
     }
@@ -128,7 +128,7 @@ sealed partial class HeroineFilms
         f.SayWhatItDoes(0.70f);
         f.Move(eyes, "AttackAll");
         f.Trail(0.80f, 1.40f, 1);
-        f.Her.Effect(eyes, own.Wonder, own.High > 0 ? V(0, own.High, -2.2f) : default);
+        f.Her.Effect(eyes, own.Wonder, own.High > 0 ? V(0, own.High, -2.2f) : V(0, 0, -0.6f));
         f.Shoot(eyes, 1.50f, Space.Hers, new(V(-0.7f, 0.40f, 2.9f), V(0, 1.00f, 0)), new(V(0.6f, 0.50f, 2.6f), V(0, 1.05f, 0)), 46, -5);
         var they = f.Shoot(1.50f, 2.15f, Space.ItsTeams, new(V(1.6f, 0.9f, 4.4f), V(0, 0.70f, 0)), new(V(1.2f, 1.0f, 4.0f), V(0, 0.70f, 0)), 48, 5);
         f.Element(1.56f, "Storm", f.Spot(1.56f, Space.ItsTeams));

@@ -41,6 +41,9 @@ public sealed class PhysicalBone : Behaviour
     public BoneAttribute?[] boneAttribute = [];
 
     readonly List<PhysicalBoneBase> softBones = [];
+
+    /// Where its holder was, from the manager, and how it stood.
+    Vector3 held;
     Quaternion facing;
 
     internal IReadOnlyList<PhysicalBoneBase> Bones => softBones;
@@ -52,7 +55,7 @@ public sealed class PhysicalBone : Behaviour
     {
         if (softBones.Count > 0) return;
         SetUpBone(Transform, 1, rootPos);
-        facing = Transform.Parent!.WorldRotation;
+        Hold(rootPos);
     }
 
     void SetUpBone(Transform bone, int deep, Vector3 rootPos)
@@ -68,19 +71,24 @@ public sealed class PhysicalBone : Behaviour
     /// Lets everything hang still in its present pose.
     public void ResetForce(Vector3 rootPos)
     {
-        facing = Transform.Parent!.WorldRotation;
+        Hold(rootPos);
         foreach (var bone in softBones) bone.ResetForce(rootPos);
     }
 
-    /// Takes the chain along in what its holder has turned about the upright beyond so many radians.
-    internal void CarryAlong(Vector3 rootPos, float fastest)
+    void Hold(Vector3 rootPos) => (held, facing) = (Transform.Parent!.Position - rootPos, Transform.Parent.WorldRotation);
+
+    /// Takes the chain along where its holder has moved more than so many metres, or turned about the upright by more than so many radians.
+    internal void CarryAlong(Vector3 rootPos, float farthest, float widest)
     {
-        var turn = Transform.Parent!.WorldRotation * Quaternion.Conjugate(facing);
-        facing = Transform.Parent.WorldRotation;
+        var (place, direction) = (held, facing);
+        Hold(rootPos);
+        var way = held - place;
+        way -= way.Unit() * MathF.Min(way.Length(), farthest);
+        var turn = facing * Quaternion.Conjugate(direction);
         var angle = MathF.IEEERemainder(2 * MathF.Atan2(turn.Y, turn.W), MathF.Tau);
-        var surplus = angle - Math.Clamp(angle, -fastest, fastest);
-        if (surplus == 0) return;
-        foreach (var bone in softBones) bone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, surplus), Transform.Parent.Position - rootPos);
+        angle -= Math.Clamp(angle, -widest, widest);
+        if (way == default && angle == 0) return;
+        foreach (var bone in softBones) bone.Carry(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle), held);
     }
 
     /// Moves the chain on by `loop` steps of the physics.

@@ -45,12 +45,12 @@ sealed partial class PhysicalBoneBase
         posed = transform.LocalRotation;
     }
 
-    /// Turns the bone's movement about a point.
-    public void Turn(Quaternion turn, Vector3 about)
+    /// Takes the bone's movement elsewhere, and turns it about a point there.
+    public void Carry(Vector3 way, Quaternion turn, Vector3 about)
     {
-        (bonePos, tmpBPos, prevBPos, prevPosition) = (Turned(bonePos), Turned(tmpBPos), Turned(prevBPos), Turned(prevPosition));
+        (bonePos, tmpBPos, prevBPos, prevPosition) = (Carried(bonePos), Carried(tmpBPos), Carried(prevBPos), Carried(prevPosition));
 
-        Vector3 Turned(Vector3 point) => about + Vector3.Transform(point - about, turn);
+        Vector3 Carried(Vector3 point) => about + Vector3.Transform(point + way - about, turn);
     }
 
     public void DoUpdate(PhysicalBone chain, Vector3 rotAxis, float maxAngle, Vector3 force, List<PhysicalBoneCollider>? globalColliders, int loop, Vector3 globalPosition, float dt)

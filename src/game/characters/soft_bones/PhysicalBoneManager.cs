@@ -18,8 +18,8 @@ public sealed class PhysicalBoneManager : Behaviour
     public bool receiveWind = true;
     public float windZoneScale = 1;
 
-    /// Radians a second. When hips or head turn faster, their chains are carried along, or skirts would fly up.
-    const float fastestTurn = 4;
+    /// Metres and radians a second. When hips or head move faster, their chains are carried along, or skirts would fly up.
+    const float fastestMove = 1, fastestTurn = 4;
 
     float time;
 
@@ -42,7 +42,7 @@ public sealed class PhysicalBoneManager : Behaviour
         foreach (var collider in globalColliders)
             if (collider != null && collider.IsActiveAndEnabled) collider.DoUpdate();
         foreach (var chain in boneRoots)
-            if (IsAtWork(chain)) chain.CarryAlong(place, fastestTurn * Time.Delta);
+            if (IsAtWork(chain)) chain.CarryAlong(place, fastestMove * Time.Delta, fastestTurn * Time.Delta);
         time += Time.Delta;
         if (time < dt)
         {

@@ -74,20 +74,19 @@ static class FigureTemplates
     {
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (12, 5, 5, 0.95f);
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.018f, true, 26);
-        // In the fight hair doesn't fly into the picture.
-        InBattle(chain, 13);
+        InBattle(chain);
     }
 
     static void Cloth(PhysicalBone chain)
     {
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (9, 5, 5, 0.95f);
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 70);
-        // Nor do skirts fly up there.
-        InBattle(chain, 22);
+        InBattle(chain);
     }
 
-    static void InBattle(PhysicalBone chain, float stiffness) =>
-        chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5, stiffness = stiffness }];
+    /// In leaps and falls hair doesn't fly into the face, nor skirts up.
+    static void InBattle(PhysicalBone chain) =>
+        chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5, stiffness = 20 }];
 
     static PhysicalBoneManager Soften(SceneObject root, string joints, Action<PhysicalBone> set)
     {
