@@ -108,15 +108,19 @@ sealed class Player
         Frame();
     }
 
-    static Vector3? Find(string what)
+    static Vector3? Find(string what) =>
+        Reachable(control => control.SceneObject.Name == what || control.GetComponentInChildren<Label>()?.Text == what).Select(found => (Vector3?)found.At).FirstOrDefault();
+
+    /// The controls that a finger can use now, and where it meets them.
+    public static IEnumerable<(Selectable Control, Vector3 At)> Reachable(Func<Selectable, bool>? wanted = null)
     {
         foreach (var control in SceneObject.FindAll<Selectable>())
         {
-            if (control.SceneObject.Name != what && control.GetComponentInChildren<Label>()?.Text != what || !control.IsUsable || !IsSeen(control) || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
+            if (wanted?.Invoke(control) == false || !control.IsUsable || !IsSeen(control) || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
             var middle = control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
-            if (Canvases.Top(new(middle.X, middle.Y))?.GetComponentInParent<Selectable>() == control) return middle;
+            var isOnScreen = middle.X >= 0 && middle.Y >= 0 && middle.X < Screen.Width && middle.Y < Screen.Height;
+            if (isOnScreen && Canvases.Top(new(middle.X, middle.Y))?.GetComponentInParent<Selectable>() == control) yield return (control, middle);
         }
-        return null;
     }
 
     public bool CanTap(string what) => Find(what) != null;

@@ -22,6 +22,9 @@ sealed class Relay : IDisposable
     public string Step { get; set; } = "";
     public Fault Fault { get; set; }
 
+    /// How long a slow answer takes.
+    public Func<Task> Slowness { get; set; } = () => Task.Delay(1500);
+
     public Relay(string world, string data)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -43,7 +46,7 @@ sealed class Relay : IDisposable
             case Fault.Maintenance: await Write(503, """{"error":"maintenance","message":"お店の模様がえをしています。","url":"https://example.com/news"}"""); return;
             case Fault.Rubbish: await Write(200, "<html>Hello from the hotel's network!</html>"); return;
             case Fault.OldVersion: await Write(400, """{"error":"unsupported_app_version"}"""); return;
-            case Fault.Slow: await Task.Delay(1500); break;
+            case Fault.Slow: await Slowness(); break;
         }
         using var request = new HttpRequestMessage(new HttpMethod(http.Request.Method), server.Address + http.Request.Path + http.Request.QueryString);
         if (http.Request.ContentLength > 0) request.Content = new StreamContent(http.Request.Body);

@@ -22,6 +22,7 @@ public class StoryTests : PlayTest
             player.Tap("ログ");
             player.Read("スナップ日和");
             player.Shoot("story-log");
+            Assert.False(player.CanTap("AutoButton"));
             player.Tap("閉じる");
             ReadOn(player, "……！");
             player.Shoot("story-close");

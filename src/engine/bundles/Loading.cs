@@ -13,20 +13,45 @@ public sealed class Loading<T> where T : class
     public T? Result => work.GetAwaiter().GetResult();
 }
 
-static class Loadings
+/// Counts what workers have in hand for the game.
+public static class Loadings
 {
     static int underWay;
 
-    /// For whoever wants to see a finished picture.
-    public static bool AreUnderWay => underWay > 0;
+    /// For whoever wants to see a finished picture, or a game that doesn't outrun its answers.
+    public static int UnderWay => Volatile.Read(ref underWay);
+    public static bool AreUnderWay => UnderWay > 0;
+
+    /// Counts until it is disposed of, by whoever comes first.
+    public static IDisposable Begin() => new Work();
 
     public static Task<T> Run<T>(Func<T> load)
     {
-        Interlocked.Increment(ref underWay);
+        var work = Begin();
         return Task.Run(() =>
         {
-            try { return load(); }
-            finally { Interlocked.Decrement(ref underWay); }
+            using (work) return load();
         });
+    }
+
+    public static void Run(Func<Task> load)
+    {
+        var work = Begin();
+        Task.Run(async () =>
+        {
+            using (work) await load();
+        });
+    }
+
+    sealed class Work : IDisposable
+    {
+        int ended;
+
+        public Work() => Interlocked.Increment(ref underWay);
+
+        public void Dispose()
+        {
+            if (Interlocked.Exchange(ref ended, 1) == 0) Interlocked.Decrement(ref underWay);
+        }
     }
 }

@@ -80,6 +80,9 @@ public static unsafe class Window
         frameStart = Stopwatch.GetTimestamp();
     }
 
+    /// The player has closed it, or the system wants the program to end.
+    internal static bool IsClosing => wantsClose;
+
     /// As if the player had closed it. Any thread may ask.
     public static void AskToClose() => wantsClose = true;
 

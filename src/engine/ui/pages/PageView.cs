@@ -149,7 +149,7 @@ public sealed class PageView : Widget
     }
 
     /// Brings a page or picture; the answer comes on the main thread, none when it failed.
-    internal static void Fetch(Uri address, HttpMethod method, Dictionary<string, string>? fields, Action<byte[]?, MediaTypeHeaderValue?> answer) => Task.Run(async () =>
+    internal static void Fetch(Uri address, HttpMethod method, Dictionary<string, string>? fields, Action<byte[]?, MediaTypeHeaderValue?> answer) => Loadings.Run(async () =>
     {
         try
         {

@@ -53,7 +53,12 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
         return taken;
     }
 
-    public void Send() => Task.Run(Run);
+    public void Send()
+    {
+        // A stream goes on only while frames take up its fragments.
+        if (FragmentSize > 0) Task.Run(Run);
+        else Loadings.Run(Run);
+    }
 
     public void Abort() => aborted.Cancel();
 

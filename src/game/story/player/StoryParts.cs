@@ -145,6 +145,8 @@ static class StoryParts
         ui.Cover();
         var page = ui.Area().Cover();
         log.container = page.SceneObject;
+        // While the story stands still its own buttons must not be reached.
+        page.TouchArea();
         page.Wall();
         page.Awning();
         page.Sign("ログ", belowHeader: false);

@@ -39,10 +39,12 @@ public sealed class ThreadManager(int threadSize, int interval)
     {
         object? result = null;
         var waiting = true;
+        using var work = Loadings.Begin();
         Request(new ThreadJob(process, job =>
         {
             result = job.Result;
             Volatile.Write(ref waiting, false);
+            work.Dispose();
         }));
         while (Volatile.Read(ref waiting)) yield return Wait.NextFrame;
         callback(result);

@@ -1,0 +1,258 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+using Tessin.PlayTests;
+using Tessin.Show;
+
+namespace Tessin.Monkey;
+
+/// A player who taps, drags, types and waits anywhere, on a server with bad days. All chance comes from the seed, and time goes by
+/// frames alone, so that a run can be played again.
+sealed partial class Monkey : IDisposable
+{
+    /// Seconds of the game in a frame, and how many of those go by between two that are drawn.
+    const float frame = 1 / 20f;
+    const int unseen = 20;
+
+    /// Of work, the rasteriser's apart. With all waiting for other threads and machines a frame may take ten times as long.
+    const double longestFrame = 1;
+
+    /// Seconds of the game without anything to tap, and taps that don't lead out of a screen, after which there is no way on.
+    const float longestWait = 60;
+    const int longestWayOut = 80;
+
+    static readonly string[] texts = ["みお", "", "0", "<b>太字", "とても長い文章を書いてみるとどうなるのでしょうか。", "😀🌸", "a b", "-1"];
+
+    readonly int seed;
+    readonly Random random;
+    readonly Relay relay;
+    readonly Watch watch;
+    readonly Queue<string> steps = new();
+    readonly ConcurrentQueue<TaskCompletionSource> held = new();
+    readonly Visits visits = new();
+    Dictionary<string, int> waysOut = [];
+    string screen = "";
+    int frames, patience, faulty;
+    double lastOffer;
+    byte[] lastPicture = [];
+
+    public int Taps { get; private set; }
+    public Watch Watch => watch;
+    public Visits Visits => visits;
+
+    Monkey(int seed, Relay relay)
+    {
+        (this.seed, this.relay) = (seed, relay);
+        random = new(seed);
+        watch = new(Tell);
+        relay.Slowness = Hold;
+    }
+
+    /// Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.
+    public static Monkey Play(int seed, Func<Monkey, bool> isEnough)
+    {
+        var data = Directory.CreateTempSubdirectory("tessin").FullName;
+        var day = DateTime.UtcNow.Date.AddHours(24 + seed * 5 % 24);
+        try
+        {
+            if (seed % 5 != 0) KeptPlayer.MoveInto(data);
+            Device.Opener = _ => { };
+            Clock.Utc = () => day.AddSeconds(Time.RealNow);
+            RandomUtils.Random = new(seed);
+            (DataDirectory.Path, Secrets.Current) = (data, null!);
+            using var relay = new Relay(KeptPlayer.World, data);
+            Monkey? monkey = null;
+            KeptPlayer.Run(data, () =>
+            {
+                using (monkey = new(seed, relay))
+                    while (!Window.IsClosing && !isEnough(monkey)) monkey.Act();
+            }, relay.Address);
+            return monkey!;
+        }
+        finally
+        {
+            Clock.Utc = () => DateTime.UtcNow;
+            Directory.Delete(data, true);
+        }
+    }
+
+    void Act()
+    {
+        if (Scenes.Current.Name != screen) Enter(Scenes.Current.Name);
+        var offers = Player.Reachable().GroupBy(offer => Visits.Name(offer.Control)).ToList();
+        Check(offers.Count > 0);
+        ChangeFault();
+        var chance = random.Next(100);
+        if (offers.Count == 0 && chance < 80) Wait(20);
+        else if (offers.Count == 0 || chance < 10) Tap(Anywhere(), "somewhere");
+        else if (chance < 18) Drag(Anywhere(), new(random.Next(-500, 500), random.Next(-900, 900)));
+        else if (chance < 20) Do("goes back", Input.GoBack);
+        else if (chance < 21) Do("turns the wheel", () => Input.Turn(random.Next(-8, 9)));
+        else if (chance < 23) Wait(random.Next(100, 600));
+        else TapOneOf(offers);
+        Wait(random.Next(4) == 0 ? 0 : random.Next(25));
+    }
+
+    void Enter(string name)
+    {
+        (screen, patience, waysOut) = (name, random.Next(10, 60), []);
+        visits.Enter(screen);
+    }
+
+    /// Rather what was seldom tapped; after a while, what leads away.
+    void TapOneOf(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
+    {
+        var leaves = --patience < 0;
+        var weights = offers.ConvertAll(offer => leaves
+            ? (WayOut().IsMatch(offer.Key) ? 10 : 1) / Math.Pow(1 + waysOut.GetValueOrDefault(offer.Key), 2)
+            : 1 / Math.Pow(1 + visits.Of(offer.Key), 1.5));
+        var drawn = random.NextDouble() * weights.Sum();
+        var chosen = offers[Math.Max(0, weights.FindIndex(weight => (drawn -= weight) <= 0))];
+        var (control, at) = chosen.ElementAt(random.Next(chosen.Count()));
+        visits.Tap(chosen.Key);
+        if (leaves) waysOut[chosen.Key] = waysOut.GetValueOrDefault(chosen.Key) + 1;
+        var words = $"{chosen.Key} 「{control.GetComponentInChildren<Label>()?.Text.ReplaceLineEndings(" ")}」";
+        Tap(new(at.X, at.Y), leaves ? words + " to leave" : words);
+        if (control is not InputField || random.Next(5) == 0) return;
+        var text = texts[random.Next(texts.Length)];
+        Do($"types '{text}'", () => Input.Type(text));
+    }
+
+    void Tap(Vector2 at, string what)
+    {
+        // A long press, a double tap, or what everybody does.
+        var (length, times) = random.Next(20) switch { 0 => (30, 1), 1 => (1, 2), _ => (1, 1) };
+        Note($"taps {what} at {at.X:0}, {at.Y:0}{(length > 1 ? " for long" : times > 1 ? " twice" : "")}");
+        for (var i = 0; i < times; i++)
+        {
+            Input.Press(at);
+            Wait(length);
+            Input.Release();
+            Wait(1);
+        }
+    }
+
+    void Drag(Vector2 from, Vector2 way)
+    {
+        Note($"drags from {from} by {way}");
+        Input.Press(from);
+        Wait(1);
+        var count = random.Next(2, 12);
+        for (var i = 1; i <= count; i++)
+        {
+            Input.Move(from + way * i / count);
+            Wait(1);
+        }
+        Input.Release();
+        Wait(1);
+    }
+
+    void Do(string what, Action act)
+    {
+        Note(what);
+        act();
+        Wait(1);
+    }
+
+    /// Often in the midst, where the heroines stand.
+    Vector2 Anywhere()
+    {
+        var share = random.Next(2) == 0 ? 1 : 0.4f;
+        return new(Screen.Width * (0.5f + (random.NextSingle() - 0.5f) * share), Screen.Height * (0.5f + (random.NextSingle() - 0.5f) * share));
+    }
+
+    void Note(string step)
+    {
+        Taps++;
+        watch.Step(acted: true);
+        steps.Enqueue($"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}");
+        if (steps.Count > 30) steps.Dequeue();
+    }
+
+    /// Now and then the server is slow, gone or refuses, for some taps. What comes of it may still be told a little later.
+    void ChangeFault()
+    {
+        if (--faulty == 0) relay.Fault = Fault.None;
+        watch.IsBadDay = faulty > -5;
+        if (faulty > 0 || random.Next(100) > 0) return;
+        faulty = random.Next(1, 12);
+        relay.Fault = random.Next(2) == 0 ? Fault.Slow : random.GetItems(Enum.GetValues<Fault>(), 1)[0];
+        Note($"(the server: {relay.Fault})");
+    }
+
+    Task Hold()
+    {
+        var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        held.Enqueue(answer);
+        return answer.Task;
+    }
+
+    void Wait(int count)
+    {
+        for (; count > 0; count--) Frame(seen: frames % unseen == 0);
+    }
+
+    void Frame(bool seen)
+    {
+        var (began, busy, drawing) = (Stopwatch.GetTimestamp(), Busy, Gpu.DrawingTime);
+        Window.RunFrame(frame, seen);
+        var (work, all) = (Busy - busy - (Gpu.DrawingTime - drawing) / 1000, Stopwatch.GetElapsedTime(began).TotalSeconds);
+        if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
+        // A slow answer takes a second and a half.
+        if (++frames % 30 == 0)
+            while (held.TryDequeue(out var answer)) answer.SetResult();
+        // The game's time stands still while something is on its way.
+        for (var end = DateTime.UtcNow.AddSeconds(5); Loadings.UnderWay > held.Count && DateTime.UtcNow < end;) Thread.Sleep(1);
+        watch.Step(acted: false);
+    }
+
+    /// Seconds that a processor has worked for this thread: on a busy machine the wall's clock says little.
+    static double Busy => OperatingSystem.IsLinux() ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
+
+    static bool IsWaiting => OverlayUIManager.Instance.F.Loading is var loading && (loading.loading.Active || loading.sceneLoading.Active || loading.overlayLoadingGaugeController.loadingGaugeObject.Active);
+
+    /// Whether there is a way on.
+    void Check(bool canTap)
+    {
+        if (canTap) lastOffer = Time.RealNow;
+        if (canTap || IsWaiting) lastPicture = [];
+        else if (Time.RealNow - lastOffer > 1) CompareWithLastPicture();
+        if (Time.RealNow - lastOffer > longestWait) GiveUp(IsWaiting ? "waits without end." : "offers nothing to tap any more.");
+        else if (patience < -longestWayOut) GiveUp("can't be left any more.");
+    }
+
+    void CompareWithLastPicture()
+    {
+        Frame(seen: true);
+        var picture = Window.Capture().ToPng();
+        if (picture.AsSpan().SequenceEqual(lastPicture)) watch.Find($"{screen} is frozen and shows no sign of waiting.");
+        lastPicture = picture;
+    }
+
+    void GiveUp(string why)
+    {
+        watch.Find($"{screen} {why}");
+        SceneTransitionManager.Instance.LoadAsync(Screens.Title);
+        (lastOffer, patience) = (Time.RealNow, 0);
+    }
+
+    void Tell(string fault)
+    {
+        Frame(seen: true);
+        var picture = Path.Combine(Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "monkey")).FullName, $"{seed}-{Taps}.png");
+        File.WriteAllBytes(picture, Window.Capture().ToPng());
+        Console.WriteLine($"\nSeed {seed} found after {Taps} taps ({picture}):\n{fault}\n{string.Join('\n', steps)}\n");
+    }
+
+    public void Dispose()
+    {
+        relay.Fault = Fault.None;
+        while (held.TryDequeue(out var answer)) answer.SetResult();
+        watch.Dispose();
+    }
+
+    [GeneratedRegex("Back|Close|Cancel|Skip|Home|Ok|Next|Press|もどる|閉じる|いいえ|はい|スキップ|やめる|あきらめ|リタイア|次へ|メニュー", RegexOptions.IgnoreCase)]
+    private static partial Regex WayOut();
+}

@@ -1,0 +1,11 @@
+namespace Tessin.Monkey;
+
+public class MonkeyTests
+{
+    /// Many more taps: dotnet run --project tests/monkey -- --seed 1-10 --taps 2000
+    [DrawnFact]
+    public void Random_players_find_no_fault()
+    {
+        for (var seed = 1; seed <= 3; seed++) Assert.Empty(Monkey.Play(seed, monkey => monkey.Taps >= 60).Watch.Findings.Keys);
+    }
+}

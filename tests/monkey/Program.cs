@@ -1,0 +1,30 @@
+namespace Tessin.Monkey;
+
+static class Program
+{
+    const string usage = "--seed N (or N-M for several) --taps N, or --minutes N to watch what piles up in a long run";
+
+    static int Main(string[] arguments)
+    {
+        var values = arguments.Chunk(2).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
+        if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes")))
+        {
+            Console.Error.WriteLine(usage);
+            return 1;
+        }
+        var seeds = values.GetValueOrDefault("--seed", "1").Split('-').Select(int.Parse).ToArray();
+        var taps = int.Parse(values.GetValueOrDefault("--taps", "2000"));
+        var found = 0;
+        for (var seed = seeds[0]; seed <= seeds[^1]; seed++)
+        {
+            var upkeep = values.TryGetValue("--minutes", out var minutes) ? new Upkeep(int.Parse(minutes)) : null;
+            var monkey = Monkey.Play(seed, monkey => upkeep?.IsOver(monkey) ?? monkey.Taps >= taps);
+            Console.WriteLine(monkey.Visits);
+            foreach (var line in monkey.Watch.MostRepeated(10)) Console.WriteLine(line);
+            Console.WriteLine($"\nSeed {seed}: {monkey.Taps} taps, {monkey.Watch.Findings.Count} findings");
+            foreach (var (fault, count) in monkey.Watch.Findings) Console.WriteLine($"{count} x {fault}");
+            found += monkey.Watch.Findings.Count;
+        }
+        return found > 0 ? 1 : 0;
+    }
+}

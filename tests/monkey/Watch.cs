@@ -1,0 +1,73 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Tessin.Monkey;
+
+/// What must never happen while somebody plays. Each fault is told once, however often it comes.
+sealed partial class Watch : IDisposable
+{
+    /// As often as this a line may stand in the log between two taps, and a warning in the whole run.
+    const int mostLines = 1000;
+
+    readonly Action<LogEntry> before = Log.Sink;
+    readonly Action<string> tell;
+    readonly Queue<string> coming = new();
+    readonly Dictionary<string, int> recent = [], warnings = [], findings = [];
+
+    public IReadOnlyDictionary<string, int> Findings => findings;
+
+    /// Then errors are to be expected, but still no exceptions.
+    public bool IsBadDay { get; set; }
+
+    public Watch(Action<string> tell)
+    {
+        this.tell = tell;
+        Log.Sink = Hear;
+    }
+
+    /// Other threads write too.
+    void Hear(LogEntry entry)
+    {
+        before(entry);
+        lock (coming)
+        {
+            if (entry.Kind == LogKind.Exception) coming.Enqueue(entry.StackTrace);
+            if (entry.Kind == LogKind.Error && !IsBadDay) coming.Enqueue(entry.Text);
+            var line = $"{entry.Kind}: {Number().Replace(entry.Text, "#")}";
+            if (Count(recent, line) == mostLines) coming.Enqueue($"Without end the log says '{line}'");
+            if (entry.Kind != LogKind.Info && Count(warnings, line) == mostLines) coming.Enqueue($"Again and again the log says '{line}'");
+        }
+    }
+
+    public void Step(bool acted)
+    {
+        while (Next() is { } fault) Find(fault);
+        if (!acted) return;
+        lock (coming) recent.Clear();
+    }
+
+    string? Next()
+    {
+        lock (coming) return coming.TryDequeue(out var fault) ? fault : null;
+    }
+
+    public void Find(string fault)
+    {
+        if (Count(findings, Place(fault)) == 1) tell(fault);
+    }
+
+    /// The same fault in the same lines, whatever its numbers are.
+    static string Place(string fault) => string.Join('\n', Number().Replace(fault, "#").Split('\n').Take(4));
+
+    public IEnumerable<string> MostRepeated(int count)
+    {
+        lock (coming) return [.. warnings.OrderByDescending(line => line.Value).Take(count).Select(line => $"{line.Value} x {line.Key}")];
+    }
+
+    static int Count(Dictionary<string, int> counts, string line) => counts[line] = counts.GetValueOrDefault(line) + 1;
+
+    public void Dispose() => Log.Sink = before;
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
+}
