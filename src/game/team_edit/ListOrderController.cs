@@ -66,6 +66,7 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
         var list = grid.SceneObject.AddComponent<TList>();
         (list.scrollView, list.cellTemplate) = (grid, cellTemplate);
+        list.nothingObject = ui.Nothing("あてはまるものがありません").At(Anchor.Center, 0, (foot - top) / 2).Hidden().SceneObject;
         grid.Scrolled.Wire(list.OnScroll);
         return (order, head.Count, list);
     }

@@ -228,6 +228,20 @@ public class FormationTests : CardTest
     }
 
     [Fact]
+    public void A_card_that_was_only_tried_is_back_where_it_was()
+    {
+        SetTeam([31], [11, 21]);
+        ApplicationComponentManager.Get<UserTeamMembers>().UpdateAll(teams.UserTeamMemberList);
+        teams.OnReturnFromSnapSelectHandler = () => teams.ShowTop(false);
+        var picker = Pick(2, Slot.Main);
+        Tap(Icon(picker, 11).GetComponent<Area>()!);
+        picker.OnClickRemoveButton();
+        Assert.Equal("31,0,0,0 0,0,0,0 0,0,0,0 0,0,0,0", Team);
+        picker.OnClickBack();
+        Assert.Equal("31,0,0,0 11,21,0,0 0,0,0,0 0,0,0,0", Team);
+    }
+
+    [Fact]
     public void Only_the_first_teams_leader_can_not_be_taken_out()
     {
         SetTeam([31, 41], [11, 21]);

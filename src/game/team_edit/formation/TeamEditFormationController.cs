@@ -87,8 +87,14 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     /// The way back. A changed team is saved first.
     public void SnapSelectToTop()
     {
-        if (snapSelectController!.IsChanged()) ExecEditAPI();
-        else OnReturnFromSnapSelectHandler?.Invoke();
+        if (snapSelectController!.IsChanged())
+        {
+            ExecEditAPI();
+            return;
+        }
+        // A card that was only tried is still where it was before, with those that helped it.
+        userTeamMemberList = null;
+        OnReturnFromSnapSelectHandler?.Invoke();
     }
 
     public void ChangeShowType(Show showType) => TopController.ChangeShowType(showType);

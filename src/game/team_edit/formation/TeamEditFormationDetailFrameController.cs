@@ -96,7 +96,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         var skill = hasLeader ? leader.Get().LeaderPassiveSkill : new None<PassiveSkill>();
         if (hasLeader) leaderSkillCellController.SetLeaderSkill(skill);
         leaderSkillCellController.SceneObject.Active = hasLeader;
-        (frame.SkillName.Text, frame.SkillText.Text) = (skill.Map(s => s.Name).GetOrElse(""), skill.Map(s => s.Description).GetOrElse(""));
+        (frame.SkillName.Text, frame.SkillText.Text) = (skill.Map(s => s.Name).GetOrElse(hasLeader ? "リーダースキルなし" : ""), skill.Map(s => s.Description).GetOrElse(""));
 
         var main = CurrentUserTeamMember.MainUserCharacterCard;
         foreach (var cell in skillCellControllers) cell.SceneObject.Active = main.IsDefined;

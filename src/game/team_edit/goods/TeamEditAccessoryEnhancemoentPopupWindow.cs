@@ -6,8 +6,6 @@ namespace Tessin;
 /// Raises one of the player's goods for gold, by a little or as far as it goes.
 public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindow
 {
-    /// The gauge runs through any level in so many seconds.
-    const float secondsALevel = 0.5f;
     const float wait2 = 0.8f, wait4 = 0.8f;
 
     static readonly Template iconTemplate = UserAccessoryCellController.Sized(220);
@@ -81,6 +79,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
         Clear();
         loopSE.Start();
+        var secondsALevel = CountingPace.SecondsALevel(result.Level - userAccessory.Level);
         Tween.Value(expSlider.SceneObject, 1, 0.2f, 0.2f, ValueChange, null, blinking);
         for (var exp = (float)userAccessory.Exp; exp < result.Exp;)
         {

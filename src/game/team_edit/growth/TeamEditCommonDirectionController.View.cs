@@ -18,6 +18,7 @@ public sealed partial class TeamEditCommonDirectionController
     /// The light behind the card, what holds her, and the sparks before her.
     Area back = null!, stage = null!, front = null!;
     Image ribbon = null!;
+    Image? flag;
     internal Label prompt = null!;
     SkillIconCellController[] skillCells = [];
 
@@ -138,8 +139,8 @@ public sealed partial class TeamEditCommonDirectionController
     /// A flag on the panel's corner.
     void Boast(string word)
     {
-        if (page.State.Transform.Find("Flag") is { } old) old.SceneObject.Destroy();
-        Motion.Pop(page.State.Flag(word).At(Anchor.TopRight, 12, -34));
+        if (flag == null) Motion.Pop(flag = page.State.Flag(word).At(Anchor.TopRight, 12, -34));
+        else Motion.Swell(flag);
     }
 
     void ShowPrompt()

@@ -9,8 +9,6 @@ namespace Tessin;
 /// end of it, the next one back to the list.
 public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
 {
-    /// The gauge runs through any level in so many seconds.
-    const float secondsALevel = 0.5f;
     const float wait1 = 0.8f, wait1OfAwakening = 0.5f, wait3 = 0.5f;
 
     readonly CountingSound loopSE = new();
@@ -54,6 +52,7 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
     IEnumerator CountExp()
     {
         loopSE.Start();
+        var secondsALevel = CountingPace.SecondsALevel(resultSnap.Level - beforeSnap.Level);
         while (addedExp < resultSnap.Exp)
         {
             var (reached, next) = levels.At(addedExp);

@@ -15,6 +15,8 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
 
     internal ScrollView scrollView = null!;
     internal Template cellTemplate = null!;
+    /// Stands there without rows.
+    internal SceneObject? nothingObject;
 
     readonly List<TCell> cells = [];
     IReadOnlyList<TRow> rows = [];
@@ -34,6 +36,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
     {
         filling?.Stop();
         (this.rows, AllCellsLoaded, window) = (rows, false, ..Math.Min(showCellCount, rows.Count));
+        if (nothingObject != null) nothingObject.Active = rows.Count == 0;
         scrollView.Content.AnchoredPosition = Vector2.Zero;
         scrollView.StopMovement();
         for (var i = 0; i < cells.Count; i++)
