@@ -69,6 +69,18 @@ public class WebViewTests : CoreTest
     }
 
     [Fact]
+    public void A_page_that_leads_to_a_screen_has_the_last_word()
+    {
+        var server = Serve(_ => new(200, "<p>Hello</p>"));
+        Overlay.Popup.OpenWebView(server.Address + "/web/notices/", onClose: () => SceneTransitionManager.Instance.LoadAsync(Screens.Home));
+        var page = SceneObject.FindFirst<WebViewPopUpWindow>()!;
+        Until(() => page.webViewController.webView.IsShown);
+        page.webViewController.OnReceivedMessage("scene", new() { ["name"] = "Gacha" });
+        Run(2);
+        Assert.Equal(("Gacha", 0), (CurrentScene, Overlay.Popup.CountWindows()));
+    }
+
+    [Fact]
     public void The_back_key_closes_the_page_once_also_over_a_frozen_game()
     {
         var server = Serve(_ => new(200, "<p>Hello</p>"));

@@ -49,12 +49,18 @@ public class RecoveryTests : ScreenTest
     public void A_player_short_of_coins_is_led_to_the_store_and_a_full_one_is_told_so()
     {
         var opened = 0;
-        CoinStore.Open = _ => opened++;
+        Action<bool> leaveStore = _ => { };
+        CoinStore.Open = onClose => (opened, leaveStore) = (opened + 1, onClose);
         Give();
         UserDataManager.Instance.Renew(Player(1, 20));
-        var popup = Overlay.Popup.OpenArenaTicketRecover();
+        var popup = (ArenaTicketRecoveryCoinPopupWindow)Overlay.Popup.OpenArenaTicketRecover();
         popup.OnOk();
         Assert.Equal((1, "購入", false), (opened, popup.okButtonText.Text, popup.IsClosed));
+
+        // What was bought there can be spent in the same popup.
+        UserDataManager.Instance.RenewCoins(70, 0);
+        leaveStore(true);
+        Assert.Equal(("回復", "70", true), (popup.okButtonText.Text, popup.price.carryCoinText.Text, popup.recoveryButton.Interactable));
         popup.Close();
 
         UserDataManager.Instance.Renew(Player(3, 90));

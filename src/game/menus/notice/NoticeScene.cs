@@ -28,7 +28,11 @@ public sealed class NoticeStateController : SceneStateController
 
     protected override void OnReady()
     {
-        OpenNotices(systemConfigurations, () => GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple));
+        OpenNotices(systemConfigurations, () =>
+        {
+            // Popups also close when something else has led the player away.
+            if (!IsDestroyed) GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple);
+        });
         noticeService.MarkRead();
     }
 

@@ -14,13 +14,15 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
 
     bool useAuthorization, isClosing;
 
-    /// Raised once, as soon as the page has gone.
+    /// Raised once, as soon as the page has gone, unless it has led to a screen.
     public event Action onClose = () => { };
 
     protected override void Awake()
     {
         webViewController.onReceiveLoadingScene += (_, action) =>
         {
+            // Whoever waits for the end would lead the player somewhere else.
+            onClose = () => { };
             Close();
             SceneTransitionManager.Instance.LoadAsync(action.SceneTransitionType, SceneTransitionManager.LoadType.Type.Normal);
         };

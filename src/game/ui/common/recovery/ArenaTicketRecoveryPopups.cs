@@ -44,7 +44,7 @@ public sealed class ArenaTicketRecoveryCoinPopupWindow : ArenaTicketRecoveryPopu
 
     public override void OnOk()
     {
-        if (!IsClosed && !IsCounting && price.IsCovered()) base.OnOk();
+        if (!IsClosed && !IsCounting && price.IsCovered(this)) base.OnOk();
     }
 
     public static readonly Template Template = PopupFrames.Template<ArenaTicketRecoveryCoinPopupWindow>("ArenaTicketRecoveryCoinPopup", (popup, page) =>

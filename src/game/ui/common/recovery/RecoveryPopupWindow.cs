@@ -6,6 +6,8 @@ namespace Tessin;
 /// Gives back at once what else comes back with time. It stays open afterwards, with the new state; while that counts up, OK waits.
 public abstract class RecoveryPopupWindow : OkCancelPopupWindow
 {
+    internal const string OkText = "回復";
+
     internal Button recoveryButton = null!;
     /// Only where items are taken.
     [AllowNull] internal RecoveryItems items = null;
@@ -24,7 +26,7 @@ public abstract class RecoveryPopupWindow : OkCancelPopupWindow
     {
         base.Initialize();
         SetCancelButtonText("やめる");
-        SetOkButtonText("回復");
+        SetOkButtonText(OkText);
         recoveryButton.Interactable = false;
     }
 
@@ -53,14 +55,17 @@ sealed class RecoveryPrice(Area page)
         carryCoin = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
         carryCoinText.Text = $"{carryCoin}";
         carryCoinText.Color = carryCoin < NeedCoin ? Palette.Warning : carryCoinText.Style.Color;
-        if (carryCoin < NeedCoin) popup.SetOkButtonText("購入");
+        popup.SetOkButtonText(carryCoin < NeedCoin ? "購入" : RecoveryPopupWindow.OkText);
     }
 
-    /// Leads a player who is short of coins to where they are sold.
-    public bool IsCovered()
+    /// Leads a player who is short of coins to where they are sold. What she buys there counts at once.
+    public bool IsCovered(RecoveryPopupWindow popup)
     {
         if (carryCoin >= NeedCoin) return true;
-        CoinStore.Open(_ => { });
+        CoinStore.Open(_ =>
+        {
+            if (!popup.IsClosed) popup.SetDisplay();
+        });
         return false;
     }
 }

@@ -72,7 +72,7 @@ public sealed class StaminaRecoveryCoinPopupWindow : StaminaRecoveryPopupWindowB
 
     public override void OnOk()
     {
-        if (!IsClosed && !IsCounting && price.IsCovered()) base.OnOk();
+        if (!IsClosed && !IsCounting && price.IsCovered(this)) base.OnOk();
     }
 
     public static readonly Template Template = PopupFrames.Template<StaminaRecoveryCoinPopupWindow>("StaminaRecoveryCoinPopup", (popup, page) =>
