@@ -65,6 +65,12 @@ public sealed class PVPService
         {
             // It also closes when something else has led the player away.
             if (Scenes.Current != scene) return;
+            // A class that is only won back brings nothing.
+            if (result.FirstRankUpRewards.Count == 0)
+            {
+                onClose?.Invoke();
+                return;
+            }
             var popup = popups.Open<RewardPopupWindow>(rewardPopup);
             popup.SetTitle("初昇格報酬");
             popup.SetReward(result.FirstRankUpRewards, $"クラス{after}初昇格報酬");

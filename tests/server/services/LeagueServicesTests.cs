@@ -27,19 +27,20 @@ public class LeagueServicesTests : ServiceTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Promotions_are_told_and_rewarded_where_the_player_still_is(bool isLedAway)
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void Promotions_are_told_and_the_first_ones_rewarded_where_the_player_still_is(bool isLedAway, bool isFirst)
     {
         var told = false;
-        var result = new PvpTransactionService.TransactionCommitResult([new() { RewardKind = "FreeCoin", RewardCount = 5 }], new() { PvpClassRank = 2 }, new() { PvpClassRank = 3 });
+        var result = new PvpTransactionService.TransactionCommitResult(isFirst ? [new() { RewardKind = "FreeCoin", RewardCount = 5 }] : [], new() { PvpClassRank = 2 }, new() { PvpClassRank = 3 });
         new PVPService().OpenRewardPopup(result, RewardPopupWindow.Template, () => told = true);
         var news = SceneObject.FindFirst<SimplePopupWindow>()!;
         Assert.Contains("クラス2　→　<color=#FF0000FF>クラス3</color>", news.description.Text);
         if (isLedAway) Scenes.Load("Title");
         else news.OnOk();
         Until(() => news.IsDestroyed);
-        Assert.Equal(!isLedAway, SceneObject.FindFirst<RewardPopupWindow>() is { } rewards && rewards.title.Text == "初昇格報酬");
+        Assert.Equal(isFirst && !isLedAway, SceneObject.FindFirst<RewardPopupWindow>() is { } rewards && rewards.title.Text == "初昇格報酬");
         SceneObject.FindFirst<RewardPopupWindow>()?.OnOk();
         Until(() => Popup.CountWindows() == 0);
         Assert.Equal(!isLedAway, told);
