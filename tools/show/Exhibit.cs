@@ -73,7 +73,7 @@ abstract class Exhibit(string name)
         {
             Window.RunFrame(frame, seen: left < 3);
             // What comes now may ask for more.
-            if (Loadings.AreUnderWay && DateTime.UtcNow < end) left = Math.Max(left, 4);
+            if ((Loadings.AreUnderWay || AssetBundleResourceManager.Instance.IsBusy) && DateTime.UtcNow < end) left = Math.Max(left, 4);
         }
     }
 

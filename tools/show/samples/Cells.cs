@@ -11,6 +11,7 @@ static partial class Samples
     static void Fill(CoinCellController cell) => cell.SetItemCount(1200);
     static void Fill(GoldCellController cell) => cell.SetItemCount(2_500_000);
     static void Fill(FriendPointCellController cell) => cell.SetItemCount(8400);
+    static void Fill(LoginBonusPackCellController cell) => cell.LoadIconImage(1);
     static void Fill(CharacterPartCellController cell) => cell.LoadIconImage(Row<CharacterPart>().Id);
 
     static void Fill(AccessoryCellController cell)
@@ -40,7 +41,6 @@ static partial class Samples
         icon.UpdateInfo();
         icon.SetActiveAllObject(true);
     }
-
 
     static void Fill(SkillLevelInfoController row)
     {

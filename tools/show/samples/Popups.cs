@@ -10,6 +10,37 @@ static partial class Samples
     static void Fill(CharacterCardDetailsController popup) => popup.SetCharacterCard(Row<UserCharacterCard>());
     static void Fill(SceneInfoController sign) => sign.SetTitleText("アイテム");
 
+    static void Fill(StaminaRecoveryCoinPopupWindow popup) => popup.SetDisplay();
+    static void Fill(ArenaTicketRecoveryCoinPopupWindow popup) => popup.SetDisplay();
+
+    static void Fill(StaminaRecoveryItemPopupWindow popup)
+    {
+        var (items, held) = Recovering(Items.Kind.Type.StaminaRecovery);
+        popup.SetStaminaRecoveryItems(items, held);
+        popup.SetDisplay();
+    }
+
+    static void Fill(ArenaTicketRecoveryItemPopupWindow popup)
+    {
+        var (items, held) = Recovering(Items.Kind.Type.ArenaTicket);
+        popup.SetArenaTicketRecoveryItems(items, held);
+        popup.SetDisplay();
+    }
+
+    static (List<Item>, List<UserItem>) Recovering(Items.Kind.Type kind)
+    {
+        var items = ApplicationComponentManager.Get<Items>().FindByKindType(kind);
+        return (items, ApplicationComponentManager.Get<UserItems>().FindByItems(items));
+    }
+
+    static void Fill(UserTeamMemberViewWindow window)
+    {
+        window.SetUserName("みお");
+        window.SetRankingText("128位");
+        window.SetUserTeamMembers(ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1));
+        window.SetDisplay();
+    }
+
     static void Fill(RewardPopupWindow popup)
     {
         popup.SetTitle("報酬");

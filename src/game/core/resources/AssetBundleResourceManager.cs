@@ -30,6 +30,9 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         foreach (var bundle in loadedAssetBundleStack.Values) bundle.Close();
     }
 
+    /// Bundles are being opened or fetched.
+    public bool IsBusy => requestStack.Count > 0;
+
     public bool Exists(string name) => assetBundleResources.Exists(name);
 
     /// Opens a bundle at once. Null when its file is missing or damaged: this way never downloads.

@@ -50,7 +50,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         this.mode = mode;
         PlateButtonObject.Active = mode == Mode.Select;
         // Empty places belong to the plate then.
-        foreach (var slot in frame.Slots) slot.Button.GetComponent<Graphic>()!.TakesTouches = mode == Mode.Edit;
+        foreach (var slot in frame.Slots) slot.Plus.SceneObject.Active = slot.Button.GetComponent<Graphic>()!.TakesTouches = mode == Mode.Edit;
     }
 
     public virtual void SetDisplay()

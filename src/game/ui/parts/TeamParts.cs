@@ -23,14 +23,14 @@ public static class TeamParts
         {
             var button = on.Tappable().Sized(size, size).Named("Slot");
             var empty = button.Picture(Skins.Vacancy(size - 8, size - 8)).At(Anchor.Center).Named("Empty");
-            empty.Icon(Glyph.Plus, size * 0.34f, Color.Hex(0xD9B98C)).At(Anchor.Center);
+            var plus = empty.Icon(Glyph.Plus, size * 0.34f, Color.Hex(0xD9B98C)).At(Anchor.Center);
             var place = button.Area().Cover().Named("Place");
             var ring = button.Ring(size * 0.13f + 4).Hidden();
             var bonus = button.Picture(Skins.WeaponMark(Weapons.Category.Sword, size * 0.36f)).At(Anchor.BottomRight, -4, 6).Hidden().Named("Bonus");
             var locked = button.Surface(Color.Hex(0xD9C8B8), size * 0.14f).Cover(4, 4, 4, 4).Hidden().Named("Locked");
             locked.TakesTouches = false;
             locked.Icon(Icon.Lock, size * 0.46f).At(Anchor.Center);
-            return new() { Button = button, Empty = empty, Place = place, Selected = ring, Bonus = bonus, Locked = locked };
+            return new() { Button = button, Empty = empty, Plus = plus, Place = place, Selected = ring, Bonus = bonus, Locked = locked };
         }
 
         /// One of a team's four frames: a main card, three that help her, and what they make together.
@@ -114,6 +114,8 @@ public sealed class SlotParts
     /// The weapon that a helping card shares with the main one.
     public required Image Bonus;
     public required Image Empty, Selected, Locked;
+    /// Asks for a card.
+    public required Image Plus;
     /// Where the card's icon goes.
     public required Area Place;
 }

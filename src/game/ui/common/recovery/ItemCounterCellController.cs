@@ -69,7 +69,7 @@ public sealed class ItemCounterCellController : VeskaBehaviour
             leftButton.Interactable = rightButton.Interactable = maxButton.Interactable = false;
             return;
         }
-        rightButton.Interactable = !full && UseMaxCount > 0;
+        (rightButton.Interactable, maxButton.Interactable) = (!full && UseMaxCount > 0, UseMaxCount > 0);
     }
 
     public void OnClickLeft() => Choose(Math.Max(0, SelectCount - 1));
