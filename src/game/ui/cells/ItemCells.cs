@@ -56,6 +56,8 @@ public class ItemCellController : ItemCellBaseController
     {
         SetActiveItemCount(true);
         numberValue.Text = $"×{count}";
+        // Long amounts are written smaller, so that they stay in the cell.
+        numberValue.FontSize = numberValue.Style.Size * Math.Min(1, 6f / numberValue.Text.Length);
     }
 
     public void SetActiveItemCount(bool value) => numberValue.SceneObject.Active = value;
