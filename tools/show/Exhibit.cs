@@ -13,6 +13,9 @@ abstract class Exhibit(string name)
     [
         .. from screen in Enum.GetValues<Screens>() select new ScreenExhibit(screen),
         .. from type in typeof(Ui).Assembly.GetTypes()
+           where type.IsSubclassOf(typeof(SceneBuilder)) && !Enum.IsDefined(typeof(Screens), SceneOf(type))
+           select new SceneExhibit(SceneOf(type)),
+        .. from type in typeof(Ui).Assembly.GetTypes()
            where !type.ContainsGenericParameters && type != typeof(OverlayUI)
            from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where field.FieldType == typeof(Template)
@@ -79,6 +82,8 @@ abstract class Exhibit(string name)
 
     protected abstract void Enter();
 
+    static string SceneOf(Type builder) => builder.Name.Replace("Scene", "");
+
     /// Two nested classes may share a name.
     static string NameOf(Type type) => type.DeclaringType is { } around ? $"{NameOf(around)}.{type.Name}" : type.Name;
 }
@@ -98,6 +103,12 @@ sealed class TemplateExhibit(string name, FieldInfo field) : Exhibit(name)
         }
         Samples.Fill(part);
     }
+}
+
+/// A scene that is no screen of the game's: developers try things there.
+sealed class SceneExhibit(string name) : Exhibit(name)
+{
+    protected override void Enter() => Scenes.Load(Name);
 }
 
 sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())

@@ -3,7 +3,7 @@ using Engine;
 namespace Tessin;
 
 /// The scenes of all screens.
-public static class GameScenes
+public static partial class GameScenes
 {
     public static void Register()
     {
@@ -39,7 +39,11 @@ public static class GameScenes
         Add<GachaScene>(Screens.Gacha);
         Add<GachaDirectionScene>(Screens.GachaDirection);
         Add<ContactScene>(Screens.Contact);
+        AddDeveloperTools();
     }
+
+    /// Does nothing in a delivered build, which is made without them.
+    static partial void AddDeveloperTools();
 
     static void Add<T>(Screens screen) where T : SceneBuilder, new() => Scenes.Register<T>(screen.ToString());
 }

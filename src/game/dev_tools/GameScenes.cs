@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Tessin;
+
+/// The one place where the game meets its developers' tools.
+public static partial class GameScenes
+{
+    static partial void AddDeveloperTools()
+    {
+        Scenes.Register<CharacterTestScene>("CharacterTest");
+        Resources.Register(DebugWindowManager.TemplatePath, () => VeskaDebug.Template);
+        Scenes.Loaded.Add(KeepDebugWindow);
+    }
+
+    static void KeepDebugWindow(Scene scene, LoadMode mode)
+    {
+        if (scene.Name == nameof(Screens.Boot)) DebugWindowManager.CreateInstance();
+    }
+}

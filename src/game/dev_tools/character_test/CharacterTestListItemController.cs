@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Tessin;
+
+/// One choice of a list.
+public sealed class CharacterTestListItemController : VeskaBehaviour
+{
+    public static readonly Template Template = Ui.Template<CharacterTestListItemController>("CharacterTestListItem", 316, 72, (item, ui) =>
+    {
+        item.toggle = ui.Chip("").Cover();
+        item.label = item.toggle.Words();
+    });
+
+    internal Label label = null!;
+    internal Toggle toggle = null!;
+
+    string value = "", value2 = "";
+    bool isSelected;
+
+    public Action<CharacterTestListItemController>? OnValueChangeHandler { get; set; }
+
+    public string Value => value;
+    public string Value2 => value2;
+    public bool IsSelected => isSelected;
+
+    public void Initialize(CharacterTestSetting.Item item, bool on)
+    {
+        label.Text = $"{item.id}.{item.name}";
+        (value, value2, isSelected, toggle.IsOn) = (item.value, item.value2, on, on);
+        toggle.Changed.Add(OnValueChange);
+    }
+
+    public void OnValueChange(bool on)
+    {
+        isSelected = on;
+        OnValueChangeHandler?.Invoke(this);
+    }
+}
