@@ -57,7 +57,8 @@ sealed partial class Monkey : IDisposable
         var day = DateTime.UtcNow.Date.AddHours(24 + seed * 5 % 24);
         try
         {
-            if (seed % 5 != 0) KeptPlayer.MoveInto(data);
+            var isNew = seed % 5 == 0;
+            if (!isNew) KeptPlayer.MoveInto(data);
             Device.Opener = _ => { };
             Clock.Utc = () => day.AddSeconds(Time.RealNow);
             RandomUtils.Random = new(seed);
@@ -66,6 +67,8 @@ sealed partial class Monkey : IDisposable
             Monkey? monkey = null;
             KeptPlayer.Run(data, () =>
             {
+                // Chance alone would take long to find a name that is allowed.
+                if (isNew) new Player().SignUp("みお");
                 using (monkey = new(seed, relay))
                     while (!Window.IsClosing && !isEnough(monkey)) monkey.Act();
             }, relay.Address);
@@ -86,7 +89,7 @@ sealed partial class Monkey : IDisposable
         ChangeFault();
         var chance = random.Next(100);
         if (offers.Count == 0 && chance < 80) Wait(20);
-        else if (offers.Count == 0 || chance < 10) Tap(Anywhere(), "somewhere");
+        else if (offers.Count == 0 || chance < 10 || patience < 0 && chance >= 80) Tap(Anywhere(), "somewhere");
         else if (chance < 18) Drag(Anywhere(), new(random.Next(-500, 500), random.Next(-900, 900)));
         else if (chance < 20) Do("goes back", Input.GoBack);
         else if (chance < 21) Do("turns the wheel", () => Input.Turn(random.Next(-8, 9)));
@@ -156,11 +159,13 @@ sealed partial class Monkey : IDisposable
         Wait(1);
     }
 
-    /// Often in the midst, where the heroines stand.
+    /// Often where a heroine can be touched.
     Vector2 Anywhere()
     {
-        var share = random.Next(2) == 0 ? 1 : 0.4f;
-        return new(Screen.Width * (0.5f + (random.NextSingle() - 0.5f) * share), Screen.Height * (0.5f + (random.NextSingle() - 0.5f) * share));
+        var parts = SceneObject.FindAll<CharacterTouchParts>().ToList();
+        if (parts.Count == 0 || Camera.Main is not { } camera || random.Next(3) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
+        var at = camera.WorldToScreen(parts[random.Next(parts.Count)].Transform.Position + new Vector3(0, random.NextSingle() * 0.2f, 0));
+        return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 
     void Note(string step)
@@ -175,8 +180,12 @@ sealed partial class Monkey : IDisposable
     void ChangeFault()
     {
         if (--faulty == 0) relay.Fault = Fault.None;
+        if (faulty <= 0 && random.Next(100) == 0) BeginFault();
         watch.IsBadDay = faulty > -5;
-        if (faulty > 0 || random.Next(100) > 0) return;
+    }
+
+    void BeginFault()
+    {
         faulty = random.Next(1, 12);
         relay.Fault = random.Next(2) == 0 ? Fault.Slow : random.GetItems(Enum.GetValues<Fault>(), 1)[0];
         Note($"(the server: {relay.Fault})");

@@ -26,7 +26,7 @@ sealed class Upkeep(int minutes)
     static (int Files, int Sockets) CountOpen()
     {
         if (!OperatingSystem.IsLinux()) return default;
-        var open = Directory.GetFiles("/proc/self/fd").Select(path => File.ResolveLinkTarget(path, false)?.FullName ?? "").ToList();
+        var open = Directory.GetFiles("/proc/self/fd").Select(path => new FileInfo(path).LinkTarget ?? "").ToList();
         return (open.Count(target => File.Exists(target)), open.Count(target => target.Contains("socket:")));
     }
 }
