@@ -159,12 +159,13 @@ sealed partial class Monkey : IDisposable
         Wait(1);
     }
 
-    /// Often where a heroine can be touched.
+    /// Often where a heroine can be touched: some stories wait for that.
     Vector2 Anywhere()
     {
-        var parts = SceneObject.FindAll<CharacterTouchParts>().ToList();
+        var parts = SceneObject.FindAll<CharacterTouchParts>().Select(part => part.GetComponent<Collider>()).OfType<Collider>().ToList();
         if (parts.Count == 0 || Camera.Main is not { } camera || random.Next(3) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
-        var at = camera.WorldToScreen(parts[random.Next(parts.Count)].Transform.Position + new Vector3(0, random.NextSingle() * 0.2f, 0));
+        var part = parts[random.Next(parts.Count)];
+        var at = camera.WorldToScreen(Vector3.Transform(part.Center, part.Transform.Matrix));
         return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 
@@ -205,9 +206,9 @@ sealed partial class Monkey : IDisposable
 
     void Frame(bool seen)
     {
-        var (began, busy, drawing) = (Stopwatch.GetTimestamp(), Busy, Gpu.DrawingTime);
+        var (began, busy) = (Stopwatch.GetTimestamp(), Busy);
         Window.RunFrame(frame, seen);
-        var (work, all) = (Busy - busy - (Gpu.DrawingTime - drawing) / 1000, Stopwatch.GetElapsedTime(began).TotalSeconds);
+        var (work, all) = (Busy - busy - (seen ? Gpu.DrawingTime / 1000 : 0), Stopwatch.GetElapsedTime(began).TotalSeconds);
         if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
         // A slow answer takes a second and a half.
         if (++frames % 30 == 0)
@@ -243,6 +244,7 @@ sealed partial class Monkey : IDisposable
     void GiveUp(string why)
     {
         watch.Find($"{screen} {why}");
+        Time.Scale = 1;
         SceneTransitionManager.Instance.LoadAsync(Screens.Title);
         (lastOffer, patience) = (Time.RealNow, 0);
     }

@@ -22,11 +22,14 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
 
     public static class LoadType
     {
-        /// `Normal` shows the loading screen meanwhile, `Simple` only fades.
+        /// `Normal` shows the loading screen meanwhile, `Simple` only fades, unless it takes long.
         public enum Type { Normal, Simple }
     }
 
     const float defaultSeconds = 0.3f;
+
+    /// So long the picture may stay black before the loading screen comes in any case.
+    const double longestBlack = 0.8;
 
     float fadeOutSeconds = defaultSeconds, fadeInSeconds = defaultSeconds;
     bool addedLoading, inTransition;
@@ -110,7 +113,11 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
 
     IEnumerator Finish()
     {
-        while (addedLoading) yield return Wait.NextFrame;
+        for (var since = Time.RealNow; addedLoading; )
+        {
+            if (Time.RealNow - since > longestBlack && !Overlay.Loading.sceneLoading.Active) Overlay.Loading.PlaySceneLoading();
+            yield return Wait.NextFrame;
+        }
         Log.Info("[SceneTransitionManager] all loading finish.");
         Overlay.Loading.StopSceneLoading();
         Log.Info("[SceneTransitionManager] fadein overlay");

@@ -47,7 +47,11 @@ public class SceneTransitionTests : CoreTest
         Transitions.ApplyBeginLoading(Simple, 0);
         Assert.Equal((true, false), (Overlay.Fade.IsFadeOut, Overlay.Loading.sceneLoading.Active));
         Transitions.ApplyBeginLoading(Simple, 0);
-        Run(1);
+        Run(0.5f);
+        Assert.False(Overlay.Loading.sceneLoading.Active);
+        // Nobody looks at a black picture for long.
+        Run(0.5f);
+        Assert.True(Overlay.Loading.sceneLoading.Active);
         Transitions.ApplyEndLoading(() => ready++);
         Run(1);
         Assert.Equal((false, 1, "Boot"), (Overlay.Fade.IsFadeOut, ready, CurrentScene));
