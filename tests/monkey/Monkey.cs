@@ -165,7 +165,7 @@ sealed partial class Monkey : IDisposable
         var parts = SceneObject.FindAll<CharacterTouchParts>().Select(part => part.GetComponent<Collider>()).OfType<Collider>().ToList();
         if (parts.Count == 0 || Camera.Main is not { } camera || random.Next(3) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
         var part = parts[random.Next(parts.Count)];
-        var at = camera.WorldToScreen(Vector3.Transform(part.Center, part.Transform.Matrix));
+        var at = camera.WorldToScreen(part.Transform.ToWorld(part.Center));
         return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 

@@ -113,7 +113,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
 
     IEnumerator Finish()
     {
-        for (var since = Time.RealNow; addedLoading; )
+        for (var since = Time.RealNow; addedLoading;)
         {
             if (Time.RealNow - since > longestBlack && !Overlay.Loading.sceneLoading.Active) Overlay.Loading.PlaySceneLoading();
             yield return Wait.NextFrame;
