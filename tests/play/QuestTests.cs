@@ -35,18 +35,11 @@ public class QuestTests : PlayTest
             Assert.False(player.CanTap("AutoButton") || player.CanTap("Slot"));
             player.Tap("スキル");
             player.Shoot("quest-sortie");
-            Table<UserOptions>().ChangeBattleAutoMode(true);
-            Table<UserOptions>().ChangeBattleSpeed(3);
-            player.Tap("出撃！");
-            player.Enter("Battle");
+            SetOut(player);
             var members = SceneComponentManager.Get<PublishedQuestStageTransactions>().LoadOrException().StartRequest!.TeamMembers;
             Assert.Equal([.. Table<UserTeamMembers>().FindByTeamNo(1).Take(3).Select(member => member.Id), helper.OtherUser.UserTeamMember.Id], members.Select(member => member.Id));
 
-            while (!player.CanTap("ステージ選択"))
-                if (((string[])["ScreenButton", "閉じる", "いいえ"]).FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
-                else player.Frame();
-            player.Tap("ステージ選択");
-            player.Enter("QuestStageSelect");
+            Win(player);
             player.Read("時計塔は三時に眠る　第二章\n難易度「初級」が解放されました！");
             player.Shoot("quest-opened");
             player.Tap("閉じる");
@@ -61,14 +54,55 @@ public class QuestTests : PlayTest
             Forget(call);
             foreach (var stage in call.Master.All<QuestStage>().Where(stage => stage is { QuestId: 1, Level: 1, Priority: < 5 }))
                 call.Db.Insert(new UserQuestStageProgress { Id = stage.Id, UserId = call.Player.Id, QuestId = 1, Level = 1, Priority = stage.Priority, QuestStageId = stage.Id, StartedCount = 1, CompletedCount = 1 });
-            // A strong team needs no patience.
-            foreach (var card in call.Mine<UserCharacterCard>())
-            {
-                card.Level = 40;
-                call.Db.Update(card);
-            }
+            Strengthen(call);
         });
     }
+
+    [DrawnFact]
+    public void Labyrinths_and_events_are_read_about_fought_and_counted() => PlayAt("QuestTop", player =>
+    {
+        player.Tap("ラビリンス");
+        player.Enter("QuestEventDescription");
+        player.Tap("書庫へ");
+        player.Enter("QuestStageSelect");
+        // Nobody helps there.
+        Fight(1);
+        player.Tap("もどる");
+        player.Enter("QuestTop");
+
+        player.Tap("イベント");
+        player.Tap("収穫祭イベント");
+        player.Enter("QuestEventDescription");
+        player.Tap("ステージへ");
+        player.Enter("QuestStageSelect");
+        player.Tap("ストーリー");
+        player.Enter("Story");
+        player.Tap("スキップ");
+        player.Tap("閉じる");
+        player.Enter("QuestStageSelect");
+        Fight(2, () =>
+        {
+            player.Tap("サポーター選択");
+            player.Touch(AwaitHelper(player).PlateButton);
+        });
+
+        void Fight(int priority, Action? prepare = null)
+        {
+            player.Read("累計Pt：0");
+            player.Shoot($"quest-points-{priority}");
+            // The list shows the furthest stage that is open.
+            player.Touch(SceneObject.FindAll<QuestStageCellBaseController>().Single(cell => cell.questStage.Priority == priority).cellButton);
+            player.Enter("QuestTeamSupporterSelect");
+            prepare?.Invoke();
+            SetOut(player);
+            Win(player);
+            player.Until(() => Player.Words.Any(words => words.StartsWith("累計Pt：") && words != "累計Pt：0"), "Points");
+        }
+    }, call =>
+    {
+        Forget(call);
+        Strengthen(call);
+    });
 
     [DrawnFact]
     public void The_guide_leads_to_the_first_battle_also_when_it_was_broken_off()
@@ -106,6 +140,34 @@ public class QuestTests : PlayTest
             player.Shoot("quest-guide-sortie");
             Follow(player, "出撃！", "Battle");
         });
+    }
+
+    static void SetOut(Player player)
+    {
+        Table<UserOptions>().ChangeBattleAutoMode(true);
+        Table<UserOptions>().ChangeBattleSpeed(3);
+        player.Tap("出撃！");
+        player.Enter("Battle");
+    }
+
+    /// Waits for the victory, and goes back to the stages.
+    static void Win(Player player)
+    {
+        while (!player.CanTap("ステージ選択"))
+            if (((string[])["ScreenButton", "閉じる", "いいえ"]).FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
+            else player.Frame();
+        player.Tap("ステージ選択");
+        player.Enter("QuestStageSelect");
+    }
+
+    /// A strong team needs no patience.
+    static void Strengthen(PlayerCall call)
+    {
+        foreach (var card in call.Mine<UserCharacterCard>())
+        {
+            card.Level = 40;
+            call.Db.Update(card);
+        }
     }
 
     /// As if no stage had ever been played.

@@ -61,8 +61,7 @@ public class ShopTests : PlayTest
         player.Read($"{coins + 320 + Wallet.FreeCoin}");
         // The list is still at its end.
         player.Until(() => player.CanTap("InfoButton"), "The set that was bought");
-        player.Tap("購入");
-        player.Read("既に購入済みです。");
+        player.Read("購入済");
     });
 
     [DrawnFact]

@@ -18,15 +18,22 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
     FrameTask? showing;
     BasicCharacterController? heroine;
 
-    public void StartAnimation(GachaCharacterCardInfo praised, Action finished)
+    /// Nobody is praised.
+    public void Clear()
     {
         showing?.Stop();
         DestroyChilds(characterPosition);
-        (heroine, shown) = (null, praised.characterCardId);
+        (heroine, shown) = (null, 0);
+        info.Root.SceneObject.Active = cardImage.Enabled = false;
+    }
+
+    public void StartAnimation(GachaCharacterCardInfo praised, Action finished)
+    {
+        Clear();
+        shown = praised.characterCardId;
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(praised.characterCardId).GetOrException();
         (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
         info.Stars.Set(card.Rarity);
-        cardImage.Enabled = false;
         CharacterCardResourcesManager.Instance.LoadCardImageAlphaSprite(card.Id, picture =>
         {
             if (IsDestroyed || shown != card.Id) return;
@@ -34,7 +41,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
             cardImage.CrossFadeAlpha(0, 0);
             cardImage.CrossFadeAlpha(1, fadeSeconds);
         });
-        Motion.Rise(info.Root);
+        Motion.Reveal(info.Root);
         showing = StartTask(Showing(card, finished));
     }
 
@@ -47,6 +54,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
         while (heroine != null && AudioManager.Instance.IsPlayingVoice(heroine.InstanceId)) yield return Wait.NextFrame;
         cardImage.CrossFadeAlpha(0, fadeSeconds);
         heroine?.Fade?.FadeOut(fadeSeconds);
+        Motion.Vanish(info.Root);
         yield return Wait.Seconds(fadeSeconds);
         finished();
     }

@@ -11,7 +11,7 @@ public sealed class GachaExecuteConfirmWindowPopup : OkCancelPopupWindow
     public void SetUp(GachaService service, GachaDealInfo deal)
     {
         var (wallet, name) = (UserDataManager.Instance.CurrentUser.Wallet, service.GetPaymentCostName(deal));
-        confirmDescriptionText.Text = $"{name}を{deal.paymentCount}個使って\n撮りますか？";
+        confirmDescriptionText.Text = $"{name}を{deal.paymentCount}{(deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? "枚" : "個")}使って\n撮りますか？";
         costNameText.Text = $"所持している{name}";
         costText.Text = $"{deal.PaymentKind switch
         {

@@ -43,8 +43,8 @@ public sealed class GachaUIController : VeskaBehaviour
 
     void ShowFeatured()
     {
-        featured.SceneObject.Active = gachaAppearanceInfos.Count > 0;
-        if (gachaAppearanceInfos.Count > 0) featured.StartAnimation(gachaAppearanceInfos[currentAppearanceIndex].characterCardIdWithSetting, () => Turn(1));
+        if (gachaAppearanceInfos.Count == 0) featured.Clear();
+        else featured.StartAnimation(gachaAppearanceInfos[currentAppearanceIndex].characterCardIdWithSetting, () => Turn(1));
     }
 
     void Turn(int step)
@@ -95,10 +95,12 @@ public sealed class GachaUIController : VeskaBehaviour
         DestroyChilds(dealArea.Transform);
         GachaExecuteButtons.Clear();
         var step = gachaRelatedInfo.CurrentGachaStep;
-        foreach (var deal in gachaRelatedInfo.CurrentGachaDealInfos)
+        var deals = gachaRelatedInfo.CurrentGachaDealInfos;
+        foreach (var deal in deals)
         {
             var place = GachaExecuteButtons.Count;
             var button = GachaDealButton.Make(dealArea, deal, place);
+            if (deals.Count == 1) button.At(Anchor.Top, 0, 108);
             if (gachaRelatedInfo.gachaInfo.GachaKindType == GachaInfo.GachaKind.StepUp && place < 2) button.StepLabel(step).At(-14, -18);
             button.Clicked.Add(() => OnTapGachaExecHandler(gachaRelatedInfo.gachaInfo, deal, step, displayTime));
             GachaExecuteButtons.Add(button);
@@ -126,6 +128,8 @@ static class GachaDealButton
         var isTicket = deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket;
         var look = place switch { 0 => Look.Primary, 1 => Look.Special, _ => Look.Secondary.Small };
         var button = area.Deal(look, deal.name, isTicket ? Icon.Ticket : Icon.Gem, isPaid ? $"有償 {deal.paymentCount}" : $"{deal.paymentCount}").At(32 + place % 2 * 520, 108);
+        // Some can be used only so often, such as once a day.
+        button.Interactable = deal.dealLimit == 0 || deal.currentDealCount < deal.dealLimit;
         var price = button.GetComponentsInChildren<Image>(true).First(image => image.SceneObject.Name == "Price");
         if (isTicket) ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{deal.paymentId}", sprite =>
         {

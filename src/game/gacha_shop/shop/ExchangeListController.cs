@@ -72,8 +72,6 @@ public abstract class ExchangeListController : VeskaBehaviour
 
     protected virtual void OnTapBuyHandler(ShopItemCellController cell)
     {
-        // One that is explained has no counter.
-        if (cell.SelectCount < 1) return;
         var (item, user) = (cell.ShopItem, UserDataManager.Instance.CurrentUser);
         long Paying(Method method, long balance) => item.ExchangeMethodType == method ? balance : -1;
         exchangeShopService.Exchange(answer =>

@@ -25,7 +25,7 @@ public class ShopItemCellController : VeskaBehaviour
     [Unsaved] public Action<ShopItemCellController> OnTapBuyHandler { get; set; } = _ => { };
     [Unsaved] public Action<ShopItemCellController> OnTapItemDescriptionHandler { get; set; } = _ => { };
     public ExchangeShopItem ShopItem => shopItem;
-    public long SelectCount => counterController.SelectCount;
+    public long SelectCount => counterObject.Active ? counterController.SelectCount : 1;
 
     public virtual void Initialize(ExchangeShopItem shopItem)
     {
@@ -51,7 +51,11 @@ public class ShopItemCellController : VeskaBehaviour
         // What needs to be explained is bought one at a time.
         var isExplained = !string.IsNullOrEmpty(shopItem.ItemDescription);
         (itemDescriptionButton.SceneObject.Active, counterObject.Active) = (isExplained, !isExplained);
-        if (!isExplained) InitializeCount();
+        var rest = Rest();
+        var maximum = Math.Min(Affordable(), rest ?? unlimitedMaximum);
+        if (rest == 0 && isChangeTextLimitedBuyButton) buyButtonText.Text = "購入済";
+        buyButton.Interactable = isExplained && maximum > 0;
+        if (!isExplained) counterController.Initialize(0, 0, maximum, rest ?? 0, rest != null);
     }
 
     void SetPrice(long count)
@@ -66,15 +70,6 @@ public class ShopItemCellController : VeskaBehaviour
             Method.InAppPurchase => $"￥{NumberUtils.ToStringWithComma(total)}",
             _ => $"{total}",
         };
-    }
-
-    void InitializeCount()
-    {
-        var rest = Rest();
-        var maximum = Math.Min(Affordable(), rest ?? unlimitedMaximum);
-        if (rest == 0 && isChangeTextLimitedBuyButton) buyButtonText.Text = "購入済";
-        counterController.Initialize(0, 0, maximum, rest ?? 0, rest != null);
-        buyButton.Interactable = false;
     }
 
     long Affordable()

@@ -107,10 +107,10 @@ public sealed class QuestTopRemainingTimeButtonController : QuestTopLockButtonCo
     public bool UpdateRemainTime()
     {
         var (now, days) = (GameManager.Now, quest!.PlayableDaysOfWeekType);
-        return days.Count > 0 && quest.IsInDaysOfWeek(now) ? UpdateRemainTimeForDaysOfWeek(now, days) : UpdateRemainTimeForCloseTime(now);
+        return days.Count > 0 ? UpdateRemainTimeForDaysOfWeek(now, days) : UpdateRemainTimeForCloseTime(now);
     }
 
-    /// Until the first day that isn't one of them.
+    /// Until the first day that isn't one of them. That may have come since the last look.
     public bool UpdateRemainTimeForDaysOfWeek(DateTime now, List<DayOfWeek> daysOfWeek)
     {
         var days = 0;

@@ -9,6 +9,7 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
     internal Transform questStageRankingCellPosition = null!;
     internal Template rankerCell = null!;
     internal Label myCompletedPointText = null!;
+    internal Button stageTransitionButton = null!;
     internal Area listArea = null!;
 
     QuestStage questStage = null!;
@@ -19,7 +20,7 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
     public void SetInfo(QuestStage questStage, Quests.Level.Type selectedQuestLevel, List<UserQuestStageCompleteRanking> userQuestStageCompleteRankings)
     {
         (this.questStage, this.selectedQuestLevel, this.userQuestStageCompleteRankings) = (questStage, selectedQuestLevel, userQuestStageCompleteRankings);
-        hasPermission = ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(questStage);
+        stageTransitionButton.Interactable = hasPermission = ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(questStage);
         var points = ApplicationComponentManager.Get<UserQuestStageProgresses>().FindByQuestStageId(questStage.Id).Map(progress => progress.HighestQuestPoint).GetOrElse(0L);
         myCompletedPointText.Text = $"あなたのクリアPt：{points}";
         // So many lines are seen at once; the others are scrolled to.
@@ -59,7 +60,8 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
         (popup.questStageRankingCellPosition, popup.rankerCell) = (list.Content.Transform, QuestStageCompletedRankerCellController.Template);
         var (close, go) = page.PopupButtons("閉じる", "出撃準備へ");
         close.Loose().Clicked.Wire(popup.OnClose);
-        go.Loose().Clicked.Wire(popup.OnClickStageTransitionButton);
+        popup.stageTransitionButton = go.Loose();
+        go.Clicked.Wire(popup.OnClickStageTransitionButton);
     });
 }
 

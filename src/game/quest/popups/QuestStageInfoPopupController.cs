@@ -38,7 +38,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         var boss = bosses[0];
         MonsterPartsResourcesManager.Instance.LoadIcon(boss.ModelId, boss.MaterialId, icon =>
         {
-            if (!IsDestroyed) bossImage.Sprite = icon;
+            if (!IsDestroyed) (bossImage.Sprite, bossImage.Color) = (icon, Color.White);
         });
         (bossName.Text, bossLevelValue.Text) = (boss.Name, $"{boss.Level}");
         bossElementController.SetElementIcon(boss.ElementType);
@@ -96,7 +96,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         (popup.bossInfoObject, popup.bossImage, popup.bossName, popup.bossLevelValue) = (boss.Root.SceneObject, boss.Picture, boss.Name, boss.Level);
         popup.bossElementController = boss.Root.SceneObject.AddComponent<QuestStageBossElementController>().Wire(boss.Elements);
         popup.bossResistanceController = boss.Root.SceneObject.AddComponent<QuestStageResistanceController>();
-        popup.bossResistanceController.resistanceIconImageList = [.. boss.Resistances];
+        (popup.bossResistanceController.resistanceIconImageList, popup.bossResistanceController.title) = ([.. boss.Resistances], boss.ResistanceTitle.SceneObject);
         var rewards = page.Column(16).Named("Rewards");
         (popup.rewardObject, popup.questStageRewardCellPosition) = (rewards.SceneObject, rewards.Transform);
         (popup.rewardCell, popup.completedInfoPopup) = (QuestStageRewardCellController.Template, QuestStageCompletedInfoPopupController.Template);
@@ -116,12 +116,14 @@ public sealed class QuestStageResistanceController : VeskaBehaviour
     const int complete = 10000;
 
     internal List<Image> resistanceIconImageList = [];
+    internal SceneObject title = null!;
 
     public void SetResistanceIcon(List<Tolerance> toleranceList)
     {
         AllIconImageDisable();
         var place = 0;
         foreach (var tolerance in toleranceList.Where(tolerance => tolerance.Power >= complete).Take(resistanceIconImageList.Count)) LoadIcon(tolerance.AbilityType, place++);
+        title.Active = place > 0;
     }
 
     public void AllIconImageDisable()

@@ -11,7 +11,7 @@ namespace Tessin;
 public sealed class QuestStageSelectUIController : VeskaBehaviour
 {
     /// So many cells are seen at once.
-    const float NumberOfDisplayOnOneScreen = 3.7f, NumberOfDisplayOnOneScreenForEvent = 3.5f;
+    const float NumberOfDisplayOnOneScreen = 3.7f, NumberOfDisplayOnOneScreenForEvent = 2.8f;
 
     const int cellsEachFrame = 10;
 

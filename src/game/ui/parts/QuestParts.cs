@@ -72,12 +72,13 @@ public static class QuestParts
             panel.Picture(Skins.Shade).Tinted(Color.Hex(0x6A3F7E)).Cover(4, 4, 4, 4).Radius = 20;
             panel.Text(Look.Number.Sized(30).In(Color.Hex(0xFFE07A)), "BOSS", Anchor.Left).Box(262, 18, 140, 40);
             panel.Text(Look.Number.Sized(34).In(Color.White), "LV", Anchor.Left).Box(262, 108, 56, 48);
-            panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない効果", Anchor.Left).Box(262, 154, 160, 60);
             var photo = panel.Photo().Sized(226, 226).At(Anchor.Left, 16);
+            var picture = photo.Transform.GetChild(0).GetComponent<Image>()!.Tinted(Color.Hex(0xFFDDBF));
             return new()
             {
-                Root = panel, Picture = photo.Transform.GetChild(0).GetComponent<Image>()!, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
+                Root = panel, Picture = picture, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
                 Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(318, 108, 200, 48), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
+                ResistanceTitle = panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない効果", Anchor.Left).Box(262, 154, 160, 60),
                 Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Sized(58, 58).Box(424 + i * 66, 156, 58, 58))],
             };
         }
@@ -140,7 +141,7 @@ public sealed class QuestCellParts
 public sealed class BossParts
 {
     public required Image Root, Picture;
-    public required Label Name, Level;
+    public required Label Name, Level, ResistanceTitle;
     /// One of these is shown: fire, water, air, light, dark.
     public required Image[] Elements;
     public required Image[] Resistances;
