@@ -136,18 +136,43 @@ public class BattleTests : PlayTest
     {
         PlayAt("Home", player =>
         {
-            List<RivalUser>? rivals = null;
-            SceneComponentManager.Get<PVPService>().GetRivals(found => rivals = found);
-            player.Until(() => rivals != null, "The rivals");
-            var started = false;
-            SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, 0, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
-            player.Until(() => started, "The match");
-            Open(player, auto: true, situation => Exhaust(situation.CurrentWave.EnemyTeam, 1));
+            Challenge(player, situation => Exhaust(situation.CurrentWave.EnemyTeam, 1));
             player.Shoot("battle-match");
             player.Read("Pt獲得");
             player.Tap("閉じる");
             player.Enter("PVP");
         });
+    }
+
+    [DrawnFact]
+    public void A_match_that_nobody_wins_ends_in_a_draw()
+    {
+        PlayAt("Home", player =>
+        {
+            Challenge(player, situation =>
+            {
+                var flow = new BattleFlow(situation, isPvp: true);
+                flow.SetUp();
+                for (var turn = 1; turn < 100; turn++) flow.LoseTurn(flow.StartTurn().Actor);
+            });
+            var steps = SceneObject.FindFirst<BattleController>()!.fsm;
+            player.Until(() => steps.CurrentState == "Draw", "The end");
+            player.Shoot("battle-draw", 20);
+            Assert.Equal("Draw", steps.CurrentState);
+            player.Enter("PVP");
+            Assert.False(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
+        });
+    }
+
+    static void Challenge(Player player, Action<BattleSituation> change)
+    {
+        List<RivalUser>? rivals = null;
+        SceneComponentManager.Get<PVPService>().GetRivals(found => rivals = found);
+        player.Until(() => rivals != null, "The rivals");
+        var started = false;
+        SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, 0, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
+        player.Until(() => started, "The match");
+        Open(player, auto: true, change);
     }
 
     static List<UserTeamMember> Team => ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1);

@@ -7,7 +7,7 @@ namespace Tessin.Tests;
 
 public class HudTests : CardTest
 {
-    const string icons = """{"mainAbilities":[{"ability":"Attack","type":"Common","baseIcon":"hit"},{"ability":"Revive","type":"Common","baseIcon":"heal"}],"buffs":[{"buff":"AtkUp","icon":"up"}],"debuffs":[{"debuff":"Poison","icon":"poison"}]}""";
+    static readonly string icons = $$"""{"mainAbilities":[{"ability":"Attack","type":"Common","baseIcon":"hit"},{"ability":"Revive","type":"Common","baseIcon":"heal"}],"buffs":[{{string.Join(',', Enum.GetNames<Buffs.Type>().Select(buff => $$"""{"buff":"{{buff}}","icon":"up"}"""))}}],"debuffs":[{"debuff":"Poison","icon":"poison"}]}""";
 
     sealed class Settings
     {
@@ -150,6 +150,18 @@ public class HudTests : CardTest
     }
 
     [Fact]
+    public void Whom_a_lesson_locks_looks_so_and_only_the_free_one_can_be_touched()
+    {
+        Skills.Show(Actor);
+        Skills.LockedEnemyPositions = [1, 2, 3, 4];
+        Skills.OnSkillSelected(1);
+        Skills.LockedEnemyPositions = [1, 3, 4];
+        Assert.Equal([false, true, false], Skills.targetsUIController.targetButtons.Take(3).Select(target => target.relativeRing.SceneObject.Active && target.GetComponent<Button>()!.Interactable));
+        Assert.Equal([false, true, false], stage.Teams.Enemies.CharacterControllers.Select(view => view.GetComponent<BoxCollider>()!.Enabled));
+        Assert.Equal(enemies.Members[1], Assert.Single(SceneObject.FindAll<TargetMarkUIController>(), mark => !mark.IsDestroyed).GetComponentInParent<BattleCharacterController>()!.Member);
+    }
+
+    [Fact]
     public void The_team_bursts_when_its_gauge_is_full_and_guards_until_then()
     {
         BattleLookups.Current = SampleBattles.Lookups;
@@ -212,6 +224,24 @@ public class HudTests : CardTest
         Assert.Equal("", Turns());
 
         string Turns() => string.Join(' ', gauge.continuingSkillIIconsController.GetComponentsInChildren<ContinuingSkillIconUIController>().Where(icon => !icon.IsDestroyed).Select(icon => icon.turnText.Text));
+    }
+
+    [Fact]
+    public void More_icons_than_a_row_holds_take_turns()
+    {
+        var gauge = StatusUIController.Template.Instantiate().GetComponent<StatusUIController>()!;
+        gauge.Initialize(Actor);
+        for (var type = 1; type <= 9; type++) Actor.AddBuff(new((Buffs.Type)type, 0, type));
+        gauge.UpdateContinuingSkillIcons();
+        var (row, seen) = (gauge.continuingSkillIIconsController, new HashSet<string>());
+        for (var i = 0; i < 60; i++)
+        {
+            Run(0.1f);
+            string[] now = [.. row.GetComponentsInChildren<ContinuingSkillIconUIController>().Select(icon => icon.turnText.Text)];
+            Assert.InRange(now.Length, 1, ContinuingSkillIconsUIController.Places);
+            seen.UnionWith(now);
+        }
+        Assert.Equal(9, seen.Count);
     }
 
     [Fact]

@@ -17,7 +17,9 @@ public static class BattleCaptions
         ui.Picture(Skins.Rays).Tinted(Color.Hex(0xFFE9A8, 0.75f)).Sized(1700, 1700).At(Anchor.Center).Named("Rays").SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, 12));
 
     public static readonly Template GameOver = Word("GameOverCaption", 3.4f, "GAME OVER", 150, 0xE2ECF6, 0x3B2A46, Movements.Sigh, "TESSIN_BGM10", ui => ui.Surface(Palette.Dimming).Cover().Named("Rays").TakesTouches = false);
-    public static readonly Template Draw = Word("DrawCaption", 3, "DRAW", 210, 0xFFFFFF, 0x6F6A7C, Movements.Hurrah);
+
+    public const float DrawSeconds = 3;
+    public static readonly Template Draw = Word("DrawCaption", DrawSeconds, "DRAW", 210, 0xFFFFFF, 0x6F6A7C, Movements.Hurrah);
 
     /// Which wave of how many; whoever shows the caption writes it.
     static void Count(Widget ui, string title, Color edge)

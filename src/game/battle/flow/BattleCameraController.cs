@@ -4,7 +4,7 @@ using Engine;
 namespace Tessin;
 
 /// The battle's camera. It stands back while the panel with the skills hides the foot of the picture, comes closer when the
-/// panel has gone, and never keeps quite still.
+/// panel has gone, looks over the heroines' heads at a row of four enemies, and never keeps quite still.
 public sealed class BattleCameraController : VeskaCameraController
 {
     /// The share of the picture below the panel's round corners.
@@ -14,20 +14,37 @@ public sealed class BattleCameraController : VeskaCameraController
     /// Between the root, which shakes, and the camera, which cut-scenes move.
     internal Transform arm = null!;
 
-    Vector3 position, closePosition;
-    Quaternion rotation, closeRotation;
-    float closeness = 1;
-    bool isPanelOpen;
+    Standpoint rest;
+    float closeness = 1, rise;
+    bool isPanelOpen, isRowFull;
+
+    readonly record struct Standpoint(Vector3 Position, Quaternion Rotation)
+    {
+        public static Standpoint Of((Vector3 From, Vector3 To) view) => new(view.From, Engine.Rotation.Look(view.To - view.From, Vector3.UnitY));
+
+        public Standpoint Towards(Standpoint other, float share)
+        {
+            share = EasingKind.InOutQuad.Apply(share);
+            return new(Vector3.Lerp(Position, other.Position, share), Quaternion.Slerp(Rotation, other.Rotation, share));
+        }
+    }
+
+    static readonly Standpoint close = Standpoint.Of(BattleFormations.CloseView), high = Standpoint.Of(BattleFormations.HighView), highClose = Standpoint.Of(BattleFormations.HighCloseView);
 
     protected override void InitializeOnStart()
     {
         base.InitializeOnStart();
-        (position, rotation) = (Transform.LocalPosition, Transform.LocalRotation);
-        var (from, to) = BattleFormations.CloseView;
-        (closePosition, closeRotation) = (from, Rotation.Look(to - from, Vector3.UnitY));
+        rest = new(Transform.LocalPosition, Transform.LocalRotation);
     }
 
     public void SetPanel(bool open) => isPanelOpen = open;
+
+    /// For whoever stands there now; the picture is still dark.
+    public void SetEnemies(int count)
+    {
+        isRowFull = count > 3;
+        rise = isRowFull ? 1 : 0;
+    }
 
     protected override void LateUpdate()
     {
@@ -35,14 +52,19 @@ public sealed class BattleCameraController : VeskaCameraController
         Camera.Covered = isPanelOpen && closeness == 0 ? covered : 0;
         if (IsInAnimation)
         {
+            // A film that moves this camera brings it back to the usual place, from where it rises again.
+            rise = 0;
             (arm.LocalPosition, arm.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
             return;
         }
-        closeness = Math.Clamp(closeness + Time.Delta / secondsOfMove * (isPanelOpen ? -1 : 1), 0, 1);
-        var share = EasingKind.InOutQuad.Apply(closeness);
-        var place = Vector3.Lerp(position, closePosition, share) + new Vector3(sway * MathF.Sin((float)(Time.Now % secondsOfSway) * MathF.Tau / secondsOfSway), 0, 0);
+        closeness = Move(closeness, !isPanelOpen);
+        rise = Move(rise, isRowFull);
+        var at = rest.Towards(close, closeness).Towards(high.Towards(highClose, closeness), rise);
+        var place = at.Position + new Vector3(sway * MathF.Sin((float)(Time.Now % secondsOfSway) * MathF.Tau / secondsOfSway), 0, 0);
         // The arm carries the camera from where it is at rest to where it should be.
-        var turn = Quaternion.Slerp(rotation, closeRotation, share) * Quaternion.Inverse(rotation);
-        (arm.LocalRotation, arm.LocalPosition) = (turn, place - Vector3.Transform(position, turn));
+        var turn = at.Rotation * Quaternion.Inverse(rest.Rotation);
+        (arm.LocalRotation, arm.LocalPosition) = (turn, place - Vector3.Transform(rest.Position, turn));
     }
+
+    static float Move(float share, bool up) => Math.Clamp(share + Time.Delta / secondsOfMove * (up ? 1 : -1), 0, 1);
 }

@@ -83,7 +83,9 @@ public sealed partial class BattleController
     public IEnumerator DirectDrawAtBattleTask()
     {
         GameManager.Instance.ChangeGameSpeed(1);
+        userUIController.SystemUIFadeOutNow();
         yield return textEffectController.DirectDraw();
+        yield return Wait.Seconds(BattleCaptions.DrawSeconds);
     }
 
     // What the player sets

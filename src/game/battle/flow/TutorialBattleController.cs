@@ -94,7 +94,6 @@ public sealed class TutorialBattleController : VeskaBehaviour
             skillsUIController.LockedEnemyPositions = locks?.lockPositions ?? [];
             if (locks == null) return;
             foreach (var position in locks.navigationPositions) Overlay.Navigator.ShowArrow(targetButtons[position - 1].Transform, uiCamera, new(0, 150));
-            foreach (var position in locks.lockPositions) targetButtons[position - 1].Interactable = false;
         });
     }
 

@@ -78,7 +78,9 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
         statusUIController = statusUITemplate.Instantiate(Transform).GetComponent<StatusUIController>()!;
         var (profile, place) = (ViewModelDetailProfile, statusUIController.RectTransform!);
         place.SizeDelta = new(MathF.Max(profile.Width * 108, 160), 80);
-        place.Position = place.Position with { Y = MathF.Min(profile.StatusUIHeight, 3.5f) };
+        // Over a heroine's shoulders, where she hides no enemy; whoever faces the player shows her face.
+        var height = member.IsEnemy && IsHeroine ? profile.Height * 1.13f : profile.StatusUIHeight;
+        place.Position = place.Position with { Y = MathF.Min(height, 3.5f) };
         statusUIController.GetComponent<DOFScaler>()!.BaseMagnitude = statusUIDOFMag;
         statusUIController.Initialize(member);
     }

@@ -13,6 +13,9 @@ public static class BattleFormations
     /// The same without the panel.
     public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
+    /// The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.
+    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4.3f, -9), new(0, 1.6f, 0)), HighCloseView = (new(0, 4.1f, -8.5f), new(0, 1.9f, 0));
+
     public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
 
     // Turned inwards, so that the player sees their faces.
@@ -28,7 +31,7 @@ public static class BattleFormations
         _ => ours,
     };
 
-    /// They look through the gaps between the heroines, and four of them over their heads. All face the player.
+    /// They look through the gaps between the heroines; four of them are seen from higher up. All face the player.
     static (Vector3 At, float Turn)[] Theirs(string key)
     {
         (float X, float Z)[] places = key.Length switch
@@ -36,7 +39,7 @@ public static class BattleFormations
             1 => [(0, 0)],
             2 => [(1.27f, 0.4f), (-1.27f, 0.4f)],
             3 => [(1.27f, 0.4f), (0, -0.4f), (-1.27f, 0.4f)],
-            _ => [(1.80f, -1.6f), (0.62f, -2), (-0.62f, -2), (-1.80f, -1.6f)],
+            _ => [(1.56f, 1.2f), (0.52f, 0.9f), (-0.52f, 0.9f), (-1.56f, 1.2f)],
         };
         return [.. places.Select(place => (new Vector3(place.X, 0, place.Z), place.X * -8.3f))];
     }

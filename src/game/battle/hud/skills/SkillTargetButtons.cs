@@ -16,6 +16,7 @@ public sealed class SkillTargetUIController : VeskaBehaviour
     readonly LastAsked picture;
     Button button = null!;
     BattleMember? currentReceiver;
+    Color ground;
 
     public SkillTargetUIController() => picture = new(this);
 
@@ -26,8 +27,7 @@ public sealed class SkillTargetUIController : VeskaBehaviour
         currentReceiver = receiver;
         var relation = Elements.GetRelative(actor.ElementType, receiver.ElementType);
         var isAttack = receiver.IsEnemy && SkillAbilities.IsAttackable(ability);
-        weak.SceneObject.Active = interactable && isAttack && relation == Relative.Advantage;
-        relativeRing.SceneObject.Active = interactable;
+        weak.SceneObject.Active = isAttack && relation == Relative.Advantage;
         relativeRing.Sprite = !isAttack ? ringSpriteForEven : relation switch
         {
             Relative.Advantage => ringSpriteForAdvantage,
@@ -37,11 +37,18 @@ public sealed class SkillTargetUIController : VeskaBehaviour
         positionIcon.SceneObject.Active = receiver.IsEnemy;
         if (receiver.IsEnemy) positionIcon.Sprite = positionSprites[receiver.Position - 1];
         LoadIcon(receiver.ModelLoadProfile);
-        // What can't be reached is dark.
-        var light = interactable ? Color.White : new(0.6f, 0.6f, 0.6f);
-        background.Color = light * (receiver.IsEnemy ? new Color(0.6f, 0.6f, 0.6f) : Characters.GetCharacterImageColor(receiver.ModelLoadProfile.CharacterId));
+        ground = receiver.IsEnemy ? new(0.6f, 0.6f, 0.6f) : Characters.GetCharacterImageColor(receiver.ModelLoadProfile.CharacterId);
+        SetOpen(interactable);
+    }
+
+    /// What can't be reached is dark.
+    public void SetOpen(bool open)
+    {
+        weak.SceneObject.Active &= open;
+        relativeRing.SceneObject.Active = button.Interactable = open;
+        var light = open ? Color.White : new(0.6f, 0.6f, 0.6f);
+        background.Color = light * ground;
         icon.Color = cover.Color = positionIcon.Color = light;
-        button.Interactable = interactable;
     }
 
     void LoadIcon(CharacterModelLoadProfile profile)

@@ -30,6 +30,16 @@ public sealed class SkillTargetsUIController : VeskaBehaviour
         (allTargetButton.SceneObject.Active, background.SceneObject.Active) = (false, false);
     }
 
+    /// What is shown of these enemies tells that they can't be chosen now.
+    public void Lock(List<int> positions)
+    {
+        foreach (var view in teamsController.Enemies.CharacterControllers.FindAll(view => positions.Contains(view.Member.Position)))
+        {
+            view.HideTargetMark();
+            targetButtons[view.Member.Position - 1].SetOpen(false);
+        }
+    }
+
     // On the field
 
     public void ShowModelTargetMark(BattleMember actor, BattleSkill skill) => ShowModelTargetMark(actor, skill.MainAbility.AbilityType, skill.MainAbility.TargetType);

@@ -28,7 +28,17 @@ public sealed class SkillsUIController : VeskaBehaviour
     public BurstUIController BurstUI => burstUIController;
 
     /// Nobody at these positions can be chosen, on either side.
-    public List<int>? LockedEnemyPositions { get; set; }
+    public List<int>? LockedEnemyPositions
+    {
+        get;
+        set
+        {
+            field = value;
+            if (member == null) return;
+            targetsUIController.Lock(value ?? []);
+            FitTouches(member);
+        }
+    }
 
     protected override void Start()
     {
@@ -74,7 +84,12 @@ public sealed class SkillsUIController : VeskaBehaviour
     {
         this.position = position;
         foreach (var button in skillUIControllers) button.SetSelected(button.no == position);
-        // Heroines stand before their enemies: whom the skill can't reach lets touches through.
+        FitTouches(actor);
+    }
+
+    /// Heroines stand before their enemies: whom the skill can't reach lets touches through.
+    void FitTouches(BattleMember actor)
+    {
         var ability = actor.GetSkillAtPosition(position).GetOrException().MainAbility;
         foreach (var side in (BattleTeamController[])[teamsController.Players, teamsController.Enemies])
             foreach (var view in side.CharacterControllers)

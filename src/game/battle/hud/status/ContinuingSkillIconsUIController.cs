@@ -4,9 +4,13 @@ using Debuff = Tessin.SkillAbilities.Debuffs.Type;
 
 namespace Tessin;
 
-/// The buffs and debuffs of a fighter, one icon a kind, in the order in which they came.
+/// The buffs and debuffs of a fighter, one icon a kind, in the order in which they came. What doesn't fit into one row takes
+/// turns: more rows would hide whom they belong to.
 public sealed class ContinuingSkillIconsUIController : VeskaBehaviour
 {
+    public const int Places = 4;
+    const float secondsOfPage = 1.6f;
+
     internal Template iconTemplate = null!;
 
     readonly Dictionary<Buff, ContinuingSkillIconUIController> buffMap = [];
@@ -23,6 +27,14 @@ public sealed class ContinuingSkillIconsUIController : VeskaBehaviour
     {
         RemoveBuffIcons([.. buffMap.Keys]);
         RemoveDebuffIcons([.. debuffMap.Keys]);
+    }
+
+    protected override void LateUpdate()
+    {
+        var icons = Transform.Children;
+        var pages = (icons.Count + Places - 1) / Places;
+        var page = pages < 2 ? 0 : (int)(Time.RealNow / secondsOfPage) % pages;
+        for (var i = 0; i < icons.Count; i++) icons[i].SceneObject.Active = i / Places == page;
     }
 
     // In line with what the fighter has now

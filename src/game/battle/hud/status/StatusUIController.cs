@@ -76,7 +76,7 @@ public sealed class StatusUIController : FadeUIController
             (Art.Get(Elements.Type.Fire, 48)!, Art.Get(Elements.Type.Water, 48)!, Art.Get(Elements.Type.Air, 48)!, Art.Get(Elements.Type.Light, 48)!, Art.Get(Elements.Type.Dark, 48)!);
         status.turnIconImage = ui.Picture(Skins.NumberPlate(1)).At(Anchor.TopLeft, -36, 6);
         status.monsterIconSets = TurnsUIController.IconSet.All;
-        status.continuingSkillIIconsController = ui.Grid(44, 44, 6, 4).At(Anchor.TopLeft, 8, 46).SceneObject.AddComponent<ContinuingSkillIconsUIController>();
+        status.continuingSkillIIconsController = ui.Grid(44, 44, 6, ContinuingSkillIconsUIController.Places).At(Anchor.TopLeft, 8, 46).SceneObject.AddComponent<ContinuingSkillIconsUIController>();
         status.continuingSkillIIconsController.iconTemplate = ContinuingSkillIconUIController.Template;
         return ui.SceneObject;
     });
