@@ -62,6 +62,13 @@ public class TeamEditTests : PlayTest
 
         player.Tap("グッズ売却");
         player.Read("売却額");
+        // The second tap of two doesn't meet the way home, which comes up there.
+        player.Until(() => player.CanTap("もどる"), "The way back");
+        var back = Player.Reachable(control => control.SceneObject.Name == "BackButton").First().At;
+        player.Touch(back);
+        player.Touch(back);
+        player.Tap("グッズ売却");
+        player.Read("売却額");
         var sold = FirstGoods;
         player.Tap("Ground");
         player.Shoot("goods-sale");

@@ -62,11 +62,13 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         head.Sort.Clicked.Wire(order.OnClickSort);
         head.Order.Clicked.Wire(order.OnClickPriorityOrder);
 
-        var grid = ui.GridList(188, 200, 18, 5).Cover(28, top + 86, 28, foot);
+        var grid = ui.GridList(188, 200, 18, 5).Cover(34, top + 86, 28, foot);
+        // Also a few cells begin at the left.
+        grid.Content!.GetComponent<GridLayout>()!.Align = Anchor.TopLeft;
         ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
         var list = grid.SceneObject.AddComponent<TList>();
         (list.scrollView, list.cellTemplate) = (grid, cellTemplate);
-        list.nothingObject = ui.Nothing("あてはまるものがありません").At(Anchor.Center, 0, (foot - top) / 2).Hidden().SceneObject;
+        list.nothingObject = ui.Nothing("あてはまるものがありません").At(Anchor.Center, 0, (top - foot) / 2).Hidden().SceneObject;
         grid.Scrolled.Wire(list.OnScroll);
         return (order, head.Count, list);
     }

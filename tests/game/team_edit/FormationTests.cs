@@ -138,6 +138,7 @@ public class FormationTests : CardTest
         Top.OnSelectedSnapFrameHandler = (_, slot) => chosen.Add(slot);
         Tap(frame.frame.Slots[2].Button);
         Tap(frame.frame.Slots[3].Button);
+        Frames(SingleIntervalButton.NextIntervalFrameCount);
         Tap(frame.frame.Slots[1].Button);
         // The fourth place is locked.
         Assert.Equal([Slot.Sub2, Slot.Sub1], chosen);

@@ -110,7 +110,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         cell.selectObjects = [.. cell.row.Places.Select(place => place.Ring(16).Hidden())];
         cell.blankButtons = [.. cell.row.Places.Select((place, i) =>
         {
-            var button = place.Tappable().Cover().Named("Slot");
+            var button = place.Tappable<SingleIntervalButton>().Cover().Named("Slot");
             button.Clicked.Wire(() => cell.OnClickSlot((Slot)i));
             return button;
         })];

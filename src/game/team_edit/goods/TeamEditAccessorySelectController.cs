@@ -130,7 +130,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
         ui.ActionFooter().Back.Clicked.Wire(picker.OnClickBack);
         picker.enhancementButton = ui.Button(Look.Secondary.Medium, Glyph.Up, TeamEditConst.ENHANCEMENT_BUTTON).Box(330, 1792, 330, 92).Named("EnhancementButton");
         picker.enhancementButton.Clicked.Wire(picker.OnClickEnhancement);
-        picker.decisionButton = ui.Button(Look.Primary.Medium, "決定").Box(688, 1792, 360, 92).Named("DecisionButton");
+        picker.decisionButton = ui.Button<SingleIntervalButton>(Look.Primary.Medium, "決定").Box(688, 1792, 360, 92).Named("DecisionButton");
         picker.decisionButton.Clicked.Wire(picker.OnClickDecision);
     });
 }

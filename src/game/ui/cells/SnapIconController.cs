@@ -112,7 +112,7 @@ public sealed class SnapIconController : VeskaBehaviour
             paper.Transform.SetAsFirstSibling();
             if (selectedFrame != null) selectedFrame.Transform.SetAsFirstSibling();
             // Only the paper would give way, not the badges on it.
-            button = paper.Pressable<Button>(buttonSEKey, givesWay: false);
+            button = paper.Pressable<SingleIntervalButton>(buttonSEKey, givesWay: false);
             button.Clicked.Add(OnClick);
             paper.SceneObject.AddComponent<LongPressEventTrigger>().onLongPress.Add(OnPress);
             return iconImage;

@@ -103,11 +103,15 @@ public static class Ui
         }
 
         /// A word with a sign before it.
-        public Button Button(ButtonLook look, Glyph glyph, string words) =>
-            on.Button(look, words).Lead(row => row.Icon(glyph, look.FontSize * 1.1f, look.Outline == null ? Palette.Note : null));
+        public Button Button(ButtonLook look, Glyph glyph, string words) => on.Button<Button>(look, glyph, words);
 
-        public Button Button(ButtonLook look, Icon icon, string words) =>
-            on.Button(look, words).Lead(row => row.Icon(icon, look.FontSize * 1.3f));
+        public T Button<T>(ButtonLook look, Glyph glyph, string words) where T : Button, new() =>
+            on.Button<T>(look, words).Lead(row => row.Icon(glyph, look.FontSize * 1.1f, look.Outline == null ? Palette.Note : null));
+
+        public Button Button(ButtonLook look, Icon icon, string words) => on.Button<Button>(look, icon, words);
+
+        public T Button<T>(ButtonLook look, Icon icon, string words) where T : Button, new() =>
+            on.Button<T>(look, words).Lead(row => row.Icon(icon, look.FontSize * 1.3f));
 
         public Button RoundButton(ButtonLook look, Glyph glyph, float size = 88) => on.RoundButton<Button>(look, glyph, size);
 
@@ -425,7 +429,7 @@ public static class Ui
     public static void Show(this Slider gauge, long from, long to, float value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
     /// Puts a picture before a button's words; both stand in the middle together.
-    static Button Lead(this Button button, Func<Widget, Image> picture)
+    static T Lead<T>(this T button, Func<Widget, Image> picture) where T : Button
     {
         var label = button.Words();
         var row = button.Row(10, Anchor.Center).Cover(12, 0, 12, 6);

@@ -112,13 +112,14 @@ public static class Frames
             return footer;
         }
 
-        /// The counter of screens without those buttons: the way back stands on it, and what the screen is for.
+        /// The counter of screens without those buttons: the way back stands on it, and what the screen is for. The second tap of
+        /// two must not meet what comes up in their places.
         public ActionFooterParts ActionFooter(string? action = null, Icon? icon = null)
         {
             var footer = on.Area().Cover().Named("Footer");
             footer.Picture(Skins.Counter).At(Anchor.Bottom).TakesTouches = true;
-            var main = action == null ? null : (icon is { } picture ? footer.Button(Look.Primary, picture, action) : footer.Button(Look.Primary, action)).Sized(560, 112).At(488, 1780).Named("MainButton");
-            return new() { Root = footer, Back = footer.Button(Look.Cancel.Medium, Glyph.Back, "もどる").Sized(250, 92).At(32, 1792).Named("BackButton"), Main = main };
+            var main = action == null ? null : (icon is { } picture ? footer.Button<SingleIntervalButton>(Look.Primary, picture, action) : footer.Button<SingleIntervalButton>(Look.Primary, action)).Sized(560, 112).At(488, 1780).Named("MainButton");
+            return new() { Root = footer, Back = footer.Button<SingleIntervalButton>(Look.Cancel.Medium, Glyph.Back, "もどる").Sized(250, 92).At(32, 1792).Named("BackButton"), Main = main };
         }
 
         /// The ledge above the counter on which a screen's own buttons stand; lists end behind it.

@@ -26,7 +26,7 @@ public static class GoodsIcons
                 Root = root, Size = size, Selected = ring, Ground = ground, Picture = picture, Rarity = frame, Parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k),
                 Level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k), Value = root.Text(Look.CardLevel(small ? 156 : size * 1.08f), "").Box(16 * k, (small ? 122 : 134) * k, 168 * k, (small ? 52 : 40) * k),
                 Sub = sub, SubText = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = root.Cover("", size * 0.13f), Face = root.Surface(Color.White, 33 * k).Sized(66 * k, 66 * k).At(Anchor.TopRight, -10 * k, -10 * k),
-                Tick = root.Tick(72 * k).At(Anchor.Center), Liking = root.Picture(Skins.Flag).Sized(104 * k, 46 * k).At(Anchor.Top, -12 * k, -16 * k),
+                Tick = root.Tick(72 * k).At(Anchor.Center), Liking = root.Picture(Skins.Flag).Sized(104 * k, 46 * k).At(small ? Anchor.TopRight : Anchor.Top, -(small ? 22 : 12) * k, -16 * k),
             };
             parts.Wearer = parts.Face.Picture().Cover(4 * k, 4 * k, 4 * k, 4 * k);
             (parts.Wearer.Radius, parts.Face.TakesTouches) = (29 * k, false);
@@ -53,5 +53,5 @@ public sealed class GoodsIconParts
     public Label LikingText = null!;
 
     /// Taps go through until somebody asks for it.
-    public Button Button => Ground.OwnButton(givesWay: false);
+    public Button Button => Ground.OwnButton<SingleIntervalButton>(givesWay: false);
 }

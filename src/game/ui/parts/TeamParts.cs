@@ -21,7 +21,7 @@ public static class TeamParts
         /// A place for a card: dashed while it is empty, with a lock while it isn't open yet.
         public SlotParts Slot(float size)
         {
-            var button = on.Tappable().Sized(size, size).Named("Slot");
+            var button = on.Tappable<SingleIntervalButton>().Sized(size, size).Named("Slot");
             var empty = button.Picture(Skins.Vacancy(size - 8, size - 8)).At(Anchor.Center).Named("Empty");
             var plus = empty.Icon(Glyph.Plus, size * 0.34f, Color.Hex(0xD9B98C)).At(Anchor.Center);
             var place = button.Area().Cover().Named("Place");
