@@ -99,8 +99,9 @@ public class HomeTests : PlayTest
             player.Touch(Find(part));
             Hear($"{part}", touches!.tapEvents.Find(tap => tap.reaction.PartsName == part)!.reaction);
         }
-        Input.Turn(14);
+        player.Pinch(new(360, 900), 60, 330);
         Hear("near", looks!.commands[0].reaction);
+        // A mouse has a wheel instead.
         Input.Turn(-30);
         Hear("far", looks.commands[1].reaction);
         player.Drag(new(10, 700), new(0, 200));

@@ -16,6 +16,8 @@ public class JobTests : PlayTest
         player.Shoot("jobs-shift");
         player.Tap("レジ番");
         player.Until(() => player.CanTap("応援"), "Somebody at work");
+        // She can't be asked for a second shift.
+        Assert.Single(SceneObject.FindFirst<ArbeitUIController>()!.characterSelectController.CharacterCellControllers, cell => !cell.button.Interactable);
         for (var i = 0; i < 200; i++) player.Frame();
         player.Shoot("jobs-work");
         player.Tap("応援");

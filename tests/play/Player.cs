@@ -108,6 +108,22 @@ sealed class Player
         Frame();
     }
 
+    /// Two fingers, one on each side of a point, that go apart or come together.
+    public void Pinch(Vector2 around, float from, float to)
+    {
+        for (var finger = 0; finger < 2; finger++) Input.Press(around + Side(finger, from), finger);
+        Frame();
+        for (var i = 1; i <= 10; i++)
+        {
+            for (var finger = 0; finger < 2; finger++) Input.Move(around + Side(finger, from + (to - from) * i / 10), finger);
+            Frame();
+        }
+        for (var finger = 0; finger < 2; finger++) Input.Release(finger);
+        Frame();
+
+        static Vector2 Side(int finger, float way) => new(finger == 0 ? -way : way, 0);
+    }
+
     static Vector3? Find(string what) =>
         Reachable(control => control.SceneObject.Name == what || control.GetComponentInChildren<Label>()?.Text == what).Select(found => (Vector3?)found.At).FirstOrDefault();
 

@@ -28,6 +28,14 @@ public class ProfileTests : PlayTest
         player.Shoot("profile-favorite");
         player.Tap("FavoriteButton");
         Assert.Equal(0, Favorite());
+        foreach (var (tab, screen) in (ReadOnlySpan<(string, string)>)[("親愛ボード", "Growth"), ("着替え", "ChangeCloth"), ("ふれあい", "Communication")])
+        {
+            player.Tap(tab);
+            player.Enter(screen);
+            player.Tap("もどる");
+            player.Enter("Profile");
+            Assert.Equal(Heroine(3).DisplayName, Shown);
+        }
         player.Tap("ストーリー");
         player.Enter("StorySelect");
         Assert.Equal(Heroine(3).DisplayName, Shown);

@@ -8,6 +8,8 @@ namespace Tessin;
 [Late(LateStage.Scale)]
 public sealed class CharacterAutoWalkMotion : VeskaBehaviour
 {
+    const string sprint = "Run";
+
     internal AbstractCharacterController characterController = null!;
     internal string animationParameterName = "Speed";
 
@@ -17,6 +19,8 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
 
     /// How fast the steps are for each metre a second, walking and running.
     internal float animationSpeedPower = 10, animationSpeedPowerRun = 2;
+    /// Metres a second from which such steps would be too many: she strides out, at one pace.
+    internal float sprintSpeed = 1.8f, sprintPace = 1.25f;
     internal bool autoPlay = true;
 
     bool isPlaying;
@@ -34,6 +38,7 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
     {
         isPlaying = false;
         Show(0, 1);
+        if (HasAnimator && characterController.Animator.CurrentState() == sprint) characterController.PlayDefaultMotion();
     }
 
     protected override void LateUpdate()
@@ -45,7 +50,8 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
         {
             var (forward, way) = (Transform.Forward, moved.Unit());
             if (way != default) Transform.LookAt(Transform.Position + forward.Turned(way, speed * rotationSpeed / forward.AngleTo(way)));
-            Show(speed, MathF.Max(speed * (speed >= animationParameterRunSpeed ? animationSpeedPowerRun : animationSpeedPower), 0.3f));
+            if (speed >= sprintSpeed) Sprint();
+            else Show(speed, MathF.Max(speed * (speed >= animationParameterRunSpeed ? animationSpeedPowerRun : animationSpeedPower), 0.3f));
         }
         else Show(0, 1);
         prevPosition = Transform.Position;
@@ -59,12 +65,20 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
         return magnitudeBuffer.Average();
     }
 
+    /// The motion ends by itself, and begins again if she is still on her way.
+    void Sprint()
+    {
+        Show(0, sprintPace);
+        if (HasAnimator && characterController.Animator.CurrentState() != sprint) characterController.PlayMotion(sprint);
+    }
+
+    /// While she changes, there is nobody to walk.
+    bool HasAnimator => characterController.Animator != null && characterController.Animator.Controller != null;
+
     void Show(float speed, float animationSpeed)
     {
-        var animator = characterController.Animator;
-        // While she changes, there is nobody to walk.
-        if (animator == null || animator.Controller == null) return;
-        animator.SetFloat(animationParameterName, speed);
-        animator.Speed = animationSpeed;
+        if (!HasAnimator) return;
+        characterController.Animator.SetFloat(animationParameterName, speed);
+        characterController.Animator.Speed = animationSpeed;
     }
 }

@@ -16,14 +16,16 @@ public sealed class CommunicationScene : SceneBuilder
         var background = Portrait.Page().Picture().Sized(1620, 2880).At(Anchor.Center).Named("Background");
         background.TakesTouches = false;
         screen.backgroundImageController = background.SceneObject.AddComponent<BackgroundImageController>();
-        (screen.backgroundImageController.backgroundImage, screen.backgroundImageController.backgroundId) = (background, 1);
+        screen.backgroundImageController.backgroundImage = background;
 
         var pivot = new SceneObject("Pivot").Transform;
         pivot.Position = new(0, height, 0);
         var camera = Portrait.Camera(height, seen);
         camera.Transform.SetParent(pivot, true);
         screen.communicationCameraController = camera.SceneObject.AddComponent<CommunicationCameraController>();
-        screen.communicationCameraController.cameraRootTransform = pivot;
+        // Nearer than her face it would be no close-up any more.
+        var rig = screen.communicationCameraController;
+        (rig.cameraRootTransform, rig.zoomSpeed, rig.maxMagnificationRatio) = (pivot, Portrait.PinchSpeed, 260);
 
         var ui = Ui.Screen("UICanvas");
         var player = screen.communicationPlayerController = scene.AddComponent<CommunicationPlayerController>();

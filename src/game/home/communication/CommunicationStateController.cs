@@ -9,6 +9,9 @@ public sealed class CommunicationStateController : SceneStateController
     /// What one side of her costume brings.
     record struct CommunicationJson(string Camera, string Touch);
 
+    /// Where each heroine is at home in town, by her id.
+    static readonly int[] places = [1, 6, 7, 3, 12, 11, 10, 20, 8, 9, 14, 2];
+
     internal CommunicationCameraController communicationCameraController = null!;
     internal CommunicationPlayerController communicationPlayerController = null!;
     internal CommunicationUIController communicationUIController = null!;
@@ -23,8 +26,9 @@ public sealed class CommunicationStateController : SceneStateController
     protected override IEnumerator LoadRoutine()
     {
         InitializeUIController();
-        yield return backgroundImageController.LoadBackground();
         yield return InitializePlayerController();
+        backgroundImageController.backgroundId = places[(int)(userCharacter.CharacterId - 1) % places.Length];
+        yield return backgroundImageController.LoadBackground();
         FinishLoading = true;
         KPIManager.Instance.SendEvent(KPITrackTarget.Target.Character.OpenCommunication.WithValue1($"{userCharacter.CharacterId}"));
     }

@@ -36,7 +36,7 @@ public sealed class ChangeClothScene : SceneBuilder
         var camera = Portrait.Camera(height, seen);
         camera.Transform.SetParent(pivot, true);
         var controller = camera.SceneObject.AddComponent<ChangeClothCameraController>();
-        (controller.cameraRootTransform, controller.maxMagnificationRatio) = (pivot, 250);
+        (controller.cameraRootTransform, controller.zoomSpeed, controller.maxMagnificationRatio) = (pivot, Portrait.PinchSpeed, 250);
 
         var heroine = SceneObject.Create<ChangeClothCharacterController>("Heroine");
         heroine.shadowTemplate = FigureShadow.Template;

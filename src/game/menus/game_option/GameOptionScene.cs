@@ -24,7 +24,7 @@ public sealed class GameOptionScene : SceneBuilder
         (screen.frameRateOnToggle, screen.frameRateOffToggle) = Choice(habits, 2, "なめらか表示（60fps）", "電池のへりが早くなります");
 
         ui.Button(Look.Cancel, Icon.Gear, "初期設定にもどす").Box(28, 1310, 504, 112).Named("InitialSettingButton").Clicked.Wire(screen.OnInitialSetting);
-        ui.Button(Look.Cancel, Icon.Shield, "データ修復").Box(548, 1310, 504, 112).Named("DataRepairButton").Clicked.Wire(screen.OpenDataRepair);
+        ui.Button(Look.Cancel, Icon.Chest, "データ修復").Box(548, 1310, 504, 112).Named("DataRepairButton").Clicked.Wire(screen.OpenDataRepair);
         ui.BackButton().Clicked.Wire(screen.ReturnHome);
     }
 

@@ -35,6 +35,8 @@ public sealed class ArbeitUICharacterSelectController : VeskaBehaviour
         popup.SetDisplay();
         popup.OnClickShiftButtonHandler = shift =>
         {
+            // One shift is enough, however quick the fingers are.
+            if (popup.IsClosed) return;
             OnClickShiftButtonHandler(heroine, shift);
             popup.Close();
             SlideOut();
@@ -78,7 +80,9 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
         this.userCharacter = userCharacter;
         loveLevel.Text = $"{userCharacter.LoveLevel}";
         loveExpSlider.ShowLove(userCharacter);
-        working.Active = isWorking;
+        // Nobody can be in two places: the server would refuse her, and the player would end at the title.
+        (working.Active, button.Interactable) = (isWorking, !isWorking);
+        characterImage.GetComponentInParent<Mask>()!.Wear(Palette.Heroine(userCharacter.CharacterId));
         CharacterResourcesManager.Instance.LoadBustupImage(userCharacter.CharacterId, picture =>
         {
             if (!IsDestroyed) characterImage.Sprite = picture;
@@ -100,7 +104,6 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
         var love = panel.LoveGauge(200);
         love.Root.At(16, 176);
         (cell.loveLevel, cell.loveExpSlider) = (love.Level, love.Gauge);
-        // Her choice isn't refused here; the server knows.
         var cover = panel.Cover("おてつだい中", 22);
         cover.Words().Style = Look.Name.Sized(30).OnDark(Palette.Plum, 6);
         cover.TakesTouches = false;

@@ -23,6 +23,7 @@ public sealed class PVPRankingListController : VeskaBehaviour
     public IEnumerator Initialize(int first, int last)
     {
         currentIndex = 0;
+        GetComponent<ScrollView>()!.VerticalNormalizedPosition = 1;
         pvpRankingService.SetUp(first, last);
         yield return Next();
         foreach (var surplus in rankingUserCellControllers.Skip(currentIndex)) surplus.SceneObject.Active = false;

@@ -5,6 +5,9 @@ namespace Tessin;
 /// Heroines before a flat page: they stand around the world's middle, some steps before the camera.
 public static class Portrait
 {
+    /// For cameras that fingers move: a heroine grows about as much as the fingers part.
+    public const float PinchSpeed = 3;
+
     const float distance = 4;
     const int pageLayer = 5;
 

@@ -32,8 +32,8 @@ public static class ProfileBook
             return new()
             {
                 Root = card, CloseButton = close,
-                SchoolYear = Row("どんな人", 28, 134, 470), Birthday = Row("誕生日", 526, 134, 470), BloodType = Row("血液型", 28, 214, 470), Height = Row("身長", 526, 214, 470),
-                Weight = Row("体重", 28, 294, 470), ThreeSize = Row("採寸", 526, 294, 470), Hobby = Row("趣味", 28, 374, 968), Likes = Row("好き", 28, 454, 968), Dislikes = Row("苦手", 28, 534, 968),
+                SchoolYear = Row("どんな人", 28, 130, 470), Birthday = Row("誕生日", 526, 130, 470), BloodType = Row("血液型", 28, 206, 470), Height = Row("身長", 526, 206, 470),
+                Weight = Row("体重", 28, 282, 968), ThreeSize = Row("採寸", 28, 358, 968), Hobby = Row("趣味", 28, 434, 968), Likes = Row("好き", 28, 510, 968), Dislikes = Row("苦手", 28, 586, 968),
                 Comments = Remark(card), Voice = Row("声", 28, 842, 968),
             };
 
@@ -52,9 +52,9 @@ public static class ProfileBook
     /// What others say of her, on a slip of its own.
     static Label Remark(Widget card)
     {
-        var slip = card.Surface(Color.Hex(0xFFF1C9), 20).Box(28, 626, 968, 196);
+        var slip = card.Surface(Color.Hex(0xFFF1C9), 20).Box(28, 686, 968, 142);
         slip.TakesTouches = false;
-        card.Picture(Skins.Pin).Box(494, 610, 34, 34);
+        card.Picture(Skins.Pin).Box(494, 670, 34, 34);
         var text = slip.Text(Look.Body.Sized(31)).Cover(36, 18, 36, 14);
         text.Overflow = Overflow.Wrap;
         return text;
