@@ -13,6 +13,12 @@ sealed class TextLayout
     const string notFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥,.!?:;)]}%％〜～♪";
     const string notLast = "（［｛「『【〈《“‘([{";
 
+    /// Where a reader takes breath.
+    const string pauses = "、。！？…」』） ";
+
+    /// The shares of a line's letters that are enough before a breath, and before a new word.
+    const float untilPause = 0.45f, untilWord = 0.6f;
+
     /// Letters that lie on their side in vertical lines.
     const string turned = "ー〜～…‥（）［］「」『』【】〈〉《》-=";
 
@@ -138,13 +144,50 @@ sealed class TextLayout
             width += measured[i].Advance;
             // Half a thousandth forgives rounding, so that a text fits into its own measured width.
             if (width <= room * 1.0005f || c == ' ' || i == start) continue;
-            var at = chance > start ? chance : i;
+            var at = chance > start ? Settle(letters, start, chance, room) : i;
             var end = at;
             while (end > start && letters[end - 1].Character == ' ') end--;
             while (at < letters.Count && letters[at].Character == ' ') at++;
             return (end, at);
         }
         return (letters.Count, -1);
+    }
+
+    /// A line ends earlier where that reads better, as long as the paragraph needs no more lines for it.
+    int Settle(List<Letter> letters, int start, int chance, float room)
+    {
+        var lines = CountLines(letters, chance, room);
+        return Find(untilPause, (before, _) => pauses.Contains((char)before))
+            // After an ending in small letters comes a word in others.
+            ?? Find(untilWord, (before, after) => IsHiragana(before) && !IsHiragana(after)) ?? chance;
+
+        int? Find(float share, Func<int, int, bool> isGood)
+        {
+            for (var at = chance; at > start + (chance - start) * share; at--)
+            {
+                var (before, after) = (letters[at - 1].Character, letters[at].Character);
+                if (isGood(before, after) && MayBreak(before, after) && CountLines(letters, at, room) <= lines) return at;
+            }
+            return null;
+        }
+
+        static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
+    }
+
+    /// Of the rest of the paragraph, each as full as can be.
+    int CountLines(List<Letter> letters, int start, float room)
+    {
+        var (lines, width, chance) = (1, 0f, start);
+        for (var i = start; i < letters.Count && letters[i].Character != '\n'; i++)
+        {
+            if (i > start && MayBreak(letters[i - 1].Character, letters[i].Character)) chance = i;
+            width += measured[i].Advance;
+            if (width <= room * 1.0005f || letters[i].Character == ' ' || i == start) continue;
+            lines++;
+            start = i = chance > start ? chance : i;
+            (width, chance) = (measured[i].Advance, start);
+        }
+        return lines;
     }
 
     static bool MayBreak(int before, int after)

@@ -23,7 +23,7 @@ static class MasterSteps
         Copy<Item>(); Copy<Accessory>(); Copy<AccessoryLevel>(); Copy<PlayerRank>();
         Copy<QuestStageBoss>(); Copy<QuestStageCompleteReward>(); Copy<QuestCompleteReward>(); Copy<QuestPointReward>();
         Copy<ShopJobShift>(); Copy<ShopJobSupportItem>(); Copy<ShopLevel>();
-        Copy<MissionSetInfo>(); Copy<LoginBonusReward>(); Copy<PaymentSaleItem>(); Copy<ExchangeOffer>(); Copy<StartingGift>(); Copy<Neighbour>();
+        Copy<MissionSetInfo>(); Copy<PaymentSaleItem>(); Copy<ExchangeOffer>(); Copy<StartingGift>(); Copy<Neighbour>();
         Copy<PvpClass>(); Copy<PvpFirstRankUpReward>(); Copy<PvpFirstRankUpReward>("PvpRankReward");
 
         // These need something from elsewhere.
@@ -36,6 +36,9 @@ static class MasterSteps
         var bonuses = Rows<LoginBonus>();
         foreach (var bonus in bonuses) bonus.BannerHash = Digest(bonus.BannerAliasId);
         Write(bonuses);
+        var days = Rows<LoginBonusReward>();
+        foreach (var day in days) day.Character.serif = Script.Break(day.Character.serif ?? "");
+        Write(days);
 
         // Stories are listed by what their writers gave them.
         var scripts = Script.ReadAll("stories").ToLookup(s => s.Kind);

@@ -69,7 +69,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
     /// Head and clothes by themselves, for the wardrobe.
     void AddCostume(CharacterPart part, Actor actor)
     {
-        foreach (var (name, at, height, turn) in new[] { ("head", 1.270f, 0.42f, 24f), ("body", 0.840f, 0.84f, 16f) })
+        foreach (var (name, at, height, turn) in new[] { ("head", 1.270f, 0.42f, 24f), ("body", 0.755f, 0.76f, 16f) })
         {
             if (name == "body" && !part.ExistsBody) continue;
             var shot = new Shot(new(0, at, 0), turn, 2, height).For(actor.Size);

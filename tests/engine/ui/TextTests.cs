@@ -99,6 +99,9 @@ public class TextTests : UiTest
     [InlineData("あ「あ」", 2, "あ|「あ|」")]
     [InlineData("a word あ", 4, "a word|あ")]
     [InlineData("あ\n\nあ", 5, "あ||あ")]
+    [InlineData("あああ、ああああ", 6, "あああ、|ああああ")]
+    [InlineData("ああ、ああああああ", 5, "ああ、ああ|ああああ")]
+    [InlineData("クリアすると達成です。", 10, "クリアすると|達成です。")]
     public void Lines_break_as_in_print(string text, float ems, string lines)
     {
         var letters = new List<Letter>();

@@ -8,7 +8,7 @@ public sealed class LoginBonusUIController : VeskaBehaviour
 {
     const int longestRow = 5, longestBoard = 12;
 
-    internal BasicTalkPlayerController talkPlayerController = null!;
+    internal StoryTalkPlayerController talkPlayerController = null!;
     internal LoginBonusTodayRewardController todayRewardController = null!;
     internal Label resetTimeText = null!, friendPointText = null!;
     internal SceneObject friendPointObject = null!;
@@ -66,7 +66,12 @@ public sealed class LoginBonusUIController : VeskaBehaviour
 
     public void Talk(string words, Action finish)
     {
-        talkPlayerController.OnDisplayFinishHander = finish;
+        talkPlayerController.OnDisplayFinishHander = () =>
+        {
+            // A button leads on.
+            talkPlayerController.StopArrow();
+            finish();
+        };
         talkPlayerController.Talk(words);
     }
 

@@ -32,7 +32,7 @@ public sealed class ArbeitCharacterInfoController : VeskaBehaviour
         characterImage.GetComponentInParent<Mask>()!.Wear(Palette.Heroine(heroine.CharacterId));
         CharacterResourcesManager.Instance.LoadBustupImage(heroine.CharacterId, picture =>
         {
-            if (!IsDestroyed && UserCharacter == heroine) characterImage.Sprite = picture;
+            if (!IsDestroyed && UserCharacter == heroine) (characterImage.Sprite, characterImage.Enabled) = (picture, true);
         });
         levelUpObject.Active = glowObject.Active = getCoinObject.Active = false;
     }

@@ -85,7 +85,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
         characterImage.GetComponentInParent<Mask>()!.Wear(Palette.Heroine(userCharacter.CharacterId));
         CharacterResourcesManager.Instance.LoadBustupImage(userCharacter.CharacterId, picture =>
         {
-            if (!IsDestroyed) characterImage.Sprite = picture;
+            if (!IsDestroyed) (characterImage.Sprite, characterImage.Enabled) = (picture, true);
         });
     }
 

@@ -34,7 +34,8 @@ public static class Pieces
             // Her face lies in the upper third of her picture.
             var size = Math.Max(width, height) * zoom;
             var image = window.Picture(picture).Sized(size, size * 1.125f).At(Anchor.Top, 0, height * 0.46f - size * 0.375f).Named("Picture");
-            (image.KeepsAspect, image.Covers) = (true, true);
+            // Until she comes, only her colour is there.
+            (image.KeepsAspect, image.Covers, image.Enabled) = (true, true, picture != null);
             return photo;
         }
 
