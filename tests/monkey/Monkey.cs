@@ -94,13 +94,16 @@ sealed partial class Monkey : IDisposable
         else if (chance < 20) Do("goes back", Input.GoBack);
         else if (chance < 21) Do("turns the wheel", () => Input.Turn(random.Next(-8, 9)));
         else if (chance < 23) Wait(random.Next(100, 600));
+        else if (chance < 25) TapTwo(offers);
+        else if (random.Next(200) == 0) Sleep(random.Next(1, 16));
         else TapOneOf(offers);
         Wait(random.Next(4) == 0 ? 0 : random.Next(25));
     }
 
     void Enter(string name)
     {
-        (screen, patience, waysOut) = (name, random.Next(10, 60), []);
+        // Now and then long enough to win a battle.
+        (screen, patience, waysOut) = (name, random.Next(4) == 0 ? 200 : random.Next(10, 60), []);
         visits.Enter(screen);
     }
 
@@ -126,7 +129,7 @@ sealed partial class Monkey : IDisposable
     void Tap(Vector2 at, string what)
     {
         // A long press, a double tap, or what everybody does.
-        var (length, times) = random.Next(20) switch { 0 => (30, 1), 1 => (1, 2), _ => (1, 1) };
+        var (length, times) = random.Next(20) switch { 0 => (random.Next(20, 70), 1), 1 => (1, 2), _ => (1, 1) };
         Note($"taps {what} at {at.X:0}, {at.Y:0}{(length > 1 ? " for long" : times > 1 ? " twice" : "")}");
         for (var i = 0; i < times; i++)
         {
@@ -135,6 +138,28 @@ sealed partial class Monkey : IDisposable
             Input.Release();
             Wait(1);
         }
+    }
+
+    /// Two fingers at once, one a moment before the other.
+    void TapTwo(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
+    {
+        var chosen = Enumerable.Range(0, 2).Select(_ => offers[random.Next(offers.Count)]).Select(offer => (offer.Key, offer.First().At)).ToList();
+        Note($"taps at once {chosen[0].Key} and {chosen[1].Key}");
+        for (var i = 0; i < 2; i++)
+        {
+            Input.Press(new(chosen[i].At.X, chosen[i].At.Y), i);
+            Wait(1);
+        }
+        for (var i = 0; i < 2; i++) Input.Release(i);
+        Wait(1);
+    }
+
+    /// The machine sleeps, and the game goes on hours later.
+    void Sleep(int hours)
+    {
+        Note($"closes the lid for {hours} hours");
+        Window.RunFrame(hours * 3600);
+        lastOffer = Time.RealNow;
     }
 
     void Drag(Vector2 from, Vector2 way)

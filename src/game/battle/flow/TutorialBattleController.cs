@@ -72,7 +72,7 @@ public sealed class TutorialBattleController : VeskaBehaviour
             foreach (var button in buttons.disableButtons)
             {
                 button.Interactable = false;
-                button.GetComponentInParent<Animator>()?.SetBool("CanUse", false);
+                button.GetComponentInParent<SkillUIController>()?.GetComponent<Animator>()?.SetBool("CanUse", false);
             }
             skillsUIController.LockedEnemyPositions = everybody;
         });
