@@ -8,6 +8,9 @@ static partial class Samples
     static void Fill(ConfirmPopupWindow popup) => popup.SetText("確認", sentence);
     static void Fill(ItemReceivedPopupWindow popup) => popup.SetMessage("プレゼントを受け取りました。");
     static void Fill(CharacterCardDetailsController popup) => popup.SetCharacterCard(Row<UserCharacterCard>());
+    static void Fill(OverlayCharacterCardImagePopupController popup) =>
+        CharacterCardResourcesManager.Instance.LoadCardImageSprite(Row<CharacterCard>().Id, picture => (popup.cardImage.Sprite, popup.loadingText.Enabled) = (picture, false));
+
     static void Fill(SceneInfoController sign) => sign.SetTitleText("アイテム");
 
     static void Fill(StaminaRecoveryCoinPopupWindow popup) => popup.SetDisplay();
