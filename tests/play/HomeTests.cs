@@ -45,6 +45,18 @@ public class HomeTests : PlayTest
     });
 
     [DrawnFact]
+    public void An_error_over_the_notices_leads_to_the_title_and_not_home() => PlayAt("Notice", player =>
+    {
+        player.Read("スナップ日和、開店しました");
+        GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "通信エラーが発生しました。");
+        player.Tap("OkButton");
+        player.Enter("Title");
+        for (var i = 0; i < 40; i++) player.Frame();
+        player.Enter("Title");
+        player.Tap("お問い合わせ");
+    });
+
+    [DrawnFact]
     public void Newcomers_are_shown_to_their_first_draw() => PlayAt("Home", player =>
     {
         player.Read("わたしたちのお店だよ");
