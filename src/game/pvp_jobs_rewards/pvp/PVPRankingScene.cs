@@ -41,7 +41,11 @@ public sealed class PVPRankingStateController : SceneStateController
 
     protected override IEnumerator LoadRoutine()
     {
-        yield return pvpRankingUIController.Initialize(ApplicationComponentManager.Get<UserPvpStatuses>().Load().GetOrException());
+        // Banners may lead here past the league's own screen, which asks for the standing otherwise.
+        var statuses = ApplicationComponentManager.Get<UserPvpStatuses>();
+        if (!statuses.Load().IsDefined) new PVPService().GetUserPVP(() => { });
+        while (!statuses.Load().IsDefined) yield return Wait.NextFrame;
+        yield return pvpRankingUIController.Initialize(statuses.Load().Get());
         Overlay.Layout.SetByScene(Screens.PVPRanking);
         FinishLoading = true;
     }
