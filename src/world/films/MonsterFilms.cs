@@ -94,7 +94,7 @@ sealed class MonsterFilms(Monster monster)
     {
         var f = Begin(root, 0.7f, SkillHideCharactersEvent.Category.Other);
         f.Move(0, "Guard");
-        f.Her.Effect(0.14f, "HitGuard", V(0, 0.55f, 0.5f), 0.7f);
+        f.Spot(0.12f, Space.Hers).Effect(0.14f, "HitGuard", V(0, 0.26f, 0.5f), 0.5f);
         f.Shoot(0, 0.7f, Space.Hers, new(V(0.6f, 0.42f, 2.4f), V(0, 0.62f, 0)), new(V(0.4f, 0.45f, 2.1f), V(0, 0.64f, 0)), 44).Shake(0.14f, 0.02f, 0.12f);
         return f;
     }

@@ -142,7 +142,7 @@ public sealed partial class BattleCutsceneController
             else if (Make<BattleSkillCutscenePlayer>(films[number], name) is not { } player) PlayActor(number + 1);
             else PlaySkillCutscene(player, actors[number], manualTargets, transition, false, () =>
             {
-                if (number == 0) FadeIn();
+                if (previous == null) FadeIn();
                 actors[number].SetVisibility(true);
                 Log.Info($"cutscene start: {number}");
                 if (previous == null) return;
@@ -169,6 +169,7 @@ public sealed partial class BattleCutsceneController
             last.WaitAction(MathF.Max(last.Duration - burstFlashSeconds, 0), () => flashFade.FadeOut(burstFlashSeconds, EasingKind.Linear, null));
             PlaySkillCutscene(last, actors[0], manualTargets, transition, true, () =>
             {
+                if (previous == null) FadeIn();
                 DestroyPrevious();
                 foreach (var target in manualTargets) target.SetVisibility(true);
             }, () =>

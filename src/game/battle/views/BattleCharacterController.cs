@@ -59,6 +59,8 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
         if (IK != null) IK.Enabled = false;
         foreach (var collider in ViewModelInstance!.GetComponentsInChildren<Collider>())
             if (collider.GetComponent<PhysicalBoneCollider>() == null) collider.Enabled = false;
+        // Fighters stand with their legs apart: cloth has to keep further away from them.
+        foreach (var chain in ViewModelInstance.GetComponentsInChildren<PhysicalBone>()) chain.radiusScale = 1.7f;
         FitTouch();
         badStatusEffectController = GetComponent<BadStatusEffectController>();
         if (badStatusEffectController != null)
