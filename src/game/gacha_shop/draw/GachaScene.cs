@@ -10,7 +10,7 @@ public sealed class GachaScene : SceneBuilder
         var wall = Portrait.Page();
         wall.StudioWall();
         var picture = wall.Picture().Box(430, 560, 640, 860).Named("CardImage");
-        picture.KeepsAspect = true;
+        (picture.KeepsAspect, picture.Enabled) = (true, false);
         Portrait.Camera(1.03f, 2.3f);
         var ui = Ui.Screen("UICanvas");
         var scene = new SceneObject("Gacha");
@@ -45,6 +45,7 @@ public sealed class GachaScene : SceneBuilder
         page.Button(Look.Cancel.Small, Glyph.Sort, "提供割合").Box(40, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaAppearances);
         page.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaDetail);
 
+        screen.nothingObject = ui.Nothing("いま撮れるガチャはありません").At(Anchor.Center, 0, -80).Hidden().SceneObject;
         ui.Awning();
         gacha.sceneInfoController = SceneInfoController.Place(ui, "ガチャ", belowHeader: false);
         screen.gachaCommonUIController = Head(ui);

@@ -10,6 +10,7 @@ public sealed class GachaStateController : SceneStateController
     internal GachaCommonUIController gachaCommonUIController = null!;
     internal GachaUIController gachaUIController = null!;
     internal TutorialGachaController tutorialGachaController = null!;
+    internal SceneObject nothingObject = null!;
 
     GachaService gachaService = null!;
     List<GachaRelatedInfo> gachaRelatedInfos = [];
@@ -52,11 +53,10 @@ public sealed class GachaStateController : SceneStateController
         gachaCommonUIController.ChangeIndex(index);
     }
 
-    /// With no draw left there is only the header.
     void OnGachaChange(int index)
     {
-        gachaUIController.SceneObject.Active = index < gachaRelatedInfos.Count;
-        if (index >= gachaRelatedInfos.Count) return;
+        (gachaUIController.SceneObject.Active, nothingObject.Active) = (gachaRelatedInfos.Count > 0, gachaRelatedInfos.Count == 0);
+        if (gachaRelatedInfos.Count == 0) return;
         var info = gachaRelatedInfos[index];
         gachaUIController.ChangeGacha(info);
         var first = info.gachaDealInfos[0];

@@ -62,6 +62,7 @@ public abstract class ExchangeListController : VeskaBehaviour
             cell.SetDisplay(OwnedPoint);
             cellControllerList.Add(cell);
         });
+        if (cellControllerList.Count == 0) scrollRect.Nothing("いま並んでいる品物はありません");
         yield return Wait.EndOfFrame;
         scrollRect.VerticalNormalizedPosition = place;
     }

@@ -19,7 +19,7 @@ public sealed class QuestTopScene : SceneBuilder
         top.raidQuestButtonController.isRelease = false;
         top.labyrinthQuestButtonController = Place(ui.PlaceButton(Tessin.Place.Library, "ラビリンス", 340), 56, 330);
         top.mainQuestButtonController = Wire<QuestTopButtonController>(ui.PlaceButton(Tessin.Place.Forest, "メインクエスト", 510), 536, 578);
-        top.dayOfWeekQuestButtonController = Place(ui.PlaceButton(Tessin.Place.Clock, "曜日クエスト", 350), 44, 750);
+        top.dayOfWeekQuestButtonController = Place(ui.PlaceButton(Tessin.Place.Clock, "曜日クエスト", 350), 44, 728);
         var events = ui.PlaceButton(Tessin.Place.Festival, "イベント", 410);
         events.Time.At(Anchor.Top, 0, -78);
         top.eventQuestButtonController = Place(events, 620, 1134);
