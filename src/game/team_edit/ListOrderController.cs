@@ -62,9 +62,10 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         head.Sort.Clicked.Wire(order.OnClickSort);
         head.Order.Clicked.Wire(order.OnClickPriorityOrder);
 
-        var grid = ui.GridList(188, 200, 18, 5).Cover(34, top + 86, 28, foot);
-        // Also a few cells begin at the left.
-        grid.Content!.GetComponent<GridLayout>()!.Align = Anchor.TopLeft;
+        var grid = ui.GridList(188, 200, 18, 5).Cover(20, top + 86, 20, foot);
+        // Also a few cells begin at the left, with room for the ring round a chosen one.
+        var cells = grid.Content.GetComponent<GridLayout>()!;
+        (cells.Align, cells.Padding) = (Anchor.TopLeft, cells.Padding with { Left = 14 });
         ui.Bar(grid).Box(1060, top + 100, 10, 1920 - top - 116 - foot);
         var list = grid.SceneObject.AddComponent<TList>();
         (list.scrollView, list.cellTemplate) = (grid, cellTemplate);
