@@ -38,7 +38,11 @@ public class Scrollbar : Widget, IDrag
     {
         if (handle is null) return;
         // Where all is in view there is nothing to move.
-        handle.SceneObject.Active = size < 1;
+        if (handle.SceneObject.Active != size < 1)
+        {
+            handle.SceneObject.Active = size < 1;
+            if (GetComponent<Graphic>() is { } track) track.Enabled = size < 1;
+        }
         var from = (1 - size) * value;
         if (Horizontal) (handle.AnchorMin, handle.AnchorMax) = (new(from, 0), new(from + size, 1));
         else (handle.AnchorMin, handle.AnchorMax) = (new(0, from), new(1, from + size));

@@ -9,7 +9,7 @@ public sealed class FriendUIController : VeskaBehaviour
 {
     public enum Tab { Friend, SentPetition, ReceivedPetition, NewPetition }
 
-    internal SceneObject countObject = null!, commonListObject = null!, newPetitionObject = null!;
+    internal SceneObject countObject = null!, commonListObject = null!, newPetitionObject = null!, nobodyObject = null!, nobodyNewObject = null!;
     internal Label countHeaderText = null!, countText = null!;
     internal Button allRefuseButton = null!;
     internal Button[] tabButtons = [];
@@ -34,7 +34,7 @@ public sealed class FriendUIController : VeskaBehaviour
         friendService = ApplicationComponentManager.Get<FriendService>();
         (userFriendDao, userFriendReccomendDao) = (ApplicationComponentManager.Get<UserFriends>(), ApplicationComponentManager.Get<UserFriendRecommends>());
         (userFriendSentPetitionDao, userFriendReceivedPetitionDao) = (ApplicationComponentManager.Get<UserFriendSentPetitions>(), ApplicationComponentManager.Get<UserFriendReceivedPetitions>());
-        (cells, newCells) = (new(this, otherUserCellParent), new(this, newOtherUserCellParent));
+        (cells, newCells) = (new(this, otherUserCellParent, nobodyObject), new(this, newOtherUserCellParent, nobodyNewObject));
     }
 
     void ChangeTab(Tab tab)
@@ -43,6 +43,8 @@ public sealed class FriendUIController : VeskaBehaviour
         for (var i = 0; i < tabButtons.Length; i++) tabButtons[i].Interactable = i != (int)tab;
         var isNew = tab == Tab.NewPetition;
         (countObject.Active, commonListObject.Active, newPetitionObject.Active, allRefuseButton.SceneObject.Active) = (!isNew, !isNew, isNew, tab == Tab.ReceivedPetition);
+        // Their number comes with the list.
+        countText.Text = "";
         countHeaderText.Text = tab switch { Tab.Friend => "フレンド数", Tab.SentPetition => "申請中", Tab.ReceivedPetition => "承認待ち", _ => countHeaderText.Text };
     }
 

@@ -14,6 +14,7 @@ public sealed class ItemListScene : SceneBuilder
         ui.Bar(list).At(Anchor.TopRight, 8, 190).Sized(10, 1390);
         var items = ui.SceneObject.AddComponent<ItemListUIController>();
         (items.cellParent, items.itemListCell) = (list.Content, ItemListCellController.Template);
+        items.nothingObject = ui.Nothing("アイテムはまだありません").At(Anchor.Center, 0, -80).Hidden().SceneObject;
         items.sceneInfo = SceneInfoController.Place(ui, "アイテム一覧", belowHeader: false);
         ui.ButtonShelf();
         ui.BackButton().Clicked.Wire(items.GoToBack);

@@ -8,6 +8,7 @@ public sealed class ItemListUIController : VeskaBehaviour
 {
     internal Transform cellParent = null!;
     internal Template itemListCell = null!;
+    internal SceneObject nothingObject = null!;
     internal SceneInfoController sceneInfo = null!;
 
     UserItems userItemDao = null!;
@@ -17,7 +18,7 @@ public sealed class ItemListUIController : VeskaBehaviour
     {
         sceneInfo.UrlKey = HelpService.Scenes.UrlKey.ItemList;
         userItemDao = ApplicationComponentManager.Get<UserItems>();
-        filler = new(this, cellParent);
+        filler = new(this, cellParent, nothingObject);
     }
 
     public FrameTask ListCreate() => filler.Fill(userItemDao.FindAll(), 20, userItem =>

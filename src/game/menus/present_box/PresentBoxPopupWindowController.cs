@@ -157,10 +157,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
         // Beside the presents, not among them.
         history.Transform.SetParent(list.Transform, false);
         popup.historyContent = history.At(Anchor.Top).Hidden().SceneObject;
-        var none = well.Area().Cover().Named("None");
-        none.Picture(Art.Get("daily/emptybox")).At(Anchor.Center, 0, -60);
-        none.Text(Look.Heading.Sized(38).In(Palette.Label), "プレゼントはありません").At(Anchor.Center, 0, 110);
-        popup.nonPresentText = none.Hidden().SceneObject;
+        popup.nonPresentText = well.Nothing("プレゼントはありません").At(Anchor.Center).Hidden().SceneObject;
         popup.scrollbar = window.Bar(list).At(Anchor.TopRight, 10, 240).Sized(10, 1250);
         (popup.presentCell, popup.historyCell, popup.itemReceivedPopup) = (PresentBoxCellController.Template, PresentHistoryCellController.Template, ItemReceivedPopupWindow.Template);
 

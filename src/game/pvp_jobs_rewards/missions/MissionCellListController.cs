@@ -10,7 +10,7 @@ public sealed class MissionCellListController : VeskaBehaviour
     const int cellsEachFrame = 5;
 
     internal Template missionCell = null!;
-    internal SceneObject dailyMissionCompletedArea = null!;
+    internal SceneObject dailyMissionCompletedArea = null!, nothingObject = null!;
     internal ScrollView missionList = null!;
     /// Space above the list, without and with the mission that counts the day's others.
     internal float listTop, dailyListTop, listBottom;
@@ -25,6 +25,7 @@ public sealed class MissionCellListController : VeskaBehaviour
         dailyMissionCompletedArea.Active = isDaily;
         missionList.Cover(0, isDaily ? dailyListTop : listTop, 0, listBottom);
         missionList.VerticalNormalizedPosition = 1;
+        nothingObject.Active = !missionSetInfos.Exists(info => info.MissionSet.MissionCategoryType == category);
         var i = 0;
         foreach (var info in missionSetInfos.Where(info => info.MissionSet.MissionCategoryType == category).OrderBy(Rank).ThenBy(info => info.MissionSet.DisplayPriority))
         {

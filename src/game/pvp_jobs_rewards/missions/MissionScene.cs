@@ -16,6 +16,7 @@ public sealed class MissionScene : SceneBuilder
         var missions = screen.missionCellListController = ui.SceneObject.AddComponent<MissionCellListController>();
         (missions.missionCell, missions.listTop, missions.dailyListTop, missions.listBottom) = (MissionCellController.Template, 366, 596, 196);
         missions.missionList = ui.List(14);
+        missions.nothingObject = ui.Nothing("いまはミッションがありません").At(Anchor.Center, 0, 40).Hidden().SceneObject;
 
         var all = ui.Panel(34).Box(28, 366, 1024, 224).Named("DailyCompleted");
         all.Tape(170, 50).At(Anchor.Top, 0, -22).Turned(2);

@@ -23,7 +23,8 @@ public sealed class ArbeitScene : SceneBuilder
         jobs.sceneInfo = SceneInfoController.Place(ui, "アルバイト", belowHeader: false);
         var level = ui.Panel(26).Box(474, 70, 470, 88).Named("ShopLevel");
         level.Icon(Icon.Shop, 76).At(Anchor.Left, 10);
-        (jobs.shopLevel, jobs.nextPlayerRank) = (level.Text(Look.Name, "", Anchor.Left).Box(98, 6, 360, 44), level.Text(Look.Note.Sized(24), "", Anchor.Left).Box(98, 46, 362, 34));
+        var words = level.Column(0, Anchor.Left).At(Anchor.Left, 98);
+        (jobs.shopLevel, jobs.nextPlayerRank) = (words.Text(Look.Name, ""), words.Text(Look.Note.Sized(24), ""));
 
         jobs.frames = [.. Enumerable.Range(0, places).Select(i => Place(ui, jobs, i))];
         jobs.characterSelectController = Choice(ui);

@@ -34,6 +34,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
         var (rank, levels) = (UserDataManager.Instance.CurrentUser.Rank, ApplicationComponentManager.Get<ShopLevels>());
         shopLevel.Text = $"ショップLv {levels.FindByUserRank(rank).Level}";
         nextPlayerRank.Text = levels.FindNextByUserRank(rank).Map(level => $"プレイヤーLv{level.UserRank}でレベルアップ").GetOrElse("");
+        nextPlayerRank.SceneObject.Active = nextPlayerRank.Text != "";
         var spaces = ApplicationComponentManager.Get<UserShopJobSpaces>().FindAll();
         CheckDelete2DCharacter(spaces);
         UserShopJobSpaceList = spaces;

@@ -4,8 +4,8 @@ using Engine;
 namespace Tessin;
 
 /// Makes the cells of a long list, some of them in each frame, behind the sign of waiting. A new filling ends the one
-/// under way, so that no list ever shows the cells of two.
-public sealed class CellFiller(Behaviour owner, Transform parent)
+/// under way, so that no list ever shows the cells of two. A list without rows may have something to show instead.
+public sealed class CellFiller(Behaviour owner, Transform parent, SceneObject? nothing = null)
 {
     FrameTask? filling;
 
@@ -13,11 +13,13 @@ public sealed class CellFiller(Behaviour owner, Transform parent)
     {
         filling?.Stop();
         foreach (var cell in parent.Children) cell.SceneObject.Destroy();
+        nothing?.Active = false;
     }
 
     public FrameTask Fill<T>(IReadOnlyList<T> rows, int eachFrame, Action<T> make)
     {
         Clear();
+        nothing?.Active = rows.Count == 0;
         return filling = owner.StartTask(Filling());
 
         IEnumerator Filling()
