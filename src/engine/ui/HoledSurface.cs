@@ -45,12 +45,13 @@ public sealed class HoledSurface : Graphic
         if (!Matrix3x2.Invert(Rect.OnCanvas, out var back)) return;
         place *= back;
         var (middle, half) = (rect.LowerLeft + rect.Size / 2, rect.Size / 2);
-        var outline = new Vector2[hole.Round ? sides : 4];
+        var bend = hole.Round ? half : Vector2.Min(half, new(hole.Radius));
+        var outline = new Vector2[bend == default ? 4 : sides];
         for (var i = 0; i < outline.Length; i++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / outline.Length);
-            var corner = hole.Round ? new Vector2(cosine, sine) : new(MathF.Sign(cosine), MathF.Sign(sine));
-            outline[i] = Vector2.Clamp(Vector2.Transform(middle + half * corner, place), low, high);
+            var corner = new Vector2(MathF.Sign(cosine), MathF.Sign(sine)) * (half - bend) + new Vector2(cosine, sine) * bend;
+            outline[i] = Vector2.Clamp(Vector2.Transform(middle + corner, place), low, high);
             levels.Add(outline[i].Y);
         }
         outlines.Add(outline);
@@ -83,4 +84,6 @@ public sealed class HoledSurface : Graphic
 public sealed class Hole : Widget
 {
     public bool Round { get; set; }
+    /// Of its corners, when it isn't round.
+    public float Radius { get; set; }
 }

@@ -28,8 +28,8 @@ public sealed class TutorialTeamEditController : GuideController
 
     IEnumerator StartTeamEditGuide()
     {
-        yield return Tell("TeamEditGuide");
         var top = teamEditFormationController.TopController;
+        yield return Tell("TeamEditGuide", top.AutoButton?.Rect);
         top.ImageFlickController.HoldStill();
         yield return LeadTo(top.AutoButton!);
         foreach (var toggle in SceneObject.FindAll<Toggle>()) toggle.Locked = true;
@@ -41,7 +41,7 @@ public sealed class TutorialTeamEditController : GuideController
 
     IEnumerator StartEnhanceGuide()
     {
-        yield return Tell("TeamEditFinish");
+        yield return Tell("TeamEditFinish", enhanceButton.Rect);
         yield return LeadTo(enhanceButton);
         var (picker, list) = (teamEditCommonSnapSelectController, teamEditCommonSnapSelectController.SnapListController);
         yield return Wait.Until(() => list.AllCellsLoaded);
@@ -53,7 +53,7 @@ public sealed class TutorialTeamEditController : GuideController
         yield return Wait.Seconds(rest);
         var popup = picker.TeamEditStrengthenPopupWindow!;
         var add = popup.itemControllers.Select(row => row.RightButton).ToArray();
-        yield return Navigator.LeadTo(add[^1], add[..^1]);
+        yield return Navigator.LeadTo(add[0], add[1..]);
         yield return LeadTo(popup.StrengthenButton);
         yield return Wait.Seconds(rest);
         yield return LeadTo(picker.TeamEditUseItemConfirmPopupWindow!.OkButton);

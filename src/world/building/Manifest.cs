@@ -7,8 +7,14 @@ static class Manifest
 {
     static readonly JsonSerializerOptions form = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
-    // The game opens these without waiting for a download, so they have to be there.
-    static readonly string[] required = ["common/", "personal/character_voices/", "personal/monster_voices/", "personal/loading_images/"];
+    // The game opens some of these without waiting for a download, and everybody meets the faces within minutes.
+    static readonly string[] required =
+    [
+        "common/", "personal/character_voices/", "personal/monster_voices/", "personal/loading_images/",
+        "personal/characters/", "personal/character_card_icons/", "personal/quest_button_images/",
+    ];
+
+    static bool IsRequired(string file) => required.Any(start => file.StartsWith(start, StringComparison.Ordinal));
 
     static string PathIn(string root) => Path.Combine(root, "manifest.json");
 
@@ -18,11 +24,11 @@ static class Manifest
     {
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
-        var same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key)?.Hash == d.Value);
+        var same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key) is { } file && file.Hash == d.Value && file.Required == IsRequired(d.Key));
         if (same && File.Exists(PathIn(root))) return;
         var version = old.Version + 1;
         var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
-            known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, required.Any(r => d.Key.StartsWith(r, StringComparison.Ordinal))));
+            known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)));
         File.WriteAllText(PathIn(root), JsonSerializer.Serialize(new WorldManifest(version, [.. files]), form));
     }
 }

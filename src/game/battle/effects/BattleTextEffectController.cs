@@ -11,10 +11,14 @@ public sealed class BattleTextEffectController : VeskaBehaviour
         drawDirectionTemplate = null!, gameOverTextEffectTemplate = null!;
     internal Animator drawFadeAnimator = null!;
 
+    SceneObject? wave;
+
+    public bool ShowsWave => wave is { IsDestroyed: false };
+
     public void DirectWaveText(int currentWave, int maxWave, bool existsBoss)
     {
-        var caption = Show(existsBoss ? waveDirectionForBossTemplate : waveDirectionTemplate);
-        caption.Transform.FindDeep("Value")!.GetComponent<Label>()!.Text = $"{currentWave}/{maxWave}";
+        wave = Show(existsBoss ? waveDirectionForBossTemplate : waveDirectionTemplate);
+        wave.Transform.FindDeep("Value")!.GetComponent<Label>()!.Text = $"{currentWave}/{maxWave}";
     }
 
     public void DirectWin()

@@ -10,7 +10,12 @@ namespace Tessin;
 public sealed class TutorialBattleController : VeskaBehaviour
 {
     /// All three belong to a turn, counted for each side from 1.
-    public sealed record TurnNavigatorScenario(int forwardCount, string scenario, Vector2 offset = default, params Template[] panels);
+    public sealed record TurnNavigatorScenario(int forwardCount, string scenario, Vector2 offset = default, params Template[] panels)
+    {
+        /// What is spoken of.
+        public RectTransform? Lit { get; init; }
+    }
+
     public sealed record TurnButtons(int forwardCount, List<Button> enableButtons, List<Button> disableButtons);
     /// Positions to point at, and positions that can't be chosen.
     public sealed record TurnLockEnemyPositions(int forwardCount, List<int> navigationPositions, List<int> lockPositions);
@@ -119,6 +124,10 @@ public sealed class TutorialBattleController : VeskaBehaviour
 
     IEnumerator PlayNavigatorStoryTask(TurnNavigatorScenario scenario, Action callback)
     {
+        // The wave's caption comes first.
+        Overlay.Navigator.HoldTouches();
+        while (battleController.textEffectController.ShowsWave) yield return Wait.NextFrame;
+        if (scenario.Lit != null) Overlay.Navigator.Light(scenario.Lit);
         var story = JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>(scenario.scenario)!)!;
         yield return Overlay.Navigator.PlayStory(story, scenario.offset, scenario.panels);
         callback();

@@ -9,8 +9,10 @@ public sealed class GachaScene : SceneBuilder
     {
         var wall = Portrait.Page();
         wall.StudioWall();
-        var picture = wall.Picture().Box(430, 560, 640, 860).Named("CardImage");
-        (picture.KeepsAspect, picture.Enabled) = (true, false);
+        // Her card hangs as a print behind her.
+        var print = wall.Portrait(null, Palette.Pale(Palette.Coral, 0.5f), 500, 600, 1.3f).At(540, 610).Turned(4);
+        var picture = print.FindDeep("Picture", true)!.GetComponent<Image>()!;
+        picture.Enabled = false;
         Portrait.Camera(1.03f, 2.3f);
         var ui = Ui.Screen("UICanvas");
         var scene = new SceneObject("Gacha");

@@ -19,8 +19,8 @@ public sealed class TutorialHomeController : GuideController
         Navigator.DisableAllButtons();
         Overlay.HomeUI.ResetBanner();
         Overlay.HomeUI.CommitBanner();
-        yield return Tell("HomeRecommendGacha");
         if (SceneObject.FindAll<Button>().FirstOrDefault(button => button.SceneObject.Name == "GachaButton") is not { } gachaButton) yield break;
+        yield return Tell("HomeRecommendGacha", gachaButton.Rect);
         yield return LeadTo(gachaButton);
         Navigator.CancelDisableAllButtons();
         KPIManager.Instance.SendEvent(KPITrackTarget.Target.Tutorial.FinishHome1);

@@ -10,9 +10,6 @@ namespace Tessin;
 /// Shows what a heroine's page is for: her love, and the ways that lead on from here.
 public sealed class TutorialProfileStateController : GuideController
 {
-    /// The words stand below what they speak of.
-    static readonly Vector2 talkWindowOffset = new(0, -400);
-
     /// Stretched along the right edge.
     internal RectTransform loveLevelGaugeRect = null!;
     /// Held in the middle of the right edge, with the buttons from its top down.
@@ -30,16 +27,16 @@ public sealed class TutorialProfileStateController : GuideController
 
     IEnumerator StartTutorial()
     {
-        yield return Tell("Profile1", talkWindowOffset);
+        yield return Tell("Profile1");
         Light(Anchors.StretchRight, loveLevelGaugeRect.AnchoredPosition, loveLevelGaugeRect.SizeDelta);
-        yield return Tell("Profile2", talkWindowOffset);
+        yield return Tell("Profile2");
         var story = 3;
         foreach (var position in (int[])[loveBoardPosition, changeClothPosition, storyPosition, communicationPosition])
         {
             Light(Anchors.MiddleRight, CalculateButtonPosition(position), buttonSize);
-            yield return Tell($"Profile{story++}", talkWindowOffset);
+            yield return Tell($"Profile{story++}");
         }
-        yield return Tell("Profile7", talkWindowOffset);
+        yield return Tell("Profile7");
         yield return Proceed(Kind.Type.Chara);
     }
 

@@ -31,7 +31,7 @@ public sealed class TutorialArbeitController : GuideController
     IEnumerator StartArbeitGuide()
     {
         KPIManager.Instance.SendEvent(Guide.ArbeitStart);
-        yield return Tell("Arbeit");
+        yield return Tell("Arbeit", leftArbeitMemberSelectButton.Rect);
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishGuide1);
         yield return LeadTo(leftArbeitMemberSelectButton);
         yield return Tell("ArbeitMemberSelect");
@@ -52,7 +52,7 @@ public sealed class TutorialArbeitController : GuideController
         var user = UserDataManager.Instance.CurrentUser;
         user.FriendPoint += ApplicationComponentManager.Get<ShopJobSupportItems>().FindAll()[0].FriendPoint;
         UserDataManager.Instance.Renew(user);
-        yield return Tell("ArbeitFinishMemberSelect");
+        yield return Tell("ArbeitFinishMemberSelect", arbeitMemberCheerButton.Rect);
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheerGuide);
         if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitMemberCheerButton);
         if (!IsWorkFinished) yield return Tell("ArbeitCheer");

@@ -20,7 +20,7 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
 
     IEnumerator StartTeamEditGuide()
     {
-        yield return Tell("SupporterGuide");
+        yield return Tell("SupporterGuide", supporterSelectButton.Rect);
         while (teamEditFormationController.TopController == null) yield return Wait.NextFrame;
         teamEditFormationController.TopController.ImageFlickController.HoldStill();
         questSupporterSelectController.OnHelperLoadedHandler = OnHelperLoaded;

@@ -25,7 +25,7 @@ public sealed class TutorialQuestTopController : MainQuestGuideController
 
     IEnumerator StartGuideStory()
     {
-        yield return Tell("QuestTopGuide");
+        yield return Tell("QuestTopGuide", mainQuestButton.Rect);
         yield return LeadTo(mainQuestButton);
     }
 }

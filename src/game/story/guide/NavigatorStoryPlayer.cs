@@ -6,6 +6,9 @@ namespace Tessin;
 /// Plays the words of the guide who explains a screen, over that screen. One player serves all guides of a screen.
 public sealed class NavigatorStoryPlayer : AbstractStoryPlayer
 {
+    /// How high the talk window reaches with its name and picture.
+    public const float Top = 700;
+
     Vector2 talkWindowDefaultPosition;
 
     RectTransform TalkWindow => talkPlayerController!.RectTransform!;

@@ -96,6 +96,14 @@ static class StoryParts
         (talk.characterNamePanelSprite, talk.userNamePanelSprite) = (Skins.NamePlate(false), Skins.NamePlate(true));
     });
 
+    /// A guide isn't on the stage, so her print shows who speaks.
+    static readonly Template guideTalk = new("GuideTalk", parent =>
+    {
+        var talk = Talk.Instantiate(parent).GetComponent<StoryTalkPlayerController>()!;
+        talk.speakerPhoto = SpeakerPhotoController.Build(talk.wordsPanel.GetComponent<Widget>()!);
+        return talk.SceneObject;
+    });
+
     /// Tells that the line is over and a touch leads on.
     static SceneObject NextMark(Widget window)
     {
@@ -164,7 +172,7 @@ static class StoryParts
         guide.uiCanvas.Enabled = false;
         guide.nextButton = guide.uiCanvas.Tappable().Cover().Named("NextButton");
         guide.nextButton.Clicked.Wire(guide.OnPressNext);
-        guide.storyTalkPlayerTemplate = Talk;
+        guide.storyTalkPlayerTemplate = guideTalk;
         guide.stage = new SceneObject("Stage", ui.Transform).Transform;
         guide.charactersController = Unstaged(ui.SceneObject, guide.stage);
     });

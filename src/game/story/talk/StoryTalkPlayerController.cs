@@ -8,11 +8,18 @@ public sealed class StoryTalkPlayerController : BasicTalkPlayerController
     internal SceneObject nextMark = null!;
     internal Sprite? characterNamePanelSprite, userNamePanelSprite;
     internal Image? namePanelImage;
+    internal SpeakerPhotoController? speakerPhoto;
 
     public override void Initialize()
     {
         base.Initialize();
         StopArrow();
+    }
+
+    public override void Talk(string? name, string words)
+    {
+        if (speakerPhoto != null) speakerPhoto.Show(name);
+        base.Talk(name, words);
     }
 
     protected override void OnTalk()

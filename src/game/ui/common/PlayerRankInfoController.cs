@@ -9,7 +9,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     /// The gauge runs through any rank in so many frames.
     const int framesARank = 60;
 
-    internal Label beforeRankText = null!, afterRankText = null!, expNumText = null!, nextExpNumText = null!;
+    internal Label beforeRankText = null!, afterRankText = null!, expNumText = null!, nextExpNumText = null!, gainText = null!;
     internal SceneObject rankUpObject = null!;
     internal Slider expSlider = null!;
 
@@ -30,6 +30,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     {
         getExp = afterUser.Exp - beforeUser.Exp;
         expNumText.Text = $"{getExp}";
+        gainText.Text = $"+{getExp}";
         beforeRankText.Text = $"{beforeUser.Rank}";
         rankUpObject.Active = false;
         if (!beforeUser.NextRank.IsDefined)
@@ -128,7 +129,9 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         up.Flag("RANK UP!").At(Anchor.Left, 196);
         info.expSlider = well.Gauge(GaugeLook.Experience, width - 64, 34).At(Anchor.Top, 0, 112);
         well.Text(Look.Label, "獲得経験値", Anchor.Left).Box(32, 166, 160, 52);
-        info.expNumText = well.Text(Look.SmallNumber, "0", Anchor.Left).Box(196, 166, 160, 52);
+        info.gainText = well.Text(Look.SmallNumber.In(Palette.Coral), "0", Anchor.Left).Box(196, 166, 160, 52);
+        // What is still to be counted stands on the gauge that takes it in.
+        info.expNumText = well.Text(Look.SmallNumber.Sized(26).OnDark(Palette.Ink, 6), "0", Anchor.Right).Box(width - 172, 106, 124, 46);
         well.Text(Look.Label, "次のランクまで", Anchor.Right).Box(width - 408, 166, 230, 52);
         info.nextExpNumText = well.Text(Look.SmallNumber, "0", Anchor.Right).Box(width - 172, 166, 140, 52);
         return info;

@@ -20,6 +20,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     /// Arrows stand so far above what they point at.
     static readonly Vector2 defaultArrowOffset = new(0, 150);
+    const string uiCamera = "UICamera";
 
     internal Template arrowTemplate = null!, storyPlayerTemplate = null!, circleTemplate = null!, squareTemplate = null!;
     internal Canvas navigatorCanvas = null!;
@@ -60,9 +61,17 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         HideBackground();
     }
 
-    /// One of the guides that come with the program.
-    public IEnumerator PlayGuide(string name, Vector2 talkWindowOffset = default) =>
-        PlayStory(JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>("Guides/" + name)!)!, talkWindowOffset);
+    /// One of the guides that come with the program. What it speaks of stays lit, and the words make room for it.
+    public IEnumerator PlayGuide(string name, params RectTransform?[] lit)
+    {
+        var rise = 0f;
+        foreach (var target in lit.OfType<RectTransform>())
+        {
+            var (low, high) = Light(target);
+            if (low < NavigatorStoryPlayer.Top) rise = Math.Max(rise, high);
+        }
+        return PlayStory(JsonRecords.Read<Story>(ResourcesManager.Instance.Load<string>("Guides/" + name)!)!, new Vector2(0, rise));
+    }
 
     NavigatorStoryPlayer MakePlayer()
     {
@@ -107,13 +116,16 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         lockedButtons.Clear();
     }
 
-    /// To be run by the caller: points at a button until it has been tapped. Nothing else reacts meanwhile, but for those named.
+    /// To be run by the caller: points at a button until it has been tapped, or one of those that serve as well. Nothing else reacts
+    /// meanwhile.
     public IEnumerator LeadTo(Button button, params Button[] others)
     {
         var isTapped = false;
-        button.Clicked.Add(() => isTapped = true);
-        DisableAllButtons([.. others, button]);
-        ShowArrow(button.SceneObject.RectTransform!, "UICamera");
+        Button[] ways = [button, .. others];
+        foreach (var way in ways) way.Clicked.Add(() => isTapped = true);
+        DisableAllButtons(ways);
+        // Close above small ones, so that it doesn't hide what stands over them.
+        ShowArrow(button.SceneObject.RectTransform!, uiCamera, new(0, button.SceneObject.RectTransform!.Size.Y / 2 + 70));
         while (!isTapped) yield return Wait.NextFrame;
         CleanArrows();
         DisableAllButtons();
@@ -131,14 +143,18 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     public SceneObject ShowArrow(Transform target, string tag, Vector2 offset, float pivotX, float pivotY)
     {
-        // A canvas over everything needs no camera.
-        var camera = SceneObject.FindWithTag(tag)?.GetComponent<Camera>();
-        var seen = camera != null ? camera.WorldToViewport(target.Position) : target.Position / new Vector3(Screen.Width, Screen.Height, 1);
-        var size = navigatorCanvas.Rect.Size;
         var arrow = arrowTemplate.Instantiate(navigatorCanvas.Transform);
-        arrow.RectTransform!.AnchoredPosition = offset + new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * size - new Vector2(pivotX, pivotY);
+        arrow.RectTransform!.AnchoredPosition = offset + OnCanvas(target.Position, tag) - navigatorCanvas.Rect.Size / 2 - new Vector2(pivotX, pivotY);
         arrowInstances.Add(arrow);
         return arrow;
+    }
+
+    /// From the lower left corner of the navigator's own canvas. A canvas over everything needs no camera.
+    Vector2 OnCanvas(Vector3 place, string tag)
+    {
+        var camera = SceneObject.FindWithTag(tag)?.GetComponent<Camera>();
+        var seen = camera != null ? camera.WorldToViewport(place) : place / new Vector3(Screen.Width, Screen.Height, 1);
+        return new Vector2(seen.X, seen.Y) * navigatorCanvas.Rect.Size;
     }
 
     public void CleanArrows() => Clean(arrowInstances);
@@ -152,7 +168,16 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     // The cover
 
-    public void ShowBackground() => navigatorBackgroundImage.SceneObject.Active = true;
+    public void ShowBackground() => Cover(Palette.Dimming);
+
+    /// Keeps fingers off until the guide speaks.
+    public void HoldTouches() => Cover(default);
+
+    void Cover(Color color)
+    {
+        navigatorBackgroundImage.Color = color;
+        navigatorBackgroundImage.SceneObject.Active = true;
+    }
 
     public void HideBackground()
     {
@@ -172,6 +197,16 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         hole.SetAnchor(setting.AnchorType);
         hole.SetPivot(setting.PivotType);
         (hole.SizeDelta, hole.AnchoredPosition) = (setting.Size, setting.Position);
+    }
+
+    /// Cuts a hole over something on the screen, until the words are over. Gives its lower and upper edge.
+    public (float Low, float High) Light(RectTransform target)
+    {
+        var margin = new Vector2(8);
+        var low = OnCanvas(target.ToWorld(new(target.LowerLeft, 0)), uiCamera) - margin;
+        var high = OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size, 0)), uiCamera) + margin;
+        EnableClippingBackground(new(ClipTypes.Type.Square, RectTransformExtensions.Anchors.Type.BottomLeft, RectTransformExtensions.Pivots.Type.BottomLeft, low, high - low));
+        return (low.Y, high.Y);
     }
 
     public void DisableClippingBackground() => DestroyChilds(clipRoot);
@@ -199,7 +234,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         navigator.storyPlayerTemplate = StoryParts.Guide;
         return navigator;
 
-        static Template Hole(string name, bool round) => Ui.Template<Hole>(name, 100, 100, (hole, _) => hole.Round = round);
+        static Template Hole(string name, bool round) => Ui.Template<Hole>(name, 100, 100, (hole, _) => (hole.Round, hole.Radius) = (round, 30));
     }
 
     static readonly Template arrow = Ui.Template<CanvasGroup>("Arrow", 130, 130, (_, ui) =>

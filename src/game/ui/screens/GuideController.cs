@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 
 namespace Tessin;
@@ -19,11 +18,14 @@ public abstract class GuideController : VeskaBehaviour
 
     private protected static OverlayNavigatorController Navigator => Overlay.Navigator;
 
-    /// Nothing can be touched meanwhile.
-    private protected static IEnumerator Tell(string guide, Vector2 talkWindowOffset = default)
+    /// Nothing can be touched meanwhile. What the guide speaks of stays lit.
+    private protected static IEnumerator Tell(string guide, params RectTransform?[] lit)
     {
         yield return Seen();
-        yield return Navigator.PlayGuide(guide, talkWindowOffset);
+        // They aren't to look locked; the guide's cover keeps fingers off.
+        foreach (var target in lit)
+            if (target?.GetComponent<Button>() is { } button) button.Locked = false;
+        yield return Navigator.PlayGuide(guide, lit);
     }
 
     /// Points at a button until it has been tapped.
