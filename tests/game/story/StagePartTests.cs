@@ -73,6 +73,7 @@ public class StagePartTests : StoryTest
     public void A_guide_speaks_over_the_screen_cuts_holes_and_locks_buttons()
     {
         UserDataManager.Instance.Renew(new User { Id = 1, Rank = 1 });
+        ApplicationComponentManager.Get<Characters>().CreateTable();
         var navigator = Overlay.Navigator;
         var canvas = Ui.Screen("Test");
         var (chosen, other) = (canvas.Button(Look.Primary, "はい").At(Anchor.Center), canvas.Button(Look.Primary, "いいえ"));
