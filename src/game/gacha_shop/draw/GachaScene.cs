@@ -10,7 +10,7 @@ public sealed class GachaScene : SceneBuilder
         var wall = Portrait.Page();
         wall.StudioWall();
         // Her card hangs as a print behind her.
-        var print = wall.Portrait(null, Palette.Pale(Palette.Coral, 0.5f), 500, 600, 1.3f).At(540, 610).Turned(4);
+        var print = wall.Portrait(null, Palette.Pale(Palette.Coral, 0.5f), 500, 600, 1.12f).At(540, 610).Turned(4);
         var picture = print.FindDeep("Picture", true)!.GetComponent<Image>()!;
         picture.Enabled = false;
         Portrait.Camera(1.03f, 2.3f);
