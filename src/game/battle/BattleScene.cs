@@ -44,7 +44,7 @@ public sealed partial class BattleScene : SceneBuilder
         ui.ResultUI.OnTransitionStageSelectEvent.Wire(driver.OnTransitionStageSelect);
     }
 
-    static BattleCameraController Camera()
+    internal static BattleCameraController Camera()
     {
         var root = new SceneObject("CameraRoot").Transform;
         var arm = new SceneObject("CameraArm", root).Transform;
@@ -59,7 +59,7 @@ public sealed partial class BattleScene : SceneBuilder
     }
 
     /// Each side looks at the other.
-    static BattleTeamsController Teams(SceneObject battle)
+    internal static BattleTeamsController Teams(SceneObject battle)
     {
         var teams = battle.AddComponent<BattleTeamsController>();
         (teams.playersController, teams.enemiesController) = (Side<BattlePlayersController>(true), Side<BattleEnemiesController>(false));

@@ -22,7 +22,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
     public virtual CharacterIK? IK { get; private set; }
     public virtual CharacterFade? Fade { get; private set; }
     public CharacterLipSync? LipSync { get; private set; }
-    public bool Visibility { get; private set; } = true;
+    public bool Visibility { get; protected set; } = true;
 
     /// Called after `LoadViewModel`, not after a change of clothes.
     [Unsaved] public Action<AbstractCharacterController>? OnLoadViewModelHandler { get; set; }

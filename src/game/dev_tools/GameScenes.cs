@@ -8,6 +8,9 @@ public static partial class GameScenes
     static partial void AddDeveloperTools()
     {
         Scenes.Register<CharacterTestScene>("CharacterTest");
+        Scenes.Register<CutsceneTestScene>("CutsceneTest");
+        Scenes.Register<ModelTestScene>("ModelTest");
+        Scenes.Register<ShaderTestScene>("ShaderTest");
         Resources.Register(DebugWindowManager.TemplatePath, () => VeskaDebug.Template);
         Scenes.Loaded.Add(KeepDebugWindow);
     }

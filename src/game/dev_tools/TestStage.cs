@@ -33,12 +33,47 @@ static class TestStage
         return place;
     }
 
-    public static Canvas Screen(string title)
+    /// What the scene is called, and the way back.
+    public static void Frame(this Canvas ui, string title)
     {
-        var ui = Ui.Screen("UICanvas");
         ui.Awning();
         ui.Sign(title, belowHeader: false);
         ui.BackButton("タイトルへ").At(Anchor.BottomLeft, 32, 32).Clicked.Wire(() => SceneTransitionManager.Instance.LoadAsync(Screens.Title));
-        return ui;
+    }
+
+    public static readonly Template Character = new("Character", parent =>
+    {
+        var she = new SceneObject("Character", parent).AddComponent<BasicCharacterController>();
+        she.shadowTemplate = FigureShadow.Template;
+        return she.SceneObject;
+    });
+
+    // All that can be tried, in sections one below the other.
+
+    public static ColumnLayout Tools(this Canvas ui) => ui.Panel().Cover(16, 1120, 16, 140).List(14).Cover(24, 12, 24, 12).Content!.GetComponent<ColumnLayout>()!;
+
+    public static GridLayout Section(this ColumnLayout tools, string title)
+    {
+        tools.Text(Look.Label, title);
+        return tools.Grid(316, 72, 14, columns: 3);
+    }
+
+    public static void Actions(this GridLayout section, params (string Words, Action Pressed)[] actions)
+    {
+        foreach (var (words, pressed) in actions) section.Action(words, pressed);
+    }
+
+    public static void Action(this GridLayout section, string words, Action pressed) => section.Button(Look.Secondary.Small, words).Clicked.Wire(pressed);
+
+    /// One is chosen; the first one from the start, without notice.
+    public static void Choices(this GridLayout grid, List<CharacterTestSetting.Item> items, Action<CharacterTestSetting.Item> chosen)
+    {
+        var group = grid.SceneObject.AddComponent<ToggleGroup>();
+        foreach (var item in items)
+        {
+            var chip = grid.Chip(item.name, group);
+            chip.IsOn = item == items[0];
+            chip.Changed.Wire(now => { if (now) chosen(item); });
+        }
     }
 }

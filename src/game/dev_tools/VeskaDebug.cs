@@ -115,13 +115,16 @@ public sealed class VeskaDebug : VeskaBehaviour
         window.grestureRect = [new(0, -240, 240, 240), new(840, -240, 240, 240), new(840, -1920, 240, 240), new(0, -1920, 240, 240)];
         var cover = ui.Cover().Surface(Palette.Dimming).Cover().Named("Cover").Hidden();
         window.debugWindow = cover.SceneObject;
-        var page = cover.PopupWindow("デバッグ", 1470).At(Anchor.Center);
+        var page = cover.PopupWindow("デバッグ", 1520).At(Anchor.Center);
         window.userDataText = page.Well().Box(40, 136, 840, 660).Text(Look.SmallBody, "", Anchor.Left).Cover(36, 20, 36, 20).Plain();
         window.connectText = page.Text(Look.Name, "", Anchor.Left).Box(52, 826, 400, 92);
         Button("接続先を変更", 1, 0, window.ChangeConnect);
         Button("FPS表示", 0, 1, window.SwitchDisplayFPS);
         Button("タイトルへ", 1, 1, window.ReturnTitle);
         Button("キャラクターテスト", 0, 2, window.GoToCharacterTest);
+        Button("カットシーンテスト", 1, 2, () => window.GoToTest("CutsceneTest"));
+        Button("モデルテスト", 0, 3, () => window.GoToTest("ModelTest"));
+        Button("道具テスト", 1, 3, () => window.GoToTest("ShaderTest"));
         page.Button(Look.Cancel, "閉じる").Sized(400, 112).At(Anchor.Bottom, 0, 56).Clicked.Wire(window.ExitDebugMode);
 
         void Button(string words, int column, int row, Action pressed) =>

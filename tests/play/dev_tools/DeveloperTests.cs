@@ -83,4 +83,73 @@ public class DeveloperTests : PlayTest
             return character.ModelLoadProfile;
         }
     });
+
+    [DrawnFact]
+    public void Anybodys_cut_scenes_are_played_on_the_field() => PlayAt("Home", player =>
+    {
+        OpenDebugWindow(player);
+        player.Tap("カットシーンテスト");
+        player.Enter("CutsceneTest");
+        // One of a single skill, one of a whole team, and one that the chosen monster doesn't have.
+        Play("芹生みのり", "攻撃B");
+        foreach (var list in SceneObject.FindAll<ScrollView>()) list.VerticalNormalizedPosition = 0;
+        Play("霜村さえ", "勝利");
+        player.Tap("ハネタネ");
+        player.Read("このキャラにはないカットシーンです");
+
+        void Play(string who, string film)
+        {
+            player.Tap(who);
+            player.Tap(film);
+            player.Tap("PlayButton");
+            player.Until(() => SceneObject.FindFirst<Cutscene>() is { IsPlaying: true }, film);
+            player.Shoot("cutscene-test-" + who, 6);
+            player.Until(() => player.CanTap("PlayButton"), "The end of " + film);
+        }
+    });
+
+    [DrawnFact]
+    public void Small_testers_answer_in_the_log() => PlayAt("Home", player =>
+    {
+        OpenDebugWindow(player);
+        player.Tap("道具テスト");
+        player.Enter("ShaderTest");
+        Try("データベース", "all data registered");
+        Try("JSON", "parsed: ");
+        Try("カメラの向き", "global lotation: ");
+        Try("開く", "finish load asset bundle");
+        player.Tap("頭を読む");
+        player.Tap("置く");
+        player.Until(() => SceneObject.FindFirst<SkinnedMeshRenderer>() != null, "A head");
+        player.Shoot("developer-tools");
+        // The server knows no such rival.
+        Try("店舗対抗戦", "onClose");
+
+        void Try(string button, string answer)
+        {
+            player.Tap(button);
+            player.Read(answer);
+        }
+    });
+
+    [DrawnFact]
+    public void Models_show_their_eyes_their_movements_and_their_bones() => PlayAt("Home", player =>
+    {
+        OpenDebugWindow(player);
+        player.Tap("モデルテスト");
+        player.Enter("ModelTest");
+        player.Tap("鴇田らん");
+        var animators = SceneObject.FindFirst<AnimatorDebugger>()!;
+        player.Until(() => animators.Enabled, "Her movements");
+        player.Shoot("model-test");
+        foreach (var list in SceneObject.FindAll<ScrollView>()) list.VerticalNormalizedPosition = 0.42f;
+        player.Tap("バトル");
+        player.Tap("Special");
+        Assert.Equal("Special", animators.targets[0].GetComponent<Animator>()!.CurrentState());
+        player.Shoot("model-test-battle", 4);
+        foreach (var list in SceneObject.FindAll<ScrollView>()) list.VerticalNormalizedPosition = 0;
+        player.Tap("骨");
+        player.Tap("カメラの範囲");
+        player.Shoot("model-test-bones");
+    });
 }

@@ -13,7 +13,7 @@ public sealed partial class BattleCutsceneController
     IEnumerator PlayOne(BattleCharacterController skillUser, BattleSkill skill, List<BattleCharacterController> manualTargets, SimulatedSkillTransition transition)
     {
         var (name, profile) = (skill.CutSceneType.ToString(), skillUser.ModelLoadProfile);
-        var film = LoadFilm(skillUser, name);
+        var film = LoadFilm(profile, name);
         while (!film.HasArrived) yield return Wait.NextFrame;
         var (headClothNo, bodyClothNo) = ((int)profile.HeadPartsId, (int)profile.BodyPartsId);
         var isSpecial = Skills.Cutscenes.IsSpecial(skill.CutSceneType);
@@ -114,7 +114,7 @@ public sealed partial class BattleCutsceneController
             actor.ChangeIdle(AbstractCharacterController.IdleMotions.Type.Normal);
             actor.ChangeMotionState("Idle0");
         }
-        var films = actors.Map(actor => LoadFilm(actor, name));
+        var films = actors.Map(actor => LoadFilm(actor.ModelLoadProfile, name));
         var closing = LoadCommonFilm(closingName);
         yield return memorialBurstCutInController.Show(actors);
         while (!closing.HasArrived || films.Exists(static film => !film.HasArrived)) yield return Wait.NextFrame;

@@ -39,7 +39,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
     // Films
 
     /// A film that somebody asked for. The answer may be that there is none.
-    sealed class Film
+    internal sealed class Film
     {
         public bool HasArrived { get; private set; }
         public Template? Template { get; private set; }
@@ -48,16 +48,16 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
     }
 
     /// From whoever it belongs to.
-    Film LoadFilm(BattleCharacterController owner, string name)
+    internal static Film LoadFilm(CharacterModelLoadProfile profile, string name)
     {
-        var (film, profile) = (new Film(), owner.ModelLoadProfile);
+        var film = new Film();
         if (profile.Category == Category.Character) CharacterResourcesManager.Instance.LoadCutscene(profile.CharacterId, name, film.Take);
         else if (profile.Category == Category.Monster) MonsterPartsResourcesManager.Instance.LoadCutscene(profile, name, film.Take);
         else throw new InvalidOperationException($"unsupported category: {profile.Category}");
         return film;
     }
 
-    static Film LoadCommonFilm(string name)
+    internal static Film LoadCommonFilm(string name)
     {
         var film = new Film();
         CommonEffectResourcesManager.Instance.LoadCutscene(name, film.Take);
@@ -94,7 +94,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
     const float battleStartSeconds = 2.5f, bossStartSeconds = 2, waveStartSeconds = 0.5f, winSeconds = 3, loseSeconds = 1;
 
     public void PlayBattleStart(BattleCharacterController characterController, Action onFinish) =>
-        StartTask(PlayTeam(LoadFilm(characterController, "BattleStart"), "BattleStart", characterController, characterController.Member.IsPlayer ? battleStartSeconds : bossStartSeconds, null, copy => Open(copy, onFinish)));
+        StartTask(PlayTeam(LoadFilm(characterController.ModelLoadProfile, "BattleStart"), "BattleStart", characterController, characterController.Member.IsPlayer ? battleStartSeconds : bossStartSeconds, null, copy => Open(copy, onFinish)));
 
     public void PlayWaveStart(List<BattleCharacterController> players, Action onFinish)
     {
@@ -124,7 +124,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
 
     /// Its last picture stays.
     public void PlayWinner(BattleCharacterController finisher, Action<SceneObject?> onFinish) =>
-        StartTask(PlayTeam(LoadFilm(finisher, "AppealWinner"), "AppealWinner", finisher, winSeconds, finisher.PlayBattleFacial, onFinish, stays: true));
+        StartTask(PlayTeam(LoadFilm(finisher.ModelLoadProfile, "AppealWinner"), "AppealWinner", finisher, winSeconds, finisher.PlayBattleFacial, onFinish, stays: true));
 
     public void PlayLoser(BattleCharacterController finisher, Action<SceneObject?> onFinish) =>
         StartTask(PlayTeam(LoadCommonFilm("LoserCutscene"), "LoserCutscene", finisher, loseSeconds, null, onFinish, stays: true));

@@ -4,12 +4,12 @@ using Engine;
 namespace Tessin;
 
 // Defeat and return.
-public sealed partial class BattleCharacterController
+public partial class BattleCharacterController
 {
     /// The end of a defeat, at once: a battle taken up again begins with it.
     public void ToTerminated()
     {
-        if (member.IsAlive) return;
+        if (Member.IsAlive) return;
         HideStatus();
         Animator.Play("Die", normalizedTime: 1);
         if (IsHeroine) PlayDeadFacial();
@@ -38,8 +38,8 @@ public sealed partial class BattleCharacterController
 
     IEnumerator ShowDropItemTask()
     {
-        if (!member.DropItem.IsDefined) yield break;
-        GetDropItemTemplate(member.DropItem.Get()).Instantiate(Transform);
+        if (!Member.DropItem.IsDefined) yield break;
+        GetDropItemTemplate(Member.DropItem.Get()).Instantiate(Transform);
         yield return Wait.Seconds(0.5);
     }
 

@@ -6,7 +6,7 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 namespace Tessin;
 
 /// One fighter on the field. It stands alone on a place of its side's formation.
-public sealed partial class BattleCharacterController : AbstractCharacterController, IBattleCharacter
+public partial class BattleCharacterController : AbstractCharacterController, IBattleCharacter
 {
     internal Template statusUITemplate = null!, targetMarkTemplate = null!, terminateEffectTemplate = null!, standByEffectTemplate = null!,
         treasureBoxTemplate1 = null!, treasureBoxTemplate2 = null!, treasureBoxTemplate3 = null!, goldTemplate = null!;
@@ -21,8 +21,8 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
 
     public void Initialize(BattleMember member) => this.member = member;
 
-    public BattleMember Member => member;
-    public override CharacterModelLoadProfile ModelLoadProfile => member.ModelLoadProfile;
+    public virtual BattleMember Member => member;
+    public override CharacterModelLoadProfile ModelLoadProfile => Member.ModelLoadProfile;
     public override string DefaultAnimatorControllerName => "Battle";
     public override PhysicalBoneSceneAttribute.Scene DefaultPhysicalBoneAttributeScene => PhysicalBoneSceneAttribute.Scene.Battle;
 
@@ -32,7 +32,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
     public BadStatusEffectController? BadStatusEffect => badStatusEffectController;
 
     /// Views of the same member are equal.
-    public bool Equals(BattleCharacterController? other) => other is not null && member.Equals(other.member);
+    public bool Equals(BattleCharacterController? other) => other is not null && Member.Equals(other.Member);
 
     bool IsHeroine => ModelLoadProfile.Category == Category.Character;
 
@@ -65,7 +65,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
         badStatusEffectController = GetComponent<BadStatusEffectController>();
         if (badStatusEffectController != null)
         {
-            badStatusEffectController.Initialize(member, ViewModelDetailProfile);
+            badStatusEffectController.Initialize(Member, ViewModelDetailProfile);
             badStatusEffectController.UpdateCurrent();
         }
         // Stays through changes of clothes.
@@ -84,7 +84,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
         var height = member.IsEnemy && IsHeroine ? profile.Height * 1.13f : profile.StatusUIHeight;
         place.Position = place.Position with { Y = MathF.Min(height, 3.5f) };
         statusUIController.GetComponent<DOFScaler>()!.BaseMagnitude = statusUIDOFMag;
-        statusUIController.Initialize(member);
+        statusUIController.Initialize(Member);
     }
 
     void FitTouch()
@@ -113,9 +113,9 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
     public void ApplyIdleMotion()
     {
         var current = GetCurrentIdleMotion();
-        if (member.IsGuard) ChangeIdle(IdleMotions.Type.Guard);
-        else if (member.HasBadState) ChangeIdle(IdleMotions.Type.Pinch);
-        else if ((member.CurrentHpPar <= 19 ? IdleMotions.Type.Pinch : IdleMotions.Type.Wait) is var kind && kind != current) ChangeIdle(kind);
+        if (Member.IsGuard) ChangeIdle(IdleMotions.Type.Guard);
+        else if (Member.HasBadState) ChangeIdle(IdleMotions.Type.Pinch);
+        else if ((Member.CurrentHpPar <= 19 ? IdleMotions.Type.Pinch : IdleMotions.Type.Wait) is var kind && kind != current) ChangeIdle(kind);
     }
 
     /// A monster that has vanished stays away. The defeated have no gauge.
@@ -123,7 +123,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
     {
         if (visibility)
         {
-            if (member.IsAlive) ShowStatus();
+            if (Member.IsAlive) ShowStatus();
             if (ViewModelInstance != null && ViewModelInstance.Active) base.SetVisibility(true);
         }
         else
@@ -162,7 +162,7 @@ public sealed partial class BattleCharacterController : AbstractCharacterControl
             targetMarkUI = targetMarkTemplate.Instantiate(Transform).GetComponent<TargetMarkUIController>()!;
             targetMarkUI.Transform.LocalPosition = new(0, ViewModelDetailProfile.Height * 0.5f, 0);
         }
-        if (SkillAbilities.IsAttackable(abilityType)) targetMarkUI.Set(type, member.ElementType, withCircle);
+        if (SkillAbilities.IsAttackable(abilityType)) targetMarkUI.Set(type, Member.ElementType, withCircle);
         else targetMarkUI.SetNormal(withCircle);
     }
 

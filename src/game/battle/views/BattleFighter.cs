@@ -8,18 +8,20 @@ public static class BattleFighter
     /// By it a touch tells fighters from what else stands around.
     public const string Tag = "Fighter";
 
-    public static readonly Template Template = new("Fighter", parent =>
+    public static readonly Template Template = new("Fighter", Build<BattleCharacterController>);
+
+    internal static SceneObject Build<T>(Transform? parent) where T : BattleCharacterController, new()
     {
         var fighter = new SceneObject("Fighter", parent) { Tag = Tag };
         fighter.AddComponent<BoxCollider>();
         fighter.AddComponent<BadStatusEffectController>();
-        var view = fighter.AddComponent<BattleCharacterController>();
+        var view = fighter.AddComponent<T>();
         view.shadowTemplate = FigureShadow.Template;
         (view.statusUITemplate, view.targetMarkTemplate) = (StatusUIController.Template, TargetMarkUIController.Template);
         (view.standByEffectTemplate, view.terminateEffectTemplate) = (Effect("StandBy"), Effect("Terminate"));
         (view.treasureBoxTemplate1, view.treasureBoxTemplate2, view.treasureBoxTemplate3, view.goldTemplate) = (Effect("Treasure1"), Effect("Treasure2"), Effect("Treasure3"), Effect("TreasureGold"));
         return fighter;
-    });
+    }
 
     static Template Effect(string name) => Resources.Load<Template>("Effects/" + name)!;
 }

@@ -15,9 +15,10 @@ public sealed class CharacterTestScene : SceneBuilder
         (screen.motionBasicListJson, screen.motionBattleListJson) = (Read(Category.MotionBasic), Read(Category.MotionBattle));
         (screen.faceEyeListJson, screen.faceMouthListJson, screen.facePupilListJson) = (Read(Category.FaceEye), Read(Category.FaceMouth), Read(Category.FacePupil));
         var player = screen.characterTestPlayerController = scene.AddComponent<CharacterTestPlayerController>();
-        (player.pivotTransform, player.cameraTransform, player.characterPosition, player.characterTemplate) = (pivot, camera.Transform, TestStage.Place(), character);
+        (player.pivotTransform, player.cameraTransform, player.characterPosition, player.characterTemplate) = (pivot, camera.Transform, TestStage.Place(), TestStage.Character);
 
-        var ui = TestStage.Screen("キャラクター");
+        var ui = Ui.Screen("UICanvas");
+        ui.Frame("キャラクター");
         var buttons = screen.characterTestUIController = ui.SceneObject.AddComponent<CharacterTestUIController>();
         var menu = ui.Area().Cover().Named("Menu");
         buttons.canvasGroup = menu.SceneObject.AddComponent<CanvasGroup>();
@@ -28,18 +29,7 @@ public sealed class CharacterTestScene : SceneBuilder
         ui.Chip("話す").At(Anchor.Bottom, 10, 44).Named("TalkToggle").Changed.Wire(player.OnToggleTalk);
     }
 
-    static string Read(Category list)
-    {
-        using var stream = typeof(CharacterTestScene).Assembly.GetManifestResourceStream($"lists/{list}.json")!;
-        return new StreamReader(stream).ReadToEnd();
-    }
-
-    static readonly Template character = new("Character", parent =>
-    {
-        var she = new SceneObject("Character", parent).AddComponent<BasicCharacterController>();
-        she.shadowTemplate = FigureShadow.Template;
-        return she.SceneObject;
-    });
+    static string Read(Category list) => CharacterTestSetting.ReadText($"{list}");
 
     static CharacterTestMenuListController Menu(Widget panel)
     {

@@ -1,3 +1,5 @@
+using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
+
 namespace Tessin;
 
 /// What the character test scene lets one choose, and what has been chosen.
@@ -35,4 +37,18 @@ public sealed class CharacterTestSetting : VeskaBehaviour
         public string motion = "", motionType = "";
         public AbstractCharacterController.FacialSetting facialSetting = new();
     }
+
+    /// One of the lists that lie beside the scenes.
+    public static string ReadText(string list)
+    {
+        using var stream = typeof(CharacterTestSetting).Assembly.GetManifestResourceStream($"lists/{list}.json")!;
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    public static Category Read(string list) => JsonRecords.Read<Category>(ReadText(list))!;
+
+    /// What somebody of the character list is loaded from. Monsters have a size there, and wear colours.
+    public static CharacterModelLoadProfile Dress(Item who, int clothNo) => who.value2 == ""
+        ? new(CharacterModelLoadProfiles.Category.Character, [long.Parse(who.value), clothNo, clothNo])
+        : new(CharacterModelLoadProfiles.Category.Monster, [long.Parse(who.value), 1], Enum<Size>.Parse(who.value2));
 }

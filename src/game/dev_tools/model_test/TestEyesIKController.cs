@@ -1,0 +1,26 @@
+using Engine;
+using View = Tessin.CharacterIK.View;
+
+namespace Tessin;
+
+/// Turns somebody's eyes.
+public sealed class TestEyesIKController : VeskaBehaviour
+{
+    /// Monsters have none.
+    internal CharacterIK? eyesIk;
+    internal Transform traceTarget = null!;
+
+    public void TraceOn() => eyesIk?.TraceAt(traceTarget);
+
+    public void LookAtCenter() => LookAt(View.Center);
+    public void LookAtRight() => LookAt(View.Right);
+    public void LookAtLeft() => LookAt(View.Left);
+    public void LookAtTop() => LookAt(View.Top);
+    public void LookAtBottom() => LookAt(View.Bottom);
+    public void LookAtRightTop() => LookAt(View.RightTop);
+    public void LookAtRightBottom() => LookAt(View.RightBottom);
+    public void LookAtLeftTop() => LookAt(View.LeftTop);
+    public void LookAtLeftBottom() => LookAt(View.LeftBottom);
+
+    void LookAt(View view) => eyesIk?.EyesLookAt(view);
+}

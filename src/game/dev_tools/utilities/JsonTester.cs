@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Tessin;
+
+/// Tries whether a text can be read as an enemy's habits.
+public sealed class JsonTester : VeskaBehaviour
+{
+    internal string json = "";
+
+    protected override void Start() => Log.Info($"parsed: {JsonRecords.Read<DirectionalAITrend>(json)}");
+}

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Tessin;
+
+/// A stopwatch for lines of the log.
+public sealed class LogTime : ApplicationVeskaBehaviour<LogTime>
+{
+    static readonly long start = Stopwatch.GetTimestamp();
+
+    float checkTime;
+
+    /// In seconds. Goes on within a frame, unlike the engine's time.
+    internal static float Now => (float)Stopwatch.GetElapsedTime(start).TotalSeconds;
+
+    public void StartTime() => checkTime = Now;
+    public void UpdateTime() => checkTime = Now;
+    public float GetCheckTime() => Now - checkTime;
+
+    public void LogCheckTime() => Write("<color=cyan>LogTime:");
+    public void LogCheckTime(string header) => Write($"<color=cyan>LogTime<{header}>:");
+
+    void Write(string beginning)
+    {
+        Log.Info($"{beginning}{GetCheckTime()}</color>");
+        UpdateTime();
+    }
+}

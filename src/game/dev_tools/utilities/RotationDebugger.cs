@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Tessin;
+
+/// Tells how its object is turned in the world, in degrees.
+public sealed class RotationDebugger : VeskaBehaviour
+{
+    protected override void Start() => Log.Info($"this transform global lotation: {Transform.Euler}");
+}
