@@ -65,7 +65,7 @@ public class QuestTests : PlayTest
         player.Enter("QuestEventDescription");
         player.Tap("書庫へ");
         player.Enter("QuestStageSelect");
-        // Nobody helps there.
+        // Nobody helps there. The same stage is only a tap away.
         Fight(1);
         player.Tap("もどる");
         player.Enter("QuestTop");
@@ -95,7 +95,7 @@ public class QuestTests : PlayTest
             player.Enter("QuestTeamSupporterSelect");
             prepare?.Invoke();
             SetOut(player);
-            Win(player);
+            Win(player, again: prepare == null);
             player.Until(() => Player.Words.Any(words => words.StartsWith("累計Pt：") && words != "累計Pt：0"), "Points");
         }
     }, call =>
@@ -151,12 +151,18 @@ public class QuestTests : PlayTest
     }
 
     /// Waits for the victory, and goes back to the stages.
-    static void Win(Player player)
+    static void Win(Player player, bool again = false)
     {
         while (!player.CanTap("ステージ選択"))
             if (((string[])["ScreenButton", "閉じる", "いいえ"]).FirstOrDefault(player.CanTap) is { } way) player.Tap(way);
             else player.Frame();
-        player.Tap("ステージ選択");
+        if (again)
+        {
+            player.Tap("もう一度出撃");
+            player.Enter("QuestTeamSupporterSelect");
+            player.Tap("もどる");
+        }
+        else player.Tap("ステージ選択");
         player.Enter("QuestStageSelect");
     }
 
