@@ -6,7 +6,7 @@ namespace Tessin;
 public sealed class QuestClearRewardPopupController : OverlayPopupWindow
 {
     internal Label title = null!;
-    internal Transform questRewardCellPosition = null!;
+    internal PopupList questRewardCellPosition = null!;
 
     public void SetReward(QuestCompleteReward reward)
     {
@@ -25,7 +25,7 @@ public sealed class QuestClearRewardPopupController : OverlayPopupWindow
 public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
 {
     internal Label title = null!;
-    internal Transform questStageRewardCellPosition = null!;
+    internal PopupList questStageRewardCellPosition = null!;
 
     public void SetReward(List<QuestStageCompleteReward> rewards)
     {
@@ -53,17 +53,17 @@ static class ClearRewards
     public static string LabelOf(QuestStageCompleteReward reward, Quest quest) =>
         quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty() ? $"{reward.CompleteRankType}ランク報酬" : QuestLabel;
 
-    public static (Label Title, Transform Rows) Build(Area page, Action close)
+    public static (Label Title, PopupList Rows) Build(Area page, Action close)
     {
         var title = page.PopupPage(list: true);
-        var rows = page.Column(16).Transform;
+        var rows = page.PopupList(840, 144, 6.4f);
         page.PopupButton("閉じる").Loose().Clicked.Wire(close);
         return (title, rows);
     }
 
-    public static void Add(Transform rows, RewardEntity reward, string label)
+    public static void Add(PopupList rows, RewardEntity reward, string label)
     {
-        var cell = QuestStageRewardCellController.Template.Instantiate(rows).GetComponent<QuestStageRewardCellController>()!;
+        var cell = rows.Add<QuestStageRewardCellController>(QuestStageRewardCellController.Template);
         cell.SetReward(reward, false);
         cell.SetRewardLabel(label);
     }

@@ -7,7 +7,7 @@ namespace Tessin;
 public sealed class QuestPointRewardsPopupController : OkPopupWindow
 {
     internal Label title = null!, totalQuestPointText = null!;
-    internal Transform rewardCellParent = null!;
+    internal PopupList rewardCellParent = null!;
     internal Template rewardCell = null!;
 
     long currentTotalPoint;
@@ -26,7 +26,7 @@ public sealed class QuestPointRewardsPopupController : OkPopupWindow
     public void SetTotalPoint(long totalPoint) => (currentTotalPoint, totalQuestPointText.Text) = (totalPoint, $"累計Pt：{totalPoint}");
 
     public void AddReward(QuestPointReward reward) =>
-        rewardCell.Instantiate(rewardCellParent).GetComponent<QuestEventPointRewardCellController>()!.Set(reward.RewardKindType, reward.RewardId, reward.RewardCount, reward.QuestPoint, currentTotalPoint);
+        rewardCellParent.Add<QuestEventPointRewardCellController>(rewardCell).Set(reward.RewardKindType, reward.RewardId, reward.RewardCount, reward.QuestPoint, currentTotalPoint);
 
     public static readonly Template Template = PopupFrames.Template<QuestPointRewardsPopupController>("QuestPointRewardsPopup", (popup, page) =>
     {
@@ -34,7 +34,7 @@ public sealed class QuestPointRewardsPopupController : OkPopupWindow
         var total = page.Well().Sized(840, 92);
         total.Icon(Icon.Star, 68).At(Anchor.Left, 16);
         popup.totalQuestPointText = total.Text(Look.Number, "", Anchor.Left).Cover(104, 0, 16, 0);
-        (popup.rewardCellParent, popup.rewardCell) = (page.Column(16).Transform, QuestEventPointRewardCellController.Template);
+        (popup.rewardCellParent, popup.rewardCell) = (page.PopupList(840, 144, 6.4f), QuestEventPointRewardCellController.Template);
         page.OkButton(popup);
     });
 }

@@ -10,11 +10,11 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     internal SceneObject contents = null!;
     internal Label title = null!, bossName = null!, bossLevelValue = null!;
     internal Button stageTransitionButton = null!;
-    internal SceneObject bossInfoObject = null!, rewardObject = null!, clearInfoButtonObject = null!;
+    internal SceneObject bossInfoObject = null!, clearInfoButtonObject = null!;
     internal Image bossImage = null!;
     internal QuestStageBossElementController bossElementController = null!;
     internal QuestStageResistanceController bossResistanceController = null!;
-    internal Transform questStageRewardCellPosition = null!;
+    internal PopupList questStageRewardCellPosition = null!;
     internal Template rewardCell = null!, completedInfoPopup = null!;
 
     QuestStage questStage = null!;
@@ -48,12 +48,12 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     /// What any clear brings comes first, then the ranks from the lowest.
     void SetRewards(List<QuestStageCompleteReward> rewards)
     {
-        rewardObject.Active = rewards.Count > 0;
+        questStageRewardCellPosition.SceneObject.Active = rewards.Count > 0;
         var (progresses, quest) = (ApplicationComponentManager.Get<UserQuestStageProgresses>(), questStage.Quest);
         foreach (var reward in rewards.OrderByDescending(reward => reward.CompleteRank.IsNullOrEmpty() ? int.MaxValue : (int)reward.CompleteRankType))
         {
             var isForRank = quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty();
-            var cell = rewardCell.Instantiate(questStageRewardCellPosition).GetComponent<QuestStageRewardCellController>()!;
+            var cell = questStageRewardCellPosition.Add<QuestStageRewardCellController>(rewardCell);
             cell.SetRewardLabel(ClearRewards.LabelOf(reward, quest));
             cell.SetReward(reward, isForRank ? progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType) : progresses.IsCleared(reward.QuestStageId));
         }
@@ -97,8 +97,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         popup.bossElementController = boss.Root.SceneObject.AddComponent<QuestStageBossElementController>().Wire(boss.Elements);
         popup.bossResistanceController = boss.Root.SceneObject.AddComponent<QuestStageResistanceController>();
         (popup.bossResistanceController.resistanceIconImageList, popup.bossResistanceController.title) = ([.. boss.Resistances], boss.ResistanceTitle.SceneObject);
-        var rewards = page.Column(16).Named("Rewards");
-        (popup.rewardObject, popup.questStageRewardCellPosition) = (rewards.SceneObject, rewards.Transform);
+        popup.questStageRewardCellPosition = page.PopupList(840, 144, 5.4f);
         (popup.rewardCell, popup.completedInfoPopup) = (QuestStageRewardCellController.Template, QuestStageCompletedInfoPopupController.Template);
         var ranking = page.Button(Look.Secondary.Medium, Icon.Crown, "クリアランキング").Sized(440, 92).Named("RankingButton");
         ranking.Clicked.Wire(popup.OnClickClearInfoButton);

@@ -6,15 +6,9 @@ namespace Tessin;
 public sealed class RewardPopupWindow : OkPopupWindow
 {
     const string usualLabel = "報酬";
-    const float cellWidth = 808, cellHeight = 144, gap = 14;
-
-    /// More of them are scrolled.
-    const float seenCells = 4.4f;
 
     internal Label title = null!;
-    /// As high as its cells ask for.
-    internal Area list = null!;
-    internal Transform rewardCellParent = null!;
+    internal PopupList rewardCellParent = null!;
     internal Template rewardCell = null!;
     internal List<PopupRewardCellController> cells = [];
 
@@ -62,20 +56,16 @@ public sealed class RewardPopupWindow : OkPopupWindow
 
     void Add(string label, Action<PopupRewardCellController> fill)
     {
-        var cell = rewardCell.Instantiate(rewardCellParent).GetComponent<PopupRewardCellController>()!;
+        var cell = rewardCellParent.Add<PopupRewardCellController>(rewardCell);
         fill(cell);
         cell.SetRewardLabel(label);
         cells.Add(cell);
-        list.Sized(cellWidth + 8, Math.Min(cells.Count, seenCells) * (cellHeight + gap) + gap);
     }
 
     public static readonly Template Template = PopupFrames.Template<RewardPopupWindow>("RewardPopup", (popup, page) =>
     {
         popup.title = page.PopupPage(list: true);
-        popup.list = page.Area(cellWidth + 8, cellHeight);
-        popup.rewardCellParent = popup.list.List(gap).Content!;
-        popup.rewardCellParent.GetComponent<ColumnLayout>()!.Padding = new(4, gap, 4, gap);
-        popup.rewardCell = PopupRewardCellController.Template;
+        (popup.rewardCellParent, popup.rewardCell) = (page.PopupList(808, 144, 4.4f), PopupRewardCellController.Template);
         page.OkButton(popup);
     });
 }

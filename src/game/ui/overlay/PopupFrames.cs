@@ -38,6 +38,16 @@ public static class PopupFrames
             return well;
         }
 
+        /// Rows of one size; when there are more than fit, they are scrolled.
+        public PopupList PopupList(float rowWidth, float rowHeight, float seenRows, float gap = 14)
+        {
+            var area = popup.Area(rowWidth + 8, rowHeight).Named("List");
+            var list = area.SceneObject.AddComponent<PopupList>();
+            (list.rows, list.rowHeight, list.seenRows, list.gap) = (area.List(gap).Content, rowHeight, seenRows, gap);
+            list.rows.GetComponent<ColumnLayout>()!.Padding = new(4, gap, 4, gap);
+            return list;
+        }
+
         /// The way out of a popup that has other things to do.
         public Button CloseButton(string words = "閉じる") => popup.Button<SingleIntervalButton>(Look.Cancel, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Loose().Named("CloseButton");
 
@@ -60,4 +70,19 @@ public static class PopupFrames
     }
 
     internal static void Show(this Label label, string text, Color? color) => (label.Text, label.Color) = (text, color ?? Color.Black);
+}
+
+/// As high as its rows ask for, up to a limit.
+public sealed class PopupList : VeskaBehaviour
+{
+    internal RectTransform rows = null!;
+    internal float rowHeight, seenRows, gap;
+
+    public T Add<T>(Template row) where T : Component
+    {
+        var added = row.Instantiate(rows).GetComponent<T>()!;
+        var area = GetComponent<Area>()!;
+        area.Sized(area.Rect.Size.X, Math.Min(rows.ChildCount, seenRows) * (rowHeight + gap) + gap);
+        return added;
+    }
 }
