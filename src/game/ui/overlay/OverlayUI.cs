@@ -111,6 +111,9 @@ static class OverlayUI
         (SceneObject, Slider, Label) Make()
         {
             var place = gauge.Panel(40).Sized(860, 104).At(Anchor.Bottom, 0, 60);
+            // A single picture may be fetched while the player is about to tap what lies below.
+            place.TakesTouches = false;
+            place.SceneObject.AddComponent<PatientSign>();
             return (place.SceneObject, place.Gauge(GaugeLook.Progress, 560, 34).At(Anchor.Left, 34), place.Text(Look.SmallNumber, "", Anchor.Right).Box(610, 20, 216, 60));
         }
     }
