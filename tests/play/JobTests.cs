@@ -35,6 +35,24 @@ public class JobTests : PlayTest
     });
 
     [DrawnFact]
+    public void The_first_shift_is_guided_from_the_choice_to_the_pay() => PlayAt("Arbeit", player =>
+    {
+        foreach (var step in (ReadOnlySpan<string>)["FreePlace", "Panel", "ShiftCell", "CheerButton", "CheerCell", "OkButton", "CloseButton"])
+        {
+            // Nothing else can be touched then.
+            Listen(step, () => Player.Reachable().Select(found => found.Control.SceneObject.Name).SequenceEqual([step]));
+            player.Tap(step);
+        }
+        Listen("The end", () => player.CanTap("ホーム"));
+
+        void Listen(string what, Func<bool> until) => player.Until(() =>
+        {
+            if (player.CanTap("NextButton")) player.Tap("NextButton");
+            return until();
+        }, what);
+    }, call => Forget(call, UserTutorialStatuses.Kind.Type.Shop));
+
+    [DrawnFact]
     public void Six_at_work_never_share_a_place() => PlayAt("Arbeit", player =>
     {
         var map = SceneObject.FindFirst<ArbeitMapController>()!;

@@ -196,9 +196,7 @@ public class MenuTests : PlayTest
         }
     }, call =>
     {
-        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.Growth)!;
-        status.CheckPoint = "Start";
-        call.Db.Update(status);
+        Forget(call, UserTutorialStatuses.Kind.Type.Growth);
         var (heroine, beloved) = (call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 2)!, call.Mine<UserCharacter>().Find(heroine => heroine.CharacterId == 3)!);
         (heroine.LoveLevel, beloved.LoveLevel) = (9, call.Master.All<CharacterLoveLevel>().Max(level => level.Level));
         call.Db.Update(heroine);

@@ -35,6 +35,14 @@ public abstract class PlayTest : IDisposable
         });
     }
 
+    /// Somebody who hasn't seen a guide yet.
+    private protected static void Forget(PlayerCall call, UserTutorialStatuses.Kind.Type guide)
+    {
+        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == guide)!;
+        status.CheckPoint = nameof(UserTutorialStatuses.CheckPoint.Type.Start);
+        call.Db.Update(status);
+    }
+
     /// What the server knows by now.
     private protected T OnServer<T>(Func<Database, T> read)
     {

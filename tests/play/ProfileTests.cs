@@ -9,6 +9,24 @@ public class ProfileTests : PlayTest
     static Character Heroine(long id) => ApplicationComponentManager.Get<Characters>().FindById(id).GetOrException();
 
     [DrawnFact]
+    public void The_first_visit_is_a_tour_whose_words_can_be_read() => PlayAt("Profile CHARACTER_ID=5", player =>
+    {
+        var lines = 0;
+        while (true)
+        {
+            RectTransform? words = null;
+            player.Until(() => (words = Spoken()) != null && player.CanTap("NextButton") || player.CanTap("もどる"), "The next words");
+            if (player.CanTap("もどる")) break;
+            if (++lines == 4) player.Shoot("profile-tour");
+            Assert.True(words!.ToWorld(new(words.LowerLeft, 0)).Y > 0, $"Line {lines} stands below the screen.");
+            player.Tap("NextButton");
+        }
+        Assert.True(lines > 6);
+
+        static RectTransform? Spoken() => SceneObject.FindAll<StoryTalkPlayerController>().FirstOrDefault(window => window.wordsPanel.Active && window.wordsText.Text.Length > 3 && Player.Sees(window.wordsText.Text))?.wordsText.Rect;
+    }, call => Forget(call, UserTutorialStatuses.Kind.Type.Chara));
+
+    [DrawnFact]
     public void Another_heroine_is_turned_to_made_the_favourite_and_visited() => PlayAt("Profile CHARACTER_ID=2", player =>
     {
         static long Favorite() => ApplicationComponentManager.Get<UserOptions>().Get().favoriteCharacterId;

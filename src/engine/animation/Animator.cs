@@ -40,6 +40,8 @@ public sealed class Animator : Behaviour
     public bool RealTime { get; set; }
 
     public void SetTrigger(string name) => Set(name, 1);
+    /// Takes back one that hasn't been used yet.
+    public void ResetTrigger(string name) => Set(name, 0);
     public void SetBool(string name, bool value) => Set(name, value ? 1 : 0);
     public void SetInt(string name, int value) => Set(name, value);
     public void SetFloat(string name, float value) => Set(name, value);

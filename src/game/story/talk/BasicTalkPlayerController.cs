@@ -59,6 +59,8 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
             return;
         }
         pendingClose?.Stop();
+        // One line may follow another's closing in the same frame.
+        uiAnimator.ResetTrigger("Hide");
         uiAnimator.SetTrigger("Show");
         pendingStart = WaitAction(animationSeconds, Begin);
     }
@@ -132,6 +134,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
             ClosePanels();
             return;
         }
+        uiAnimator.ResetTrigger("Show");
         uiAnimator.SetTrigger("Hide");
         pendingClose?.Stop();
         pendingClose = WaitAction(animationSeconds, ClosePanels);

@@ -33,7 +33,9 @@ public class FadeUIController : VeskaBehaviour
     {
         StopCountDown();
         Visibility = visible;
-        animator!.SetTrigger(visible ? "Show" : "Hide");
+        // The last word counts, also within one frame.
+        animator!.ResetTrigger(visible ? "Hide" : "Show");
+        animator.SetTrigger(visible ? "Show" : "Hide");
     }
 
     // These leave the time that is running alone.
