@@ -139,6 +139,24 @@ public class CellTests : CardTest
     }
 
     [Fact]
+    public void A_skill_that_is_read_by_a_long_press_is_not_chosen_with_it()
+    {
+        var skill = SkillIconCellController.Drive(Canvas.SkillIcon());
+        skill.SetSkill(first, first.FixedSkill1);
+        skill.AttachLongPressEventComponent();
+        var heard = "";
+        skill.onLongPressEnter.Add(_ => heard += "read ");
+        skill.onTap.Add(_ => heard += "chosen ");
+        Input.Press(MiddleOf(skill.button));
+        Frames(40);
+        Input.Release();
+        Frames(1);
+        Assert.Equal("read ", heard);
+        Tap(skill.button);
+        Assert.Equal("read chosen ", heard);
+    }
+
+    [Fact]
     public void What_is_said_about_goods_before_they_come_into_view_shows_then()
     {
         var cell = Put<UserAccessoryCellController>(UserAccessoryCellController.Template);

@@ -10,6 +10,7 @@ public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TC
     internal Button button = null!;
 
     private protected readonly LastAsked icon;
+    LongPressEventTrigger? press;
 
     protected AbilityIconCellController() => icon = new(this);
 
@@ -38,11 +39,15 @@ public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TC
     public void Show() => SceneObject.Active = true;
     public void Hide() => SceneObject.Active = false;
 
-    public void OnTap() => onTap.Invoke((TCell)this);
+    /// The end of a long press is no tap.
+    public void OnTap()
+    {
+        if (press is not { WasLong: true }) onTap.Invoke((TCell)this);
+    }
 
     public void AttachLongPressEventComponent()
     {
-        var press = button.SceneObject.AddComponent<LongPressEventTrigger>();
+        press = button.SceneObject.AddComponent<LongPressEventTrigger>();
         press.onLongPress.Add(OnLongPress);
         press.onPressExit.Add(OnPressExit);
     }
