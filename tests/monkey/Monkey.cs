@@ -30,6 +30,7 @@ sealed partial class Monkey : IDisposable
     readonly Relay relay;
     readonly Watch watch;
     readonly Queue<string> steps = new();
+    readonly StreamWriter way;
     readonly ConcurrentQueue<TaskCompletionSource> held = new();
     readonly Visits visits = new();
     Dictionary<string, int> waysOut = [];
@@ -46,6 +47,7 @@ sealed partial class Monkey : IDisposable
     {
         (this.seed, this.relay) = (seed, relay);
         random = new(seed);
+        way = new(Place(".txt")) { AutoFlush = true };
         watch = new(Tell);
         relay.Slowness = Hold;
     }
@@ -67,10 +69,12 @@ sealed partial class Monkey : IDisposable
             Monkey? monkey = null;
             KeptPlayer.Run(data, () =>
             {
-                // Chance alone would take long to find a name that is allowed.
-                if (isNew) new Player().SignUp("みお");
                 using (monkey = new(seed, relay))
+                {
+                    // Chance alone would take long to find a name that is allowed.
+                    if (isNew) new Player(() => monkey.Wait(1)).SignUp("みお");
                     while (!Window.IsClosing && !isEnough(monkey)) monkey.Act();
+                }
             }, relay.Address);
             return monkey!;
         }
@@ -198,7 +202,9 @@ sealed partial class Monkey : IDisposable
     {
         Taps++;
         watch.Step(acted: true);
-        steps.Enqueue($"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}");
+        var line = $"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}";
+        way.WriteLine(line);
+        steps.Enqueue(line);
         if (steps.Count > 30) steps.Dequeue();
     }
 
@@ -274,11 +280,15 @@ sealed partial class Monkey : IDisposable
         (lastOffer, patience) = (Time.RealNow, 0);
     }
 
+    /// The whole way is kept there, and a picture and the log for each fault.
+    string Place(string end) => Path.Combine(Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "monkey")).FullName, $"{seed}{end}");
+
     void Tell(string fault)
     {
         Frame(seen: true);
-        var picture = Path.Combine(Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "monkey")).FullName, $"{seed}-{Taps}.png");
+        var picture = Place($"-{Taps}.png");
         File.WriteAllBytes(picture, Window.Capture().ToPng());
+        File.Copy(Path.Combine(DataDirectory.Path, "game.log"), Place($"-{Taps}.log"), overwrite: true);
         Console.WriteLine($"\nSeed {seed} found after {Taps} taps ({picture}):\n{fault}\n{string.Join('\n', steps)}\n");
     }
 
@@ -287,6 +297,7 @@ sealed partial class Monkey : IDisposable
         relay.Fault = Fault.None;
         while (held.TryDequeue(out var answer)) answer.SetResult();
         watch.Dispose();
+        way.Dispose();
     }
 
     [GeneratedRegex("Back|Close|Cancel|Skip|Home|Ok|Next|Press|もどる|閉じる|いいえ|はい|スキップ|やめる|あきらめ|リタイア|次へ|メニュー", RegexOptions.IgnoreCase)]

@@ -16,7 +16,7 @@ sealed partial class Watch : IDisposable
 
     public IReadOnlyDictionary<string, int> Findings => findings;
 
-    /// Then errors are to be expected, but still no exceptions.
+    /// Then errors are to be expected, told to the player or only to the log, but still no exceptions.
     public bool IsBadDay { get; set; }
 
     public Watch(Action<string> tell)
@@ -32,7 +32,7 @@ sealed partial class Watch : IDisposable
         lock (coming)
         {
             if (entry.Kind == LogKind.Exception) coming.Enqueue(entry.StackTrace);
-            if (entry.Kind == LogKind.Error && !IsBadDay) coming.Enqueue(entry.Text);
+            if (!IsBadDay && (entry.Kind == LogKind.Error || entry.Text.StartsWith($"[{nameof(GlobalErrorHandleManager)}]"))) coming.Enqueue(entry.Text);
             var line = $"{entry.Kind}: {Number().Replace(entry.Text, "#")}";
             if (Count(recent, line) == mostLines) coming.Enqueue($"Without end the log says '{line}'");
             if (entry.Kind != LogKind.Info && Count(warnings, line) == mostLines) coming.Enqueue($"Again and again the log says '{line}'");

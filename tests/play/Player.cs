@@ -6,8 +6,8 @@ using Tessin.Show;
 namespace Tessin.PlayTests;
 
 /// Plays the game in its real window: looks at what is on the screen, taps it and types, and fails as soon as the game logs
-/// an exception. Time runs faster than on the wall, but never past something that the player waits for.
-sealed class Player
+/// an exception. Time runs faster than on the wall, but never past something that the player waits for; others may run the frames.
+sealed class Player(Action? runFrame = null)
 {
     /// Seconds of the game that each frame lasts, so that a movement still takes some frames.
     const float frame = 1 / 20f;
@@ -39,6 +39,11 @@ sealed class Player
 
     public void Frame()
     {
+        if (runFrame != null)
+        {
+            runFrame();
+            return;
+        }
         Window.RunFrame(frame, seen: ++frames % 5 == 0);
         Check();
         // What nobody sees costs next to nothing; files and answers would fall behind the game's time.

@@ -1,3 +1,5 @@
+using static Tessin.UserTutorialStatuses;
+
 namespace Tessin;
 
 /// Sends heroines to work in the player's shop.
@@ -26,10 +28,20 @@ public sealed class ShopService
         OnSuccess = (_, answer) =>
         {
             userShopJobSpaces.Update(answer.userShopJobSpace);
+            MoveGuideOn();
             KPIManager.Instance.SendEvent(KPITrackTarget.Target.Arbeit.Start.WithValue1($"{heroine.CharacterId}"));
             onSuccess();
         },
     }.Send(true);
+
+    /// The first job does, and the server knows that without being told. Whoever leaves before the guide's end isn't led through a
+    /// second one.
+    static void MoveGuideOn()
+    {
+        var guides = ApplicationComponentManager.Get<UserTutorialStatuses>();
+        if (guides.GetCheckPointByKind(Kind.Type.Shop) != CheckPoint.Type.Start) return;
+        guides.UpdateCheckPoint(UserDataManager.Instance.CurrentUser.Id, Kind.Type.Shop, CheckPoint.Type.ArbeitStarted, GameManager.Now);
+    }
 
     /// Shortens a running job for friend points.
     public void JobSupport(int spaceNo, ShopJobSupportItem item, Action onSuccess) => new ShopJobSupportAPIRequest(spaceNo, item, UserDataManager.Instance.CurrentUser.FriendPoint)

@@ -74,8 +74,8 @@ public class DailyServicesTests : ServiceTest
         var (heroine, shift) = (Get<UserCharacters>().FindAll()[0], Get<ShopJobShifts>().FindAll()[0]);
         Do(done => service.JobStart(1, heroine, shift, done));
         Assert.Contains("invalid_request", Refused(done => service.JobStart(2, heroine, shift, done)));
-        // The guide moves on by itself at the first start, which the game learns at its end.
-        Download();
+        // The guide has moved on with the first start, on both sides.
+        AgreesWithServer();
         Do(done => service.JobStop(1, done));
         Do(done => service.JobStart(1, heroine, shift, done));
         AgreesWithServer();

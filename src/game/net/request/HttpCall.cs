@@ -22,6 +22,7 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
 
     readonly CancellationTokenSource aborted = new(), silence = new();
     readonly Channel<byte[]> fragments = Channel.CreateBounded<byte[]>(FragmentsAhead);
+    IDisposable work = null!;
     ILookup<string, string> headers = Enumerable.Empty<string>().ToLookup(name => name);
 
     /// Tests take the network away.
@@ -55,9 +56,12 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
 
     public void Send()
     {
-        // A stream goes on only while frames take up its fragments.
-        if (FragmentSize > 0) Task.Run(Run);
-        else Loadings.Run(Run);
+        work = Loadings.Begin();
+        Task.Run(async () =>
+        {
+            try { await Run(); }
+            finally { work.Dispose(); }
+        });
     }
 
     public void Abort() => aborted.Cancel();
@@ -135,7 +139,13 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
             {
                 var filled = 0;
                 while (filled < FragmentSize && await Read(body, buffer.AsMemory(filled, FragmentSize - filled), stop) is > 0 and var count) filled += count;
-                if (filled > 0) await fragments.Writer.WriteAsync(buffer[..filled], aborted.Token);
+                if (filled > 0 && buffer[..filled] is var fragment && !fragments.Writer.TryWrite(fragment))
+                {
+                    // Only a frame can make room.
+                    work.Dispose();
+                    await fragments.Writer.WriteAsync(fragment, aborted.Token);
+                    work = Loadings.Begin();
+                }
                 // The last one comes with the end.
                 if (filled < FragmentSize) return;
                 MainThread.Post(() => callback(this));
