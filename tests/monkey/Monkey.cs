@@ -29,8 +29,6 @@ sealed partial class Monkey : IDisposable
     readonly Random random;
     readonly Relay relay;
     readonly Watch watch;
-    readonly Queue<string> steps = new();
-    readonly StreamWriter way;
     readonly ConcurrentQueue<TaskCompletionSource> held = new();
     readonly Visits visits = new();
     Dictionary<string, int> waysOut = [];
@@ -47,7 +45,7 @@ sealed partial class Monkey : IDisposable
     {
         (this.seed, this.relay) = (seed, relay);
         random = new(seed);
-        way = new(Place(".txt")) { AutoFlush = true };
+        File.Delete(Place(".txt"));
         watch = new(Tell);
         relay.Slowness = Hold;
     }
@@ -56,6 +54,7 @@ sealed partial class Monkey : IDisposable
     public static Monkey Play(int seed, Func<Monkey, bool> isEnough)
     {
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
+        // Each begins at another hour of tomorrow.
         var day = DateTime.UtcNow.Date.AddHours(24 + seed * 5 % 24);
         try
         {
@@ -202,10 +201,7 @@ sealed partial class Monkey : IDisposable
     {
         Taps++;
         watch.Step(acted: true);
-        var line = $"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}";
-        way.WriteLine(line);
-        steps.Enqueue(line);
-        if (steps.Count > 30) steps.Dequeue();
+        File.AppendAllLines(Place(".txt"), [$"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}"]);
     }
 
     /// Now and then the server is slow, gone or refuses, for some taps. What comes of it may still be told a little later.
@@ -230,6 +226,11 @@ sealed partial class Monkey : IDisposable
         return answer.Task;
     }
 
+    void LetGo()
+    {
+        while (held.TryDequeue(out var answer)) answer.SetResult();
+    }
+
     void Wait(int count)
     {
         for (; count > 0; count--) Frame(seen: frames % unseen == 0);
@@ -242,8 +243,7 @@ sealed partial class Monkey : IDisposable
         var (work, all) = (Busy - busy - (seen ? Gpu.DrawingTime / 1000 : 0), Stopwatch.GetElapsedTime(began).TotalSeconds);
         if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
         // A slow answer takes a second and a half.
-        if (++frames % 30 == 0)
-            while (held.TryDequeue(out var answer)) answer.SetResult();
+        if (++frames % 30 == 0) LetGo();
         // The game's time stands still while something is on its way.
         for (var end = DateTime.UtcNow.AddSeconds(5); Loadings.UnderWay > held.Count && DateTime.UtcNow < end;) Thread.Sleep(1);
         watch.Step(acted: false);
@@ -289,15 +289,14 @@ sealed partial class Monkey : IDisposable
         var picture = Place($"-{Taps}.png");
         File.WriteAllBytes(picture, Window.Capture().ToPng());
         File.Copy(Path.Combine(DataDirectory.Path, "game.log"), Place($"-{Taps}.log"), overwrite: true);
-        Console.WriteLine($"\nSeed {seed} found after {Taps} taps ({picture}):\n{fault}\n{string.Join('\n', steps)}\n");
+        Console.WriteLine($"\nSeed {seed} found after {Taps} taps ({picture}):\n{fault}\n{string.Join('\n', File.ReadLines(Place(".txt")).TakeLast(30))}\n");
     }
 
     public void Dispose()
     {
         relay.Fault = Fault.None;
-        while (held.TryDequeue(out var answer)) answer.SetResult();
+        LetGo();
         watch.Dispose();
-        way.Dispose();
     }
 
     [GeneratedRegex("Back|Close|Cancel|Skip|Home|Ok|Next|Press|もどる|閉じる|いいえ|はい|スキップ|やめる|あきらめ|リタイア|次へ|メニュー", RegexOptions.IgnoreCase)]
