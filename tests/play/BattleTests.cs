@@ -73,13 +73,18 @@ public class BattleTests : PlayTest
     {
         PlayAt("Home", player =>
         {
-            // As if the game had been left right after the deciding blow.
-            Sortie(player, 1002, auto: false, situation => Exhaust(situation.PlayerTeam, 0));
+            // As if the game had been left right after a blow that felled everybody at once: the next wave comes after the return.
+            Sortie(player, 1002, auto: false, situation =>
+            {
+                Exhaust(situation.PlayerTeam, 0);
+                Exhaust(situation.CurrentWave.EnemyTeam, 0);
+            });
             player.Read("コンティニュー");
             player.Shoot("battle-continue");
             player.Tap("はい");
             player.Until(() => Players.Any() && Players.All(member => member.CurrentHpPar == 100), "Everybody's return");
             player.Enter("Battle");
+            player.Read("BATTLE  2/2");
 
             // A finger on a monster strikes it; from then on the heroines know what to do.
             var steps = SceneObject.FindFirst<BattleController>()!.fsm;

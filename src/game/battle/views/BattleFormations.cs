@@ -14,7 +14,7 @@ public static class BattleFormations
     public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
     /// The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.
-    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4.3f, -9), new(0, 1.6f, 0)), HighCloseView = (new(0, 4.1f, -8.5f), new(0, 1.9f, 0));
+    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4, -9), new(0, 1.64f, 0)), HighCloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
 
     public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
 
@@ -39,7 +39,7 @@ public static class BattleFormations
             1 => [(0, 0)],
             2 => [(1.27f, 0.4f), (-1.27f, 0.4f)],
             3 => [(1.27f, 0.4f), (0, -0.4f), (-1.27f, 0.4f)],
-            _ => [(1.56f, 1.2f), (0.52f, 0.9f), (-0.52f, 0.9f), (-1.56f, 1.2f)],
+            _ => [(1.65f, 0.4f), (0.55f, 0.1f), (-0.55f, 0.1f), (-1.65f, 0.4f)],
         };
         return [.. places.Select(place => (new Vector3(place.X, 0, place.Z), place.X * -8.3f))];
     }
