@@ -12,17 +12,18 @@ public sealed class SpeakerPhotoController : VeskaBehaviour
     /// Only heroines have one.
     public void Show(string? name)
     {
-        if (speaker == name) return;
+        var isNew = speaker != name;
         speaker = name;
-        print.SceneObject.Active = false;
+        if (isNew) print.SceneObject.Active = false;
+        // Asked for at every line: what others load may have pushed her picture out.
         if (ApplicationComponentManager.Get<Characters>().FindAll().Find(heroine => heroine.FirstName == name) is not { } heroine) return;
         CharacterResourcesManager.Instance.LoadBustupImage(heroine.Id, bust =>
         {
             if (IsDestroyed || speaker != name) return;
             ground.Wear(Characters.GetCharacterImageColor(heroine.Id));
-            picture.Sprite = bust;
+            (picture.Sprite, picture.Enabled) = (bust, true);
             print.SceneObject.Active = true;
-            Motion.Pop(print);
+            if (isNew) Motion.Pop(print);
         });
     }
 

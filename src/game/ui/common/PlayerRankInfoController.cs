@@ -31,6 +31,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         getExp = afterUser.Exp - beforeUser.Exp;
         expNumText.Text = $"{getExp}";
         gainText.Text = $"+{getExp}";
+        expNumText.Enabled = true;
         beforeRankText.Text = $"{beforeUser.Rank}";
         rankUpObject.Active = false;
         if (!beforeUser.NextRank.IsDefined)
@@ -88,6 +89,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
             afterRank = rank;
         }
         expNumText.Text = $"{getExp - currentAddExp}";
+        expNumText.Enabled = currentAddExp < getExp;
         nextExpNumText.Text = $"{Math.Max(0, nextRank.Exp - AddedExp)}";
         expSlider.Show(afterRank.Exp, nextRank.Exp, AddedExp);
         if (afterRank.Rank <= currentRankValue) return;

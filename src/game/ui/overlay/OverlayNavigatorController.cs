@@ -64,6 +64,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     /// One of the guides that come with the program. What it speaks of stays lit, and the words make room for it.
     public IEnumerator PlayGuide(string name, params RectTransform?[] lit)
     {
+        // At once, so that no finger comes first.
+        ShowBackground();
         var rise = 0f;
         foreach (var target in lit.OfType<RectTransform>())
         {
@@ -124,9 +126,15 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         Button[] ways = [button, .. others];
         foreach (var way in ways) way.Clicked.Add(() => isTapped = true);
         DisableAllButtons(ways);
-        // Close above small ones, so that it doesn't hide what stands over them.
-        ShowArrow(button.SceneObject.RectTransform!, uiCamera, new(0, button.SceneObject.RectTransform!.Size.Y / 2 + 70));
-        while (!isTapped) yield return Wait.NextFrame;
+        var target = button.SceneObject.RectTransform!;
+        var arrow = ShowArrow(target, uiCamera).RectTransform!;
+        while (!isTapped)
+        {
+            // Lists and popups may still be taking their places. Close above small buttons it doesn't hide what stands over them.
+            if (!arrow.IsDestroyed && !target.IsDestroyed)
+                arrow.AnchoredPosition = new Vector2(0, target.Size.Y / 2 + 70) + OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size / 2, 0)), uiCamera) - navigatorCanvas.Rect.Size / 2;
+            yield return Wait.NextFrame;
+        }
         CleanArrows();
         DisableAllButtons();
     }

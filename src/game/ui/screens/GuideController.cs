@@ -22,10 +22,11 @@ public abstract class GuideController : VeskaBehaviour
     private protected static IEnumerator Tell(string guide, params RectTransform?[] lit)
     {
         yield return Seen();
+        var telling = Navigator.PlayGuide(guide, lit);
         // They aren't to look locked; the guide's cover keeps fingers off.
         foreach (var target in lit)
             if (target?.GetComponent<Button>() is { } button) button.Locked = false;
-        yield return Navigator.PlayGuide(guide, lit);
+        yield return telling;
     }
 
     /// Points at a button until it has been tapped.
