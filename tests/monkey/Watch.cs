@@ -25,6 +25,10 @@ sealed partial class Watch : IDisposable
         Log.Sink = Hear;
     }
 
+    /// What a good day never brings. Whoever types a wrong password is told so, though.
+    static bool IsFault(LogEntry entry) =>
+        entry.Kind == LogKind.Error || entry.Text.StartsWith($"[{nameof(GlobalErrorHandleManager)}]") && !entry.Text.Contains("認証に失敗しました");
+
     /// Other threads write too.
     void Hear(LogEntry entry)
     {
@@ -32,7 +36,7 @@ sealed partial class Watch : IDisposable
         lock (coming)
         {
             if (entry.Kind == LogKind.Exception) coming.Enqueue(entry.StackTrace);
-            if (!IsBadDay && (entry.Kind == LogKind.Error || entry.Text.StartsWith($"[{nameof(GlobalErrorHandleManager)}]"))) coming.Enqueue(entry.Text);
+            if (!IsBadDay && IsFault(entry)) coming.Enqueue(entry.Text);
             var line = $"{entry.Kind}: {Number().Replace(entry.Text, "#")}";
             if (Count(recent, line) == mostLines) coming.Enqueue($"Without end the log says '{line}'");
             if (entry.Kind != LogKind.Info && Count(warnings, line) == mostLines) coming.Enqueue($"Again and again the log says '{line}'");

@@ -121,9 +121,7 @@ public class QuestTests : PlayTest
         }, call =>
         {
             Forget(call);
-            var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.MainQuest)!;
-            status.CheckPoint = "Start";
-            call.Db.Update(status);
+            BeginGuide(call);
         });
         Play(player =>
         {
@@ -140,6 +138,28 @@ public class QuestTests : PlayTest
             player.Shoot("quest-guide-sortie");
             Follow(player, "出撃！", "Battle");
         });
+    }
+
+    [DrawnFact]
+    public void The_guide_lets_go_of_players_whose_team_has_no_leader() => PlayAt("QuestTeamSupporterSelect", player =>
+    {
+        Follow(player, "サポーター選択", "QuestTeamSupporterSelect");
+        player.Read("リーダーをセットしてください。");
+        player.Tap("はい");
+        player.Tap("もどる");
+        player.Enter("QuestStageSelect");
+    }, call =>
+    {
+        Forget(call);
+        BeginGuide(call);
+        call.Db.Execute("UPDATE UserTeamMember SET MainUserCharacterCardId = 0 WHERE UserId = ?", call.Player.Id);
+    });
+
+    static void BeginGuide(PlayerCall call)
+    {
+        var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == UserTutorialStatuses.Kind.Type.MainQuest)!;
+        status.CheckPoint = "Start";
+        call.Db.Update(status);
     }
 
     static void SetOut(Player player)

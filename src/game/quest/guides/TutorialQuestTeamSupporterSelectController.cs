@@ -22,6 +22,12 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
     {
         yield return Tell("SupporterGuide", supporterSelectButton.Rect);
         while (teamEditFormationController.TopController == null) yield return Wait.NextFrame;
+        if (!teamEditFormationController.IsSetTeamLeader())
+        {
+            // Nobody sets out without a leader: the player sees to that first.
+            Navigator.CancelDisableAllButtons();
+            yield break;
+        }
         teamEditFormationController.TopController.ImageFlickController.HoldStill();
         questSupporterSelectController.OnHelperLoadedHandler = OnHelperLoaded;
         yield return LeadTo(supporterSelectButton);

@@ -102,12 +102,14 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         instances.Clear();
     }
 
-    // Buttons. The guide's own ones always work. To give back a single one, take its `Locked` away.
+    // Buttons. The guide's own ones always work, and those of messages that must be answered. To give back a single one, take its
+    // `Locked` away.
 
     public void DisableAllButtons(params Button[] activeButtons)
     {
         CancelDisableAllButtons();
-        lockedButtons.AddRange(SceneObject.FindAll<Button>().Where(button => !activeButtons.Contains(button) && button.GetComponentInParent<OverlayNavigatorController>() != this));
+        lockedButtons.AddRange(SceneObject.FindAll<Button>().Where(button => !activeButtons.Contains(button)
+            && button.GetComponentInParent<OverlayNavigatorController>() != this && button.GetComponentInParent<SimplePopupWindow>() == null));
         foreach (var button in lockedButtons) button.Locked = true;
     }
 
