@@ -27,7 +27,7 @@ sealed partial class Monkey : IDisposable
 
     readonly int seed;
     readonly Random random;
-    readonly Relay relay;
+    readonly Relay? relay;
     readonly Watch watch;
     readonly ConcurrentQueue<TaskCompletionSource> held = new();
     readonly Visits visits = new();
@@ -41,13 +41,13 @@ sealed partial class Monkey : IDisposable
     public Watch Watch => watch;
     public Visits Visits => visits;
 
-    Monkey(int seed, Relay relay)
+    public Monkey(int seed, Relay? relay = null)
     {
         (this.seed, this.relay) = (seed, relay);
         random = new(seed);
         File.Delete(Place(".txt"));
         watch = new(Tell);
-        relay.Slowness = Hold;
+        if (relay != null) relay.Slowness = Hold;
     }
 
     /// Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.
@@ -84,7 +84,7 @@ sealed partial class Monkey : IDisposable
         }
     }
 
-    void Act()
+    public void Act()
     {
         if (Scenes.Current.Name != screen) Enter(Scenes.Current.Name);
         var offers = Player.Reachable().GroupBy(offer => Visits.Name(offer.Control)).ToList();
@@ -207,6 +207,7 @@ sealed partial class Monkey : IDisposable
     /// Now and then the server is slow, gone or refuses, for some taps. What comes of it may still be told a little later.
     void ChangeFault()
     {
+        if (relay == null) return;
         if (--faulty == 0) relay.Fault = Fault.None;
         if (faulty <= 0 && random.Next(100) == 0) BeginFault();
         watch.IsBadDay = faulty > -5;
@@ -215,7 +216,7 @@ sealed partial class Monkey : IDisposable
     void BeginFault()
     {
         faulty = random.Next(1, 12);
-        relay.Fault = random.Next(2) == 0 ? Fault.Slow : random.GetItems(Enum.GetValues<Fault>(), 1)[0];
+        relay!.Fault = random.Next(2) == 0 ? Fault.Slow : random.GetItems(Enum.GetValues<Fault>(), 1)[0];
         Note($"(the server: {relay.Fault})");
     }
 
@@ -294,7 +295,7 @@ sealed partial class Monkey : IDisposable
 
     public void Dispose()
     {
-        relay.Fault = Fault.None;
+        relay?.Fault = Fault.None;
         LetGo();
         watch.Dispose();
     }

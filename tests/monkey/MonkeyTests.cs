@@ -8,4 +8,12 @@ public class MonkeyTests
     {
         for (var seed = 1; seed <= 3; seed++) Assert.Empty(Monkey.Play(seed, monkey => monkey.Taps >= 60).Watch.Findings.Keys);
     }
+
+    /// Many more deaths: dotnet run --project tests/monkey -- --seed 1-10 --kills 10
+    [DrawnFact]
+    public void Sudden_deaths_of_the_game_cost_the_player_nothing()
+    {
+        using var kills = new Kills(seed: 1, count: 2);
+        Assert.Empty(kills.Findings);
+    }
 }

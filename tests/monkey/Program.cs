@@ -2,21 +2,29 @@ namespace Tessin.Monkey;
 
 static class Program
 {
-    const string usage = "--seed N (or N-M for several) --taps N, or --minutes N to watch what piles up in a long run";
+    const string usage = "--seed N (or N-M for several) --taps N, --minutes N to watch what piles up in a long run, or --kills N to let the game die so often";
 
     static int Main(string[] arguments)
     {
         var values = arguments.Chunk(2).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
-        if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes")))
+        if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes" or "--kills" or "--life")))
         {
             Console.Error.WriteLine(usage);
             return 1;
         }
         var seeds = values.GetValueOrDefault("--seed", "1").Split('-').Select(int.Parse).ToArray();
+        if (values.TryGetValue("--life", out var data)) Life.Run(seeds[0], data);
         var taps = int.Parse(values.GetValueOrDefault("--taps", "2000"));
         var found = 0;
         for (var seed = seeds[0]; seed <= seeds[^1]; seed++)
         {
+            if (values.TryGetValue("--kills", out var deaths))
+            {
+                using var kills = new Kills(seed, int.Parse(deaths));
+                Console.WriteLine($"Seed {seed}: killed in {string.Join(", ", kills.Places)}. {kills.Findings.Count} findings");
+                found += kills.Findings.Count;
+                continue;
+            }
             var upkeep = values.TryGetValue("--minutes", out var minutes) ? new Upkeep(int.Parse(minutes)) : null;
             var monkey = Monkey.Play(seed, monkey => upkeep?.IsOver(monkey) ?? monkey.Taps >= taps);
             Console.WriteLine(monkey.Visits);

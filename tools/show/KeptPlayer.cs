@@ -34,6 +34,7 @@ static class KeptPlayer
     {
         Secrets.Current = null!;
         ServerClock.Reset();
+        Scenes.Register("Empty", () => new EmptyScene());
         if (Desktop.Program.Start(["--data", data, "--world", World, .. server == null ? (string[])[] : ["--server", server]], play) != 0)
             throw new InvalidOperationException("The game didn't start.");
     }
@@ -41,7 +42,6 @@ static class KeptPlayer
     /// Logs in and fetches what is missing, as the title does. Leaves an empty stage.
     public static void LogIn()
     {
-        Scenes.Register("Empty", () => new EmptyScene());
         Scenes.Load("Empty");
         var accounts = ApplicationComponentManager.Get<AccountService>();
         Await("An account", done => { if (accounts.Exists()) done(); else SignUp(accounts, done); });

@@ -1,0 +1,166 @@
+using Engine;
+using Tessin.Server;
+using Tessin.Show;
+
+namespace Tessin.Monkey;
+
+/// What a killed game has left on the device and on its server. Both must be whole, and agree but for the one thing that was
+/// under way.
+sealed class Remains : IDisposable
+{
+    const string purse = "Coin, FreeCoin, Gold, FriendPoint";
+
+    readonly string data;
+    readonly Database server;
+
+    static Database Device => DBStorageManager.Instance.DB;
+
+    /// There while an answer is waited for, and after a death in such a moment.
+    public static string Waiting(string data) => Path.Combine(data, "waiting");
+    string Orders => Path.Combine(data, "orders");
+
+    public Remains(string data)
+    {
+        this.data = data;
+        server = new(Path.Combine(data, "server.db"), plain: true);
+    }
+
+    public static DateTime LastTime(string data)
+    {
+        if (!File.Exists(Path.Combine(data, "server.db"))) return DateTime.UtcNow;
+        using var server = new Database(Path.Combine(data, "server.db"), plain: true);
+        return Has(server, nameof(Player)) && server.First<Player>("NOT IsMadeUp ORDER BY LastAccess DESC") is { } player
+            && player.LastAccess.AddHours(-9) is var last && last > DateTime.UtcNow ? last : DateTime.UtcNow;
+    }
+
+    public void Check()
+    {
+        Demand(Directory.GetFiles(Path.Combine(data, "copies"), "damaged-*").Length == 0, "The server has found its file damaged.");
+        foreach (var db in (Database[])[server, Device])
+            Demand(db.QueryGeneric("PRAGMA integrity_check") is [["ok"]], "A database is damaged.");
+        CheckPurse();
+        CheckPurchases();
+        CheckBattle();
+        if (!File.Exists(Waiting(data))) CheckRows();
+        KeepBooks();
+    }
+
+    static void Demand(bool isTrue, string otherwise)
+    {
+        if (!isTrue) Console.WriteLine(otherwise);
+    }
+
+    /// The device's own, since it may have died before it heard of a new account.
+    Player? Player => ApplicationComponentManager.Get<ApiAccounts>().Load() is { IsDefined: true } account ? server.First<Player>("Username = ?", account.Get().username) : null;
+
+    /// From now on the server's file keeps every change of a purse, and others whether the device waits and what the store has sold.
+    void KeepBooks()
+    {
+        server.Execute($"CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER)");
+        server.Execute($"INSERT INTO Purse (UserId, {purse}) SELECT Id, {purse} FROM Player WHERE NOT IsMadeUp AND Id NOT IN (SELECT UserId FROM Purse)");
+        foreach (var change in (string[])["INSERT", "UPDATE"])
+            server.Execute($"""
+                CREATE TRIGGER IF NOT EXISTS PurseOn{change} AFTER {change} ON Player
+                WHEN NOT new.IsMadeUp {(change == "UPDATE" ? "AND (new.Coin, new.FreeCoin, new.Gold, new.FriendPoint) IS NOT (old.Coin, old.FreeCoin, old.Gold, old.FriendPoint)" : "")}
+                BEGIN INSERT INTO Purse (UserId, {purse}) VALUES (new.Id, new.Coin, new.FreeCoin, new.Gold, new.FriendPoint); END
+                """);
+        CoinStore.Billing!.PurchaseSucceeded += order => File.AppendAllLines(Orders, [order.OrderId]);
+        Log.Written += entry =>
+        {
+            if (entry.Text == "[ApiRequest] Send.") File.WriteAllText(Waiting(data), "");
+        };
+    }
+
+    /// After the title has fetched everything anew.
+    public void CheckAgreement()
+    {
+        CheckRows();
+        var rest = SceneObject.Create<Rest>(nameof(Rest));
+        rest.SceneObject.KeepAlive();
+        rest.Waiting = Waiting(data);
+    }
+
+    /// The device may have missed one answer, but no more.
+    void CheckPurse()
+    {
+        if (Player is not { } player || !UserDataManager.Instance.ExistsCurrentUser || !HasBooks) return;
+        var user = UserDataManager.Instance.CurrentUser;
+        var known = $"{user.Wallet.Coin}, {user.Wallet.FreeCoin}, {user.Gold}, {user.FriendPoint}";
+        var last = server.QueryGeneric($"SELECT {purse} FROM Purse WHERE UserId = ? ORDER BY No DESC LIMIT ?", player.Id, File.Exists(Waiting(data)) ? 2 : 1).ConvertAll(row => string.Join(", ", row));
+        Demand(last.Contains(known), $"The device knows of {known} ({purse}), the server of {string.Join(" and before of ", last)}.");
+    }
+
+    bool HasBooks => Has(server, "Purse");
+
+    /// Each order brings its coins once, and none is forgotten.
+    void CheckPurchases()
+    {
+        if (Player is not { } player || !HasBooks) return;
+        var credited = server.Where<Purchase>("UserId = ? AND OrderId IS NOT NULL", player.Id);
+        var products = new WorldFolder(KeptPlayer.World).Rows<PaymentSaleItem>();
+        var worth = credited.Sum(purchase => products.First(product => product.ProductId == purchase.ProductId).Coin);
+        var got = (long)server.QueryGeneric("SELECT COALESCE(SUM(MAX(Coin - Before, 0)), 0) FROM (SELECT Coin, LAG(Coin, 1, Coin) OVER (ORDER BY No) AS Before FROM Purse WHERE UserId = ?)", player.Id)[0][0]!;
+        Demand(worth == got, $"{credited.Count} purchases are worth {worth} coins and brought {got}.");
+        var open = Path.Combine(data, "store.json") is var store && File.Exists(store) ? File.ReadAllText(store) : "";
+        foreach (var order in File.Exists(Orders) ? File.ReadAllLines(Orders) : [])
+            Demand(open.Contains(order) || credited.Exists(purchase => purchase.OrderId == order), $"The order {order} is paid and forgotten.");
+    }
+
+    /// A battle that the title offers must be one that the server knows, with all continues that were paid.
+    void CheckBattle()
+    {
+        if (Player is not { } player) return;
+        var (stages, league) = (ApplicationComponentManager.Get<QuestStageTransactionService>(), ApplicationComponentManager.Get<PvpTransactionService>());
+        if (league.ExistsTransaction())
+            Demand(server.Find<LeagueMatch>(SceneComponentManager.Get<PublishedPvpTransactions>().LoadOrException().Id)?.UserId == player.Id, "The title offers a match that the server doesn't know.");
+        if (!stages.ExistsTransaction()) return;
+        var situation = SceneComponentManager.Get<BattleSituations>().LoadOrException();
+        var battle = server.Find<Server.Battle>(SceneComponentManager.Get<PublishedQuestStageTransactions>().LoadOrException().Id);
+        Demand(battle?.UserId == player.Id, "The title offers a battle that the server doesn't know.");
+        Demand(battle == null || situation.ContinueCount == battle.Continues || situation.ContinueProcessing && situation.ContinueCount == battle.Continues - 1,
+            $"The device has continued {situation.ContinueCount} times, and paid {battle?.Continues} times.");
+    }
+
+    /// Every row that both sides have.
+    void CheckRows()
+    {
+        if (Player is not { } player) return;
+        Compare<UserItem>();
+        Compare<UserAccessory>();
+        Compare<UserTutorialStatus>();
+        Compare<UserCharacter>();
+        Compare<UserCharacterCard>();
+        Compare<UserCharacterPart>();
+        Compare<UserTeamMember>();
+        Compare<UserCharacterLoveStory>();
+        Compare<UserCharacterCardStory>();
+        Compare<UserGrowthTreeCellStatus>();
+        Compare<UserGrowthUnlockedStatus>();
+        Compare<UserQuestStageProgress>();
+
+        void Compare<T>() where T : KeyedEntity, new()
+        {
+            if (!Has(Device, typeof(T).Name)) return;
+            var (kept, known) = (Device.Query<T>($"SELECT * FROM {typeof(T).Name}").ConvertAll(JsonRecords.Write), server.Of<T>(player.Id).ConvertAll(JsonRecords.Write));
+            foreach (var row in kept.Except(known)) Console.WriteLine($"Only the device has the {typeof(T).Name} {row}");
+            foreach (var row in known.Except(kept)) Console.WriteLine($"Only the server has the {typeof(T).Name} {row}");
+        }
+    }
+
+    static bool Has(Database db, string table) => db.QueryGeneric("SELECT name FROM sqlite_master WHERE name = ?", table).Count > 0;
+
+    public void Dispose() => server.Dispose();
+
+    sealed class Rest : VeskaBehaviour
+    {
+        public string Waiting = "";
+        int frames;
+
+        protected override void Update()
+        {
+            // An answer goes from thread to thread, and is on its way for some frames when nothing seems to be.
+            frames = Loadings.AreUnderWay ? 0 : frames + 1;
+            if (frames == 4) File.Delete(Waiting);
+        }
+    }
+}
