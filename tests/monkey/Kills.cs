@@ -19,6 +19,8 @@ sealed class Kills : IDisposable
     /// Where the game was.
     public List<string> Places { get; } = [];
 
+    public long Payments => Remains.Payments(data);
+
     /// Every fifth seed is a newcomer, as elsewhere.
     public Kills(int seed, int count)
     {

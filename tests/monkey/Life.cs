@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Tessin.PlayTests;
 using Tessin.Show;
@@ -5,12 +6,15 @@ using Tessin.Show;
 namespace Tessin.Monkey;
 
 /// The game between two deaths: it looks at what the last one has left, goes through the title and plays on until it is killed.
-static class Life
+static partial class Life
 {
     /// Where there is something to pay, to get or to save.
     static readonly Screens[] busy = [Screens.Gacha, Screens.Shop, Screens.Growth, Screens.TeamEdit, Screens.QuestTeamSupporterSelect, Screens.PVP, Screens.Arbeit, Screens.Mission, Screens.ItemList];
 
     static string place = "";
+
+    /// Steps until the next one.
+    const int visit = 30;
 
     public static void Run(int seed, string data)
     {
@@ -21,11 +25,20 @@ static class Life
         Device.Opener = _ => { };
         KeptPlayer.Run(data, () =>
         {
-            using var monkey = new Monkey(seed);
             using var remains = new Remains(data);
-            Begin(new(seed), remains);
+            var (player, random) = (new Player(), new Random(seed));
+            Begin(player, random, remains);
+            using var monkey = new Monkey(seed);
             Console.WriteLine(Kills.Mark + Kills.Playing);
-            for (; !Window.IsClosing; monkey.Act()) Tell();
+            for (var step = 0; !Window.IsClosing; step++)
+            {
+                Tell();
+                if (step % visit == 0 && !Loadings.AreUnderWay && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story))) Visit(player, random);
+                // Chance alone would seldom pay.
+                var ways = random.Next(3) == 0 ? [] : Player.Reachable(Pays).ToList();
+                if (ways.Count > 0) player.Touch(ways[random.Next(ways.Count)].At);
+                else monkey.Act();
+            }
         });
     }
 
@@ -34,9 +47,13 @@ static class Life
         if (Scenes.Current.Name != place) Console.WriteLine(Kills.Mark + (place = Scenes.Current.Name));
     }
 
-    static void Begin(Random random, Remains remains)
+    static bool Pays(Selectable control) => Paying().IsMatch($"{control.SceneObject.Name} {control.GetComponentInChildren<Label>()?.Text}");
+
+    [GeneratedRegex("撮る|￥|購入|歳|交換|More|使う|最大|強化|進化|覚醒|解放|おまかせ|編成する|決定|売却|出撃|挑戦|Auto|応援|短縮|受取|スキップ|はい|Ok")]
+    private static partial Regex Paying();
+
+    static void Begin(Player player, Random random, Remains remains)
     {
-        var player = new Player();
         player.Enter(nameof(Screens.Title));
         Tell();
         remains.Check();
@@ -51,8 +68,14 @@ static class Life
             return false;
         }, "A way past the title");
         remains.CheckAgreement();
-        if (Scenes.Current.Name is nameof(Screens.Battle) or nameof(Screens.Story) || random.Next(4) == 0) return;
+    }
+
+    static void Visit(Player player, Random random)
+    {
+        var shown = Exhibit.Screen($"{random.GetItems(busy, 1)[0]}");
+        shown.Open();
+        player.Enter(shown.Name);
+        shown.Settle();
         if (random.Next(4) == 0) CoinStore.Open(_ => { });
-        else Exhibit.Screen($"{random.GetItems(busy, 1)[0]}").Open();
     }
 }

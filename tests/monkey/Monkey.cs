@@ -45,7 +45,8 @@ sealed partial class Monkey : IDisposable
     {
         (this.seed, this.relay) = (seed, relay);
         random = new(seed);
-        File.Delete(Place(".txt"));
+        lastOffer = Time.RealNow;
+        File.WriteAllText(Place(".txt"), "");
         watch = new(Tell);
         if (relay != null) relay.Slowness = Hold;
     }

@@ -33,6 +33,13 @@ sealed class Remains : IDisposable
             && player.LastAccess.AddHours(-9) is var last && last > DateTime.UtcNow ? last : DateTime.UtcNow;
     }
 
+    /// How often a purse has changed.
+    public static long Payments(string data)
+    {
+        using var server = new Database(Path.Combine(data, "server.db"), plain: true);
+        return (long)server.QueryGeneric("SELECT COUNT(*) FROM Purse")[0][0]!;
+    }
+
     public void Check()
     {
         Demand(Directory.GetFiles(Path.Combine(data, "copies"), "damaged-*").Length == 0, "The server has found its file damaged.");

@@ -44,7 +44,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         // What a failed step made before stays as it was.
         foreach (var (name, memory) in before) if (!errors.IsEmpty) after.TryAdd(name, memory with { Digest = "" });
         Tidy(before, after);
-        File.WriteAllText(StatePath, JsonSerializer.Serialize(after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
+        SafeFile.Write(StatePath, file => JsonSerializer.Serialize(file, after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
         if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);
         Manifest.Write(root, BundlePacker.Pack(root, after.Values.SelectMany(m => m.Files)));
 

@@ -29,6 +29,6 @@ static class Manifest
         var version = old.Version + 1;
         var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
             known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)));
-        File.WriteAllText(PathIn(root), JsonSerializer.Serialize(new WorldManifest(version, [.. files]), form));
+        SafeFile.Write(PathIn(root), file => JsonSerializer.Serialize(file, new WorldManifest(version, [.. files]), form));
     }
 }
