@@ -9,12 +9,12 @@ namespace Tessin.Monkey;
 static partial class Life
 {
     /// Where there is something to pay, to get or to save.
-    static readonly Screens[] busy = [Screens.Gacha, Screens.Shop, Screens.Growth, Screens.TeamEdit, Screens.QuestTeamSupporterSelect, Screens.PVP, Screens.Arbeit, Screens.Mission, Screens.ItemList];
+    static readonly Screens[] busy = [Screens.Gacha, Screens.Shop, Screens.Growth, Screens.TeamEdit, Screens.PVP, Screens.Arbeit, Screens.Mission, Screens.ItemList];
+
+    /// After so many steps it goes to another of them.
+    const int visit = 30;
 
     static string place = "";
-
-    /// Steps until the next one.
-    const int visit = 30;
 
     public static void Run(int seed, string data)
     {
@@ -33,14 +33,20 @@ static partial class Life
             for (var step = 0; !Window.IsClosing; step++)
             {
                 Tell();
-                if (step % visit == 0 && !Loadings.AreUnderWay && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story))) Visit(player, random);
+                if (step % visit == 0 && IsFree) Visit(player, random);
                 // Chance alone would seldom pay.
-                var ways = random.Next(3) == 0 ? [] : Player.Reachable(Pays).ToList();
-                if (ways.Count > 0) player.Touch(ways[random.Next(ways.Count)].At);
-                else monkey.Act();
+                else if (random.Next(3) > 0 && Player.Reachable(Pays).ToList() is { Count: > 0 } ways) player.Touch(ways[random.Next(ways.Count)].At);
+                else
+                {
+                    monkey.Act();
+                    continue;
+                }
+                monkey.Relax();
             }
         });
     }
+
+    static bool IsFree => !Loadings.AreUnderWay && !KPIManager.IsInStarterTutorial() && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story));
 
     static void Tell()
     {
@@ -49,7 +55,7 @@ static partial class Life
 
     static bool Pays(Selectable control) => Paying().IsMatch($"{control.SceneObject.Name} {control.GetComponentInChildren<Label>()?.Text}");
 
-    [GeneratedRegex("撮る|￥|購入|歳|交換|More|使う|最大|強化|進化|覚醒|解放|おまかせ|編成する|決定|売却|出撃|挑戦|Auto|応援|短縮|受取|スキップ|はい|Ok")]
+    [GeneratedRegex("撮る|￥|購入|歳|交換|More|使う|最大|強化|進化|覚醒|解放|おまかせ|編成する|決定|売却|出撃|挑戦|応援|短縮|受取|スキップ|はい|Ok")]
     private static partial Regex Paying();
 
     static void Begin(Player player, Random random, Remains remains)
@@ -72,10 +78,15 @@ static partial class Life
 
     static void Visit(Player player, Random random)
     {
-        var shown = Exhibit.Screen($"{random.GetItems(busy, 1)[0]}");
+        var isSortie = random.Next(3) == 0;
+        var shown = Exhibit.Screen($"{(isSortie ? Screens.QuestTeamSupporterSelect : random.GetItems(busy, 1)[0])}");
         shown.Open();
         player.Enter(shown.Name);
         shown.Settle();
-        if (random.Next(4) == 0) CoinStore.Open(_ => { });
+        var options = ApplicationComponentManager.Get<UserOptions>();
+        options.ChangeBattleAutoMode(true);
+        options.ChangeBattleSpeed(3);
+        if (isSortie) player.Tap("出撃！");
+        else if (random.Next(4) == 0) CoinStore.Open(_ => { });
     }
 }

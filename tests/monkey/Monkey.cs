@@ -85,6 +85,9 @@ sealed partial class Monkey : IDisposable
         }
     }
 
+    /// Somebody else has found something to do.
+    public void Relax() => lastOffer = Time.RealNow;
+
     public void Act()
     {
         if (Scenes.Current.Name != screen) Enter(Scenes.Current.Name);
