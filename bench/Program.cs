@@ -17,6 +17,7 @@ static class Program
         ["effects"] = Effects.Run,
         ["frame"] = Frame.Run,
         ["home"] = Home.Run,
+        ["screens"] = ScreenBench.Run,
         ["server"] = Server.Run,
         ["startup"] = Startup.Run,
         ["teams"] = Teams.Run,

@@ -29,7 +29,7 @@ abstract class Exhibit(string name)
             : [.. All.Where(one => one.Name.Contains(word, StringComparison.OrdinalIgnoreCase))];
 
     /// A screen by its name, with the values of its keys: "Growth", "CHARACTER_ID=3".
-    public static Exhibit Screen(params string[] words) => new ScreenExhibit(Enum.Parse<Screens>(words[0])) { Values = words[1..] };
+    public static ScreenExhibit Screen(params string[] words) => new ScreenExhibit(Enum.Parse<Screens>(words[0])) { Values = words[1..] };
 
     /// Puts it on the stage anew, in place of all that is there.
     public void Open()
@@ -118,12 +118,18 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
 
     protected override void Enter()
     {
+        Prepare();
+        Scenes.Load(Name);
+    }
+
+    /// Leaves in the keys what the screen expects there.
+    public void Prepare()
+    {
         ScreenKeys.Clear();
         // The day's bonuses and notices would come before home.
         ApplicationComponentManager.Get<LoginBonusReceiveService>().MarkReceive();
         ApplicationComponentManager.Get<NoticeService>().MarkRead();
         foreach (var value in Values) ScreenKeys.Save(screen, value);
         Samples.PrepareKeys(screen);
-        Scenes.Load(Name);
     }
 }
