@@ -10,15 +10,15 @@ static class CardScreens
     {
         var (page, isNew) = (ui.CardDetail(card.Element), level == 1);
         string[] weapons = ["", "看板むすめの剣", "温室の斧", "月影の双銃", "配達人の双剣", "舞姫の爪", "紅の大鎌"], values = ["2960", "1012", "815", "111", "68"], traits = ["HPが10%アップ", "攻撃力が12%アップ", "獲得ゴールドが5%アップ", "毒耐性が30%アップ"];
-        (page.Name.Text, page.Level.Text, page.MaxLevel.Text, page.Rest.Text, page.WeaponName.Text, page.Experience.Value) = (card.FullName, $"{level}", $"/ {highest}", isNew ? "あと120" : "あと1280", weapons[(int)card.Weapon], isNew ? 0 : 0.74f);
-        (page.Photo.Picture.Sprite, page.Photo.Weapon.Sprite, page.Weapon.Sprite) = (Samples.Card(card.Id), Art.Get(card.Weapon, 92), Art.Get(card.Weapon, 50));
-        page.Stars.Set(card.Rarity);
-        page.Photo.Stars.Set(card.Rarity);
+        (page.CardName.Text, page.CurrentLevel.Text, page.MaxLevel.Text, page.RestExpText.Text, page.WeaponName.Text, page.ExpSlider.Value) = (card.FullName, $"{level}", $"/ {highest}", isNew ? "あと120" : "あと1280", weapons[(int)card.Weapon], isNew ? 0 : 0.74f);
+        (page.Photo.Picture.Sprite, page.Photo.Weapon.Sprite, page.WeaponIconImage.Sprite) = (Samples.Card(card.Id), Art.Get(card.Weapon, 92), Art.Get(card.Weapon, 50));
+        page.Stars.SetRarityIcon(card.Rarity);
+        page.Photo.Stars.SetRarityIcon(card.Rarity);
         for (var i = 0; i < 4; i++)
         {
-            var (trait, alpha) = (page.Traits[i], isNew || i > 0 ? 0.5f : 1);
-            (page.Evolution[i].Enabled, page.Awakening[i].Enabled, trait.Lock.Enabled, trait.Description.Text) = (!isNew && i < 2, !isNew && i < 1, alpha < 1, traits[i]);
-            trait.Description.Color = trait.Label.Color = Color.White.WithAlpha(alpha);
+            var (trait, alpha) = (page.CharacteristicInfoControllers[i], isNew || i > 0 ? 0.5f : 1);
+            (page.Evolution[i].Enabled, page.Awakening[i].Enabled, trait.LockObject.Active, trait.Description.Text) = (!isNew && i < 2, !isNew && i < 1, alpha < 1, traits[i]);
+            trait.Description.Color = trait.LabelText.Color = Color.White.WithAlpha(alpha);
         }
         for (var i = 0; i < 5; i++) page.Stats[i].Text = values[i];
         page.Leader.Show(card.Element);

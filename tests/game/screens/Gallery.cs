@@ -104,7 +104,7 @@ sealed class Gallery(Area ui)
             ui.Text(Look.Tiny, gauges[i].Item1).At(25 + i * 277, 747);
             ui.Gauge(gauges[i].Item2, 250).At(24 + i * 277, 774).Value = gauges[i].Item3;
         }
-        ui.Stars(3, 5, 44).At(1130, 752);
+        ui.Stars(3, 44).At(1130, 752);
         ui.Area().Box(20, 828, 62, 46).Badge("12");
         ui.Area().Box(100, 828, 46, 46).Badge();
         ui.Flag("NEW").At(162, 826);

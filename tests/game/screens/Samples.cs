@@ -72,7 +72,6 @@ static class Samples
     public static Sprite Stage(int id) => Get("assets/personal/quest_button_images/0001", $"stage{id:D4}");
     public static Sprite Monster(int id, int colour) => Get($"assets/personal/monster_parts/{id:D10}", $"target_icon_{colour:D2}");
     static Sprite Common(string name) => Get("assets/common/textures/0001", name);
-    public static Sprite Goods(int id) => Common($"accessories_icon_{id:D3}");
     public static Sprite Skill(string name) => Common($"skills_icons_{name}");
     public static Sprite LeaderSkill(int id) => Common($"leaderskills_icons_{id:D2}");
 
@@ -98,8 +97,6 @@ static class Samples
         _ => 0xCC42FFu,
     });
 
-    static readonly int[] stars = [0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4];
-
     extension(Widget on)
     {
         /// A card's icon. Level 60 is the highest.
@@ -108,15 +105,6 @@ static class Samples
             var (card, icon) = (Find(id), on.CardIcon(size));
             icon.Picture.Sprite = CardIcon(card);
             return icon.Show(card.Rarity, card.Element, card.Weapon, level, level >= 60, steps);
-        }
-
-        /// A thing that heroines wear.
-        public GoodsIconParts Goods(int id, float size, int level = 1)
-        {
-            var icon = on.GoodsIcon(size);
-            (icon.Picture.Sprite, icon.Rarity.Sprite, icon.Ground.Sprite, icon.Parameter.Sprite) = (Goods(id), Skins.CardFrame(stars[id], size), Skins.GoodsGround(stars[id]), Skins.ParameterMark(id % 3));
-            (icon.Level.Text, icon.Value.Text) = ($"LV {level}", $"＋{stars[id] * 40 + level * 12}");
-            return icon;
         }
 
         public SkillIconParts Skill(string name, Elements.Type element, float size, int level, string sub = "") => on.SkillIcon(size).Show(name, element, level, sub);

@@ -202,8 +202,8 @@ public class FormationTests : CardTest
         var picker = Pick(frame, slot);
         Assert.Equal(expected, string.Join("|", picker.SnapListController.Cells.OrderBy(icon => icon.UserCharacterCard!.Id).Select(icon => $"{icon.UserCharacterCard!.Id} {Text(icon)}{Member(icon)}".Trim())));
 
-        static string Text(SnapIconController icon) => icon.filter is { SceneObject.Active: true } ? icon.filterText.Text.Replace("\n", "") : "";
-        static string Member(SnapIconController icon) => icon.teamMember is { SceneObject.Active: true } badge ? badge.Sprite == Skins.MemberMark(true) ? "Main" : "Sub" : "";
+        static string Text(SnapIconController icon) => icon.filterObject is { Active: true } ? icon.filterText.Text.Replace("\n", "") : "";
+        static string Member(SnapIconController icon) => icon.teamMemberImage is { SceneObject.Active: true } badge ? badge.Sprite == Skins.MemberMark(true) ? "Main" : "Sub" : "";
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public class GrowthTests : CardTest
     {
         var (direction, closed) = (Celebrate(exp), false);
         for (var i = 0; i < 600 && !direction.prompt.SceneObject.Active; i++) Frames(1);
-        Assert.Equal(level, direction.page.Level.Text);
+        Assert.Equal(level, direction.page.CurrentLevel.Text);
         direction.OnCloseHandler = () => closed = true;
         Tap(Canvas);
         Frames(1);
@@ -106,7 +106,7 @@ public class GrowthTests : CardTest
         else direction.SceneObject.Destroy();
         Frames(1);
         Assert.DoesNotContain(AudioManager.Instance.GetComponents<AudioSource>(), sound => sound.IsPlaying);
-        if (byTap) Assert.Equal(("7", false), (direction.page.Level.Text, direction.IsDestroyed));
+        if (byTap) Assert.Equal(("7", false), (direction.page.CurrentLevel.Text, direction.IsDestroyed));
     }
 
     TeamEditCommonDirectionController Celebrate(int exp)

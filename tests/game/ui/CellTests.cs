@@ -39,7 +39,7 @@ public class CellTests : CardTest
             case "wearer":
                 var owned = Put<UserAccessoryCellController>(UserAccessoryCellController.Sized(188));
                 owned.SetActiveAll(true);
-                return (n => owned.SetEquipedCharacterId(n, false), () => Shown(owned.parts.Wearer));
+                return (n => owned.SetEquipedCharacterId(n, false), () => Shown(owned.parts.CharacterFaceIconImage));
             default:
                 var skill = SkillIconCellController.Drive(Canvas.SkillIcon());
                 return (n => skill.SetSkill(first, n == 1 ? first.FixedSkill1 : first.FixedSkill2), () => Shown(skill.iconImage));
@@ -172,13 +172,13 @@ public class CellTests : CardTest
         cell.DelayCreateParts();
         var parts = cell.parts!;
         // At its first level the second value is still nothing.
-        Assert.Equal(("LV 1", "＋40", "+15%", false), (parts.Level.Text, parts.Value.Text, parts.LikingText.Text, parts.Sub.SceneObject.Active));
-        Assert.Equal((true, true, true), (parts.Selected.SceneObject.Active, parts.Tick.SceneObject.Active, parts.Face.SceneObject.Active));
+        Assert.Equal(("LV 1", "＋40", "+15%", false), (parts.Level.Text, parts.MainParameterValue.Text, parts.RevisionText.Text, parts.SubParameterObject.Active));
+        Assert.Equal((true, true, true), (parts.SelectedFrameObject.Active, parts.CheckObject.Active, parts.FaceObject.Active));
         cell.RemoveEquipedCharacter();
         Assert.Equal(1, cell.EquipedCharacterId);
         cell.Initialize();
         cell.RemoveEquipedCharacter();
-        Assert.Equal((0, false), (cell.EquipedCharacterId, parts.Face.SceneObject.Active));
+        Assert.Equal((0, false), (cell.EquipedCharacterId, parts.FaceObject.Active));
     }
 
     [Fact]

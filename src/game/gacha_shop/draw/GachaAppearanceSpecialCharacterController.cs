@@ -33,7 +33,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
         shown = praised.characterCardId;
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(praised.characterCardId).GetOrException();
         (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
-        info.Stars.Set(card.Rarity);
+        info.Stars.SetRarityIcon(card.Rarity);
         CharacterCardResourcesManager.Instance.LoadCardImageAlphaSprite(card.Id, picture =>
         {
             if (IsDestroyed || shown != card.Id) return;

@@ -65,7 +65,7 @@ public sealed class GachaDirectionCardIconController : VeskaBehaviour
     internal static void ShowCard(CardPrintParts print, CharacterCard card)
     {
         var picture = print.Root.SceneObject.AddComponent<CharacterCardImageController>();
-        (picture.cardImage, picture.stars) = (print.Picture, print.Stars);
+        (picture.cardImage, picture.characterCardRarityController) = (print.Picture, print.Stars);
         picture.SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
     }
 }

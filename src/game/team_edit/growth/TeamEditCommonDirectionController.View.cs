@@ -28,12 +28,10 @@ public sealed partial class TeamEditCommonDirectionController
         var element = card.ElementType;
         ui.ElementWall(element);
         back = ui.Area().Named("Light");
-        page = ui.CardDetail(element, hasWall: false);
-        page.Show(card, beforeSnap.Level, beforeSnap.EvolutionStep, beforeSnap.AwakeningStep);
+        page = ui.CardDetail(element, hasWall: false).SetState(beforeSnap);
         page.AboutSkill.SceneObject.Active = page.Photo.Zoom.SceneObject.Active = false;
         CharacterCardImageController.Drive(page.Photo).SetImage(card.Id, element, card.Character.Weapon, card.Rarity);
         page.Photo.Button.Enabled = false;
-        for (var i = 0; i < page.Traits.Length; i++) page.Traits[i].Show(card.PassiveSkills.ElementAtOrDefault(i), i < beforeSnap.AwakeningStep);
         LeaderSkillIconCellController.Drive(page.Leader).SetLeaderSkill(beforeSnap.LeaderPassiveSkill);
         skillCells = [.. page.Skills.Select(SkillIconCellController.Drive)];
         for (var i = 0; i < skillCells.Length; i++) ShowSkill(i, beforeSnap);
@@ -83,8 +81,8 @@ public sealed partial class TeamEditCommonDirectionController
     void ExpLevelUp(int level)
     {
         AudioManager.Instance.PlaySE(SEKey.SE_common014);
-        page.Level.Text = $"{level}";
-        Motion.Swell(page.Level);
+        page.CurrentLevel.Text = $"{level}";
+        Motion.Swell(page.CurrentLevel);
         var (old, now) = (beforeSnap.Performance, beforeSnap.CharacterCard.GetPerformance(level));
         (int, int)[] stats = [(old.Hp, now.Hp), (old.Atk, now.Atk), (old.Def, now.Def), (old.Spd, now.Spd), (old.Luk, now.Luk)];
         for (var i = 0; i < stats.Length; i++) page.ShowGrowth(i, $"{stats[i].Item1}", $"{stats[i].Item2}");
@@ -121,9 +119,10 @@ public sealed partial class TeamEditCommonDirectionController
     {
         var step = resultSnap.AwakeningStep - 1;
         Light(page.Awakening[step]);
-        page.Traits[step].Show(resultSnap.PassiveSkills[step], true);
-        page.Traits[step].Description.Color = Palette.Chosen;
-        Motion.Swell(page.Traits[step].Description);
+        var trait = page.CharacteristicInfoControllers[step];
+        trait.SetCharacteristic(resultSnap.PassiveSkills[step], true);
+        trait.Description.Color = Palette.Chosen;
+        Motion.Swell(trait.Description);
         Boast("特性 NEW!");
     }
 

@@ -68,8 +68,8 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
     void ExpUpdate()
     {
         var (reached, next) = levels.At(addedExp);
-        page.Rest.Text = $"あと{Math.Max(0, next.Exp - addedExp)}";
-        page.Experience.Show(reached.Exp, next.Exp, addedExp);
+        page.RestExpText.Text = $"あと{Math.Max(0, next.Exp - addedExp)}";
+        page.ExpSlider.Show(reached.Exp, next.Exp, addedExp);
         if (currentLevel < reached.Level) ExpLevelUp(currentLevel = reached.Level);
     }
 

@@ -14,22 +14,22 @@ public class AccessoryCellController : ItemCellBaseController
 
     public void SetAccesory(Accessory accessory)
     {
-        (parts.Level.Text, parts.Value.Text) = ("LV 1", $"+{accessory.MinMain}");
+        (parts.Level.Text, parts.MainParameterValue.Text) = ("LV 1", $"+{accessory.MinMain}");
         ShowKind(accessory, accessory.SubParameterType.IsDefined);
     }
 
     private protected void ShowKind(Accessory accessory, bool hasSubParameter)
     {
         SetMainParameterType(accessory.MainParameterType);
-        parts.Sub.SceneObject.Active = hasSubParameter && !parts.IsSmall;
-        if (hasSubParameter) parts.SubText.Text = $"+{GetParameterTypeLabel(accessory.SubParameterType.Get())}UP";
+        parts.SubParameterObject.Active = hasSubParameter && !parts.IsSmall;
+        if (hasSubParameter) parts.SubParameterLabel.Text = $"+{GetParameterTypeLabel(accessory.SubParameterType.Get())}UP";
         SetRarity(accessory.Rarity);
     }
 
     public void SetMainParameterType(Parameters.Type type)
     {
         GetParameterTypeLabel(type);
-        if (type <= Parameters.Type.Def) parts.Parameter.Sprite = Skins.ParameterMark((int)type);
+        if (type <= Parameters.Type.Def) parts.MainParameterTypeImage.Sprite = Skins.ParameterMark((int)type);
     }
 
     public string GetParameterTypeLabel(Parameters.Type type) => type switch
@@ -42,9 +42,9 @@ public class AccessoryCellController : ItemCellBaseController
         _ => throw new InvalidOperationException("This type is not found. type:" + type),
     };
 
-    public void SetRarity(int rarity) => (parts.Rarity.Sprite, parts.Ground.Sprite) = (Skins.CardFrame(rarity, parts.Size), Skins.GoodsGround(rarity));
+    public void SetRarity(int rarity) => (parts.RarityFrameImage.Sprite, parts.RarityBgImage.Sprite) = (Skins.CardFrame(rarity, parts.Size), Skins.GoodsGround(rarity));
 
-    private protected void Take(GoodsIconParts parts) => (this.parts, iconImage) = (parts, parts.Picture);
+    private protected void Take(GoodsIconParts parts) => (this.parts, iconImage) = (parts, parts.IconImage);
 
     public static readonly Template Template = Ui.Template<AccessoryCellController>("AccessoryCell", 120, 120, (cell, ui) =>
     {

@@ -22,7 +22,8 @@ public sealed class SnapIconController : VeskaBehaviour
     internal bool coverTakesTouches;
 
     internal Button? button;
-    internal Image? iconImage, selectedFrame, filter, teamMember;
+    internal Image? iconImage, teamMemberImage;
+    internal SceneObject? selectedFrameObject, filterObject;
     [AllowNull] internal Label filterText = null;
     internal RarityInfoController? rarityInfoController;
     internal LevelInfoController? levelInfoController;
@@ -54,8 +55,8 @@ public sealed class SnapIconController : VeskaBehaviour
         set
         {
             field = value;
-            if (value && selectedFrame == null) (selectedFrame = pieces.Ring()).Transform.SetAsFirstSibling();
-            if (selectedFrame != null) selectedFrame.SceneObject.Active = value;
+            if (value && selectedFrameObject == null) (selectedFrameObject = pieces.Ring().SceneObject).Transform.SetAsFirstSibling();
+            selectedFrameObject?.Active = value;
         }
     }
 
@@ -110,7 +111,7 @@ public sealed class SnapIconController : VeskaBehaviour
             if (iconImage != null) return iconImage;
             (var paper, iconImage) = pieces.Face();
             paper.Transform.SetAsFirstSibling();
-            if (selectedFrame != null) selectedFrame.Transform.SetAsFirstSibling();
+            selectedFrameObject?.Transform.SetAsFirstSibling();
             // Only the paper would give way, not the badges on it.
             button = paper.Pressable<SingleIntervalButton>(buttonSEKey, givesWay: false);
             button.Clicked.Add(OnClick);
@@ -152,7 +153,7 @@ public sealed class SnapIconController : VeskaBehaviour
                 Hide(levelInfoController);
                 break;
         }
-        foreach (var overlay in (Component?[])[filter, teamMember, revisionBlowInfoController]) overlay?.Transform.SetAsLastSibling();
+        foreach (var overlay in (SceneObject?[])[filterObject, teamMemberImage?.SceneObject, revisionBlowInfoController?.SceneObject]) overlay?.Transform.SetAsLastSibling();
     }
 
     public void ResetInfo()
@@ -195,27 +196,27 @@ public sealed class SnapIconController : VeskaBehaviour
     public void SetActiveFilter(bool value, string? text, Color textColor)
     {
         SetActiveFilter(value, text);
-        if (filter != null) filterText.Color = textColor;
+        if (filterObject != null) filterText.Color = textColor;
     }
 
     /// The words keep their colour, and stay what they were when there are no new ones.
     public void SetActiveFilter(bool value, string? filterString)
     {
-        if (filter == null && !value) return;
-        if (filter == null)
+        if (filterObject == null && !value) return;
+        if (filterObject == null)
         {
-            filter = pieces.Cover();
-            (filter.TakesTouches, filterText) = (coverTakesTouches, filter.Words());
+            var cover = pieces.Cover();
+            (cover.TakesTouches, filterObject, filterText) = (coverTakesTouches, cover.SceneObject, cover.Words());
         }
-        filter.SceneObject.Active = value;
+        filterObject.Active = value;
         if (!string.IsNullOrEmpty(filterString)) filterText.Text = filterString;
     }
 
     public void SetActiveTeamMember(bool value, OtherMember otherMember)
     {
-        if (teamMember == null && !value) return;
-        (teamMember ??= pieces.Member()).Sprite = Skins.MemberMark(otherMember == OtherMember.Main);
-        teamMember.SceneObject.Active = value;
+        if (teamMemberImage == null && !value) return;
+        (teamMemberImage ??= pieces.Member()).Sprite = Skins.MemberMark(otherMember == OtherMember.Main);
+        teamMemberImage.SceneObject.Active = value;
     }
 
     public void SetActiveRevision(bool value, Weapons.Category weaponCategory)

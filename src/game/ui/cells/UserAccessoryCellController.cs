@@ -32,7 +32,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         set
         {
             field = value;
-            if (areMade) parts.Selected.SceneObject.Active = value;
+            if (areMade) parts.SelectedFrameObject.Active = value;
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         set
         {
             field = value;
-            if (areMade) parts.Tick.SceneObject.Active = value;
+            if (areMade) parts.CheckObject.Active = value;
         }
     }
 
@@ -51,7 +51,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
     {
         allObject.Active = false;
         if (areMade)
-            foreach (var overlay in (Image[])[parts.Cover, parts.Tick, parts.Liking, parts.Face]) overlay.SceneObject.Active = false;
+            foreach (var overlay in (SceneObject[])[parts.Cover.SceneObject, parts.CheckObject, parts.RevisionObject, parts.FaceObject]) overlay.Active = false;
         (Selected, EquipedCharacterId, firstEquipedCharacterId) = (false, 0, 0);
     }
 
@@ -64,7 +64,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
     public void SetAccessoryIconInfo()
     {
         if (!areMade || UserAccessory is not { } mine) return;
-        (parts.Level.Text, parts.Value.Text) = ($"LV {mine.Level}", $"＋{mine.MainParameterValue}");
+        (parts.Level.Text, parts.MainParameterValue.Text) = ($"LV {mine.Level}", $"＋{mine.MainParameterValue}");
         ShowKind(mine.Accessory, mine.Accessory.SubParameterType.IsDefined && mine.SubParameterValue > 0);
         LoadIconImage(mine.Accessory);
     }
@@ -93,7 +93,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
     public void SetActiveRevision(bool value, int likingAdditionalRate)
     {
         (isRevision, this.likingAdditionalRate) = (value, likingAdditionalRate);
-        if (areMade) (parts.Liking.SceneObject.Active, parts.LikingText.Text) = (value, $"+{likingAdditionalRate}%");
+        if (areMade) (parts.RevisionObject.Active, parts.RevisionText.Text) = (value, $"+{likingAdditionalRate}%");
     }
 
     public void SetEquipedCharacterId(long characterId, bool isFirst)
@@ -109,11 +109,11 @@ public sealed class UserAccessoryCellController : AccessoryCellController
     {
         var isWanted = face.Ask();
         if (!areMade) return;
-        (parts.Face.SceneObject.Active, parts.Wearer.Enabled) = (characterId != 0, false);
+        (parts.FaceObject.Active, parts.CharacterFaceIconImage.Enabled) = (characterId != 0, false);
         if (characterId == 0) return;
         CharacterResourcesManager.Instance.LoadFaceImage(characterId, sprite =>
         {
-            if (isWanted()) (parts.Wearer.Sprite, parts.Wearer.Enabled) = (sprite, true);
+            if (isWanted()) (parts.CharacterFaceIconImage.Sprite, parts.CharacterFaceIconImage.Enabled) = (sprite, true);
         });
     }
 

@@ -300,17 +300,6 @@ public static class Ui
             return stamp.Sized(label.PreferredWidth + 32, size * 1.5f).Turned(8);
         }
 
-        /// A row of stars, of which some are gold.
-        public StarRow Stars(int lit, int of = 0, float size = 31)
-        {
-            var row = on.Put<RowLayout>("Stars");
-            (row.Rect.Fit, row.Spacing) = (FitTo.Both, -size * 0.06f);
-            var stars = row.SceneObject.AddComponent<StarRow>();
-            stars.Make(row, size, Math.Max(lit, of), of > 0);
-            stars.Set(lit);
-            return stars;
-        }
-
         /// A rank from F to SSS.
         public Label Rank(string rank, float size = 60)
         {
@@ -447,26 +436,4 @@ public sealed record GaugeLook(Tone Tone, Tone? Low = null)
     public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral), Stamina = new(Tone.Honey);
 
     public static GaugeLook Of(Elements.Type element) => new(new Tone(ElementTone.Of(element).LabelHex, ElementTone.Of(element).Header, ""));
-}
-
-public sealed class StarRow : Component
-{
-    readonly List<Image> stars = [];
-    bool showsEmpty;
-
-    internal void Make(Widget row, float size, int count, bool showsEmpty)
-    {
-        this.showsEmpty = showsEmpty;
-        for (var i = 0; i < Math.Max(5, count); i++) stars.Add(row.Icon(Icon.Star, size));
-    }
-
-    /// How many are gold. The others are pale where the row shows its end, else gone.
-    public void Set(int lit, int of = 5)
-    {
-        for (var i = 0; i < stars.Count; i++)
-        {
-            stars[i].SceneObject.Active = i < (showsEmpty ? of : lit);
-            stars[i].Color = i < lit ? Color.White : new(1, 1, 1, 0.4f);
-        }
-    }
 }

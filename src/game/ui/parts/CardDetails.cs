@@ -16,7 +16,7 @@ public static class CardDetails
             var name = page.Text(Look.Heading.Sized(46).OnDark(Palette.Hex(ElementTone.Of(element).PlateFoot)), "", Anchor.Left).Box(44, 14, 990, 64);
             var photo = page.CardPhoto(element);
             photo.Root.Box(32, 172, 544, 770);
-            var parts = new CardDetailParts { Root = page, Name = name, Stars = page.Stars(5, size: 44).At(34, 76), Photo = photo };
+            var parts = new CardDetailParts { Root = page, CardName = name, Stars = page.Stars(5, size: 44).At(34, 76), Photo = photo };
             State(page, element, parts);
             Traits(page, element, parts);
             Skills(page, element, parts);
@@ -75,18 +75,18 @@ public static class CardDetails
     static void State(Widget page, Elements.Type element, CardDetailParts parts) => page.ElementPanel(element).Box(590, 166, 472, 782).With(panel =>
     {
         parts.State = panel;
-        parts.Level = panel.ElementRow(element, "LV", 8, 72);
-        (parts.Level.Style, parts.MaxLevel) = (Look.BigNumber.In(Color.White), panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Right).Box(340, 20, 106, 52));
-        parts.Level.Cover(100, 0, 112, 4);
-        parts.Experience = panel.Gauge(GaugeLook.Of(element), 432, 34).At(20, 96);
-        parts.Rest = panel.Text(Look.Number.Sized(27).In(ElementTone.Of(element).Label), "", Anchor.Right).Box(200, 132, 248, 36);
+        parts.CurrentLevel = panel.ElementRow(element, "LV", 8, 72);
+        (parts.CurrentLevel.Style, parts.MaxLevel) = (Look.BigNumber.In(Color.White), panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Right).Box(340, 20, 106, 52));
+        parts.CurrentLevel.Cover(100, 0, 112, 4);
+        parts.ExpSlider = panel.Gauge(GaugeLook.Of(element), 432, 34).At(20, 96);
+        parts.RestExpText = panel.Text(Look.Number.Sized(27).In(ElementTone.Of(element).Label), "", Anchor.Right).Box(200, 132, 248, 36);
         parts.Evolution = Steps(panel, element, "進化", 166, Skins.Arrow(true, 44), Skins.Arrow(false, 44));
         parts.Awakening = Steps(panel, element, "覚醒", 230, Skins.Diamond(true, 42), Skins.Diamond(false, 42));
         parts.NoAwakening = panel.Text(Look.Body.In(Color.White), "なし").At(Anchor.TopRight, 28, 240).Hidden();
         parts.WeaponName = panel.ElementRow(element, "武器", 294);
         (parts.WeaponName.Style, parts.WeaponName.Align) = (Look.Name.Sized(30).In(Color.White), Anchor.Left);
         parts.WeaponName.Cover(164, 0, 6, 4);
-        parts.Weapon = panel.Icon(Weapons.Category.Sword, 50).At(122, 300);
+        parts.WeaponIconImage = panel.Icon(Weapons.Category.Sword, 50).At(122, 300);
         parts.Stats = [.. stats.Select((label, i) => panel.ElementRow(element, label, 376 + i * 79, 72))];
     });
 
@@ -99,13 +99,13 @@ public static class CardDetails
     }
 
     static void Traits(Widget page, Elements.Type element, CardDetailParts parts) => page.ElementPanel(element).Box(20, 962, 1040, 268).With(panel =>
-        parts.Traits = [.. Enumerable.Range(0, 4).Select(i =>
+        parts.CharacteristicInfoControllers = [.. Enumerable.Range(0, 4).Select(i =>
         {
             var text = panel.ElementRow(element, "", 4 + i * 64, 64);
             (text.Style, text.Align) = (Look.Body.Sized(30).In(Color.White), Anchor.Left);
             text.Cover(136, 0, 76, 4);
             var label = panel.Text(Look.Label.In(ElementTone.Of(element).Label), $"特性{i + 1}", Anchor.Left).Box(28, 4 + i * 64, 120, 60);
-            return new TraitParts(label, text, panel.Icon(Icon.Lock, 50).At(Anchor.TopRight, 26, 9 + i * 64));
+            return new CharacteristicInfoController(label, text, panel.Icon(Icon.Lock, 50).At(Anchor.TopRight, 26, 9 + i * 64).SceneObject);
         })]);
 
     static void Skills(Widget page, Elements.Type element, CardDetailParts parts)
@@ -119,9 +119,9 @@ public static class CardDetails
         var about = page.Surface(Palette.Hex(tone.Panel).WithAlpha(0.72f), 28).Box(20, 1414, 1040, 364).Named("AboutSkill");
         parts.AboutSkill = about;
         parts.SkillName = about.Text(Look.Heading.Sized(38).In(Color.White), "", Anchor.Left).Box(34, 10, 740, 56);
-        parts.Turns = about.Text(Look.Heading.Sized(32).In(Color.Hex(0xFFD257)), "", Anchor.Right).Box(800, 12, 206, 52);
-        parts.SkillText = about.Text(Look.Body.Sized(30).In(Color.White), "", Anchor.TopLeft).Box(34, 68, 972, 92);
-        parts.SkillText.Overflow = Overflow.Wrap;
+        parts.RecastTurn = about.Text(Look.Heading.Sized(32).In(Color.Hex(0xFFD257)), "", Anchor.Right).Box(800, 12, 206, 52);
+        parts.SkillDescription = about.Text(Look.Body.Sized(30).In(Color.White), "", Anchor.TopLeft).Box(34, 68, 972, 92);
+        parts.SkillDescription.Overflow = Overflow.Wrap;
         parts.Levels = about.List(gap: 0).Cover(34, 158, 22, 12);
         about.Bar(parts.Levels).At(Anchor.TopRight, 10, 166).Sized(10, 186);
     }
@@ -132,47 +132,54 @@ public sealed class CardPhotoParts
     public required Image Root, Picture, Element, Weapon, Zoom;
     public required Button Button;
     public required Label Loading;
-    public required StarRow Stars;
+    public required CharacterCardRarityController Stars;
 }
 
 /// A trait's line; its lock shows until awakening releases it.
-public sealed record TraitParts(Label Label, Label Description, Image Lock)
+public sealed record CharacteristicInfoController(Label LabelText, Label Description, SceneObject LockObject)
 {
     /// The label of a trait that the card doesn't have keeps the element's colour.
-    public void Show(PassiveSkill? skill, bool isReleased)
+    public void SetCharacteristic(PassiveSkill? passiveSkill, bool isReleased)
     {
-        (Lock.Enabled, Description.Text) = (skill != null && !isReleased, skill?.Description ?? "なし");
-        if (skill != null) Label.Color = Description.Color = Color.White.WithAlpha(isReleased ? 1 : 0.5f);
+        (LockObject.Active, Description.Text) = (passiveSkill != null && !isReleased, passiveSkill?.Description ?? "なし");
+        if (passiveSkill != null) LabelText.Color = Description.Color = Color.White.WithAlpha(isReleased ? 1 : 0.5f);
     }
 }
 
 public sealed class CardDetailParts
 {
     public required Area Root;
-    public required Label Name;
-    public required StarRow Stars;
+    public required Label CardName;
+    public required CharacterCardRarityController Stars;
     public required CardPhotoParts Photo;
-    public Label Level = null!, MaxLevel = null!, Rest = null!, NoAwakening = null!, WeaponName = null!, SkillName = null!, Turns = null!, SkillText = null!;
-    public Slider Experience = null!;
-    public Image State = null!, Weapon = null!;
+    public Label CurrentLevel = null!, MaxLevel = null!, RestExpText = null!, NoAwakening = null!, WeaponName = null!, SkillName = null!, RecastTurn = null!, SkillDescription = null!;
+    public Slider ExpSlider = null!;
+    public Image State = null!, WeaponIconImage = null!;
     /// Lit ones lie over the open places.
     public Image[] Evolution = [], Awakening = [];
     /// Health, attack, defence, speed, luck.
     public Label[] Stats = [];
-    public TraitParts[] Traits = [];
+    public CharacteristicInfoController[] CharacteristicInfoControllers = [];
     public LeaderIconParts Leader = null!;
     public SkillIconParts[] Skills = [];
     /// Hidden where other things stand below: a growth's headline, a draw's buttons.
     public Image AboutSkill = null!;
     public ScrollView Levels = null!;
 
-    /// All but what differs from screen to screen: illustration, experience, traits and skills.
-    public CardDetailParts Show(CharacterCard card, int level, int evolutionStep, int awakeningStep)
+    /// All but the illustration and the skills.
+    public CardDetailParts SetState(UserCharacterCard userCharacterCard)
     {
-        var (weapon, stats, canAwake) = (card.Character.Weapon, card.GetPerformance(level), card.PassiveSkills.Count > 0);
-        Stars.Set(card.Rarity);
-        (Name.Text, Level.Text, MaxLevel.Text, WeaponName.Text, Weapon.Sprite) = (card.Name, $"{level}", $"/ {card.GetMaxLevel(evolutionStep).Level}", weapon.Name, Art.Get(weapon.CategoryEnum, 50));
-        for (var i = 0; i < 4; i++) (Evolution[i].Enabled, Awakening[i].Enabled) = (i < evolutionStep, i < awakeningStep);
+        var card = userCharacterCard.CharacterCard;
+        var (weapon, stats, canAwake) = (card.Character.Weapon, userCharacterCard.Performance, card.PassiveSkills.Count > 0);
+        Stars.SetRarityIcon(card.Rarity);
+        (CardName.Text, CurrentLevel.Text, MaxLevel.Text) = (card.Name, $"{userCharacterCard.Level}", $"/ {userCharacterCard.CurrentMaxLevel.Level}");
+        (ExpSlider.Value, RestExpText.Text) = ((float)((double)userCharacterCard.Exp / userCharacterCard.GetNextCurrentLevel.Exp), $"あと{userCharacterCard.GetCurrentRemainExpToNextCurrentLevel}");
+        (WeaponName.Text, WeaponIconImage.Sprite) = (weapon.Name, Art.Get(weapon.CategoryEnum, 50));
+        for (var i = 0; i < 4; i++)
+        {
+            (Evolution[i].Enabled, Awakening[i].Enabled) = (i < userCharacterCard.EvolutionStep, i < userCharacterCard.AwakeningStep);
+            CharacteristicInfoControllers[i].SetCharacteristic(card.PassiveSkills.ElementAtOrDefault(i), i < userCharacterCard.AwakeningStep);
+        }
         (NoAwakening.SceneObject.Active, Awakening[0].Transform.Parent!.SceneObject.Active) = (!canAwake, canAwake);
         var values = (int[])[stats.Hp, stats.Atk, stats.Def, stats.Spd, stats.Luk];
         for (var i = 0; i < 5; i++) Stats[i].Text = $"{values[i]}";

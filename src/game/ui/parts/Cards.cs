@@ -19,6 +19,17 @@ public static class Cards
             };
         }
 
+        /// A card's rarity.
+        public CharacterCardRarityController Stars(int rarity, float size = 31)
+        {
+            var row = on.Put<RowLayout>("Stars");
+            (row.Rect.Fit, row.Spacing) = (FitTo.Both, -size * 0.06f);
+            var stars = row.SceneObject.AddComponent<CharacterCardRarityController>();
+            stars.rarityImageList = [.. Enumerable.Range(0, 5).Select(_ => row.Icon(Icon.Star, size))];
+            stars.SetRarityIcon(rarity);
+            return stars;
+        }
+
         /// A print of a drawn card, laid on the table.
         public CardPrintParts CardPrint(float width = 232)
         {
@@ -133,7 +144,7 @@ public sealed class CardIconParts
 public sealed class CardPrintParts
 {
     public required Image Root, Picture, New, Converted;
-    public required StarRow Stars;
+    public required CharacterCardRarityController Stars;
     /// What a card became that the player already had.
     public required RewardParts Item;
 }

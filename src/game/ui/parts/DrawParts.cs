@@ -78,7 +78,7 @@ public sealed class FeaturedParts
 {
     public required Image Root, Element, Weapon;
     public required Label Name;
-    public required StarRow Stars;
+    public required CharacterCardRarityController Stars;
     public required Button Loupe;
 }
 

@@ -21,37 +21,39 @@ public static class GoodsIcons
             var frame = root.Picture(Skins.CardFrame(1, size)).At(0, 0).Named("Rarity");
             var sub = root.Surface(Palette.Mint, 12 * k).Box(100 * k, 102 * k, 90 * k, 30 * k).Named("Sub");
             sub.TakesTouches = false;
-            var parts = new GoodsIconParts
+            var parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k);
+            var level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k);
+            level.SceneObject.Active = !small;
+            var value = root.Text(Look.CardLevel(small ? 156 : size * 1.08f), "").Box(16 * k, (small ? 122 : 134) * k, 168 * k, (small ? 52 : 40) * k);
+            var cover = root.Cover("", size * 0.13f);
+            var face = root.Surface(Color.White, 33 * k).Sized(66 * k, 66 * k).At(Anchor.TopRight, -10 * k, -10 * k);
+            var wearer = face.Picture().Cover(4 * k, 4 * k, 4 * k, 4 * k);
+            (wearer.Radius, face.TakesTouches) = (29 * k, false);
+            var tick = root.Tick(72 * k).At(Anchor.Center);
+            var liking = root.Picture(Skins.Flag).Sized(104 * k, 46 * k).At(small ? Anchor.TopRight : Anchor.Top, -(small ? 22 : 12) * k, -16 * k);
+            liking.Icon(Icon.Heart, 38 * k).At(Anchor.Left, -12 * k, -2);
+            foreach (var overlay in (Image[])[ring, sub, cover, face, tick, liking]) overlay.SceneObject.Active = false;
+            return new()
             {
-                Root = root, Size = size, Selected = ring, Ground = ground, Picture = picture, Rarity = frame, Parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k),
-                Level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k), Value = root.Text(Look.CardLevel(small ? 156 : size * 1.08f), "").Box(16 * k, (small ? 122 : 134) * k, 168 * k, (small ? 52 : 40) * k),
-                Sub = sub, SubText = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = root.Cover("", size * 0.13f), Face = root.Surface(Color.White, 33 * k).Sized(66 * k, 66 * k).At(Anchor.TopRight, -10 * k, -10 * k),
-                Tick = root.Tick(72 * k).At(Anchor.Center), Liking = root.Picture(Skins.Flag).Sized(104 * k, 46 * k).At(small ? Anchor.TopRight : Anchor.Top, -(small ? 22 : 12) * k, -16 * k),
+                Size = size, IconImage = picture, RarityFrameImage = frame, RarityBgImage = ground, MainParameterTypeImage = parameter, Level = level, MainParameterValue = value,
+                SubParameterObject = sub.SceneObject, SubParameterLabel = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = cover, CheckObject = tick.SceneObject, SelectedFrameObject = ring.SceneObject,
+                FaceObject = face.SceneObject, CharacterFaceIconImage = wearer, RevisionObject = liking.SceneObject, RevisionText = liking.Text(Look.Number.Sized(23 * k).In(Color.White)).Cover(22 * k, 0, 2, 0),
             };
-            parts.Wearer = parts.Face.Picture().Cover(4 * k, 4 * k, 4 * k, 4 * k);
-            (parts.Wearer.Radius, parts.Face.TakesTouches) = (29 * k, false);
-            parts.Liking.Icon(Icon.Heart, 38 * k).At(Anchor.Left, -12 * k, -2);
-            parts.LikingText = parts.Liking.Text(Look.Number.Sized(23 * k).In(Color.White)).Cover(22 * k, 0, 2, 0);
-            foreach (var overlay in (Image[])[ring, sub, parts.Cover, parts.Face, parts.Tick, parts.Liking]) overlay.SceneObject.Active = false;
-            parts.Level.SceneObject.Active = !small;
-            return parts;
         }
     }
 }
 
 public sealed class GoodsIconParts
 {
-    public required Area Root;
     public required float Size;
-    public required Image Ground, Picture, Rarity, Parameter, Sub, Selected, Cover, Face, Tick, Liking;
-    public required Label Level, Value, SubText;
-    public Image Wearer = null!;
+    public required Image IconImage, RarityFrameImage, RarityBgImage, MainParameterTypeImage, Cover, CharacterFaceIconImage;
+    public required Label Level, MainParameterValue, SubParameterLabel, RevisionText;
+    public required SceneObject SubParameterObject, SelectedFrameObject, CheckObject, FaceObject, RevisionObject;
 
     /// With room for its worth alone.
     public bool IsSmall => Size < Small;
     internal const float Small = 130;
-    public Label LikingText = null!;
 
     /// Taps go through until somebody asks for it.
-    public Button Button => Ground.OwnButton<SingleIntervalButton>(givesWay: false);
+    public Button Button => RarityBgImage.OwnButton<SingleIntervalButton>(givesWay: false);
 }

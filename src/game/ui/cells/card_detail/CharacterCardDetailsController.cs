@@ -13,12 +13,8 @@ public sealed class CharacterCardDetailsController : OverlayPopupWindow
     internal static Button Fill(Area on, UserCharacterCard userCharacterCard)
     {
         var card = userCharacterCard.CharacterCard;
-        var page = on.CardDetail(card.ElementType);
-        page.Show(card, userCharacterCard.Level, userCharacterCard.EvolutionStep, userCharacterCard.AwakeningStep);
+        var page = on.CardDetail(card.ElementType).SetState(userCharacterCard);
         CharacterCardImageController.Drive(page.Photo).SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
-        page.Experience.Value = (float)((double)userCharacterCard.Exp / userCharacterCard.GetNextCurrentLevel.Exp);
-        page.Rest.Text = $"あと{userCharacterCard.GetCurrentRemainExpToNextCurrentLevel}";
-        for (var i = 0; i < page.Traits.Length; i++) page.Traits[i].Show(card.PassiveSkills.ElementAtOrDefault(i), i < userCharacterCard.AwakeningStep);
         CharacterCardSkillsController.Drive(page, card.ElementType).SetSkill(userCharacterCard);
         return page.Root.Button(Look.Cancel, "閉じる").Sized(400, 100).At(Anchor.Bottom, 0, 26).Named("CloseButton");
     }

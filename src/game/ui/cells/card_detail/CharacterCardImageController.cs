@@ -8,7 +8,7 @@ public sealed class CharacterCardImageController : VeskaBehaviour
     internal Image cardImage = null!;
     internal Image? elementImage, weaponImage;
     internal Label? loadingText;
-    internal StarRow? stars;
+    internal CharacterCardRarityController? characterCardRarityController;
 
     readonly LastAsked picture;
     OverlayCharacterCardImagePopupController? enlarged;
@@ -35,7 +35,7 @@ public sealed class CharacterCardImageController : VeskaBehaviour
         }
         if (elementImage != null) elementImage.Sprite = Art.Get(elementType, elementImage.Rect.Size.X);
         if (weaponImage != null) weaponImage.Sprite = Art.Get(weapon.CategoryEnum, weaponImage.Rect.Size.X);
-        stars?.Set(rarity);
+        characterCardRarityController?.SetRarityIcon(rarity);
         var isWanted = picture.Ask();
         CharacterCardResourcesManager.Instance.LoadCardImageSprite(characterCardId, sprite =>
         {
@@ -67,7 +67,7 @@ public sealed class CharacterCardImageController : VeskaBehaviour
     public static CharacterCardImageController Drive(CardPhotoParts parts)
     {
         var photo = parts.Root.SceneObject.AddComponent<CharacterCardImageController>();
-        (photo.cardImage, photo.elementImage, photo.weaponImage, photo.loadingText, photo.stars) = (parts.Picture, parts.Element, parts.Weapon, parts.Loading, parts.Stars);
+        (photo.cardImage, photo.elementImage, photo.weaponImage, photo.loadingText, photo.characterCardRarityController) = (parts.Picture, parts.Element, parts.Weapon, parts.Loading, parts.Stars);
         parts.Button.Clicked.Wire(photo.OnImageTap);
         return photo;
     }
