@@ -30,7 +30,7 @@ static class Teams
         var order = orderOf(picker);
         Program.Print($"teams.{name}sort_ms", sorts.Max(sort => Program.Median(() =>
         {
-            order.Set(sort, order.Order == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
+            order.Set(sort, order.CurrentSortOrder == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
             var start = Stopwatch.GetTimestamp();
             show(picker);
             Await(picker, start);

@@ -8,46 +8,53 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
     internal Label sortButtonText = null!, priorityOrderButtonText = null!;
     /// Of a `SortPopupWindow` for these rows.
     internal Template sortPopupTemplate = null!;
-    internal IReadOnlyList<FilterOptionController<TRow>> allFilters = [];
+    internal IReadOnlyList<FilterOptionController<TRow>> initFilterOptionControllers = [];
 
     /// The list is to be shown anew.
     public Action? OnChangedHandler { get; set; }
-    public SortOptionController<TRow>? Sort { get; private set; }
-    public SortOrder Order { get; private set; }
-    public IReadOnlyList<FilterOptionController<TRow>> Filters { get; private set; } = [];
+    public SortOptionController<TRow>? CurrentSortOptionController { get; private set; }
+    public SortOrder CurrentSortOrder { get; private set; }
+    public IReadOnlyList<FilterOptionController<TRow>> CurrentFilterOptionControllers { get; private set; } = [];
 
     public void Set(SortOptionController<TRow> sort, SortOrder order)
     {
-        (Sort, Order) = (sort, order);
-        (sortButtonText.Text, priorityOrderButtonText.Text) = (sort.GetName(), order == SortOrder.Asc ? "昇順" : "降順");
+        (CurrentSortOptionController, sortButtonText.Text) = (sort, sort.GetName());
+        SetPriorityInfo(order);
     }
+
+    void SetPriorityInfo(SortOrder order) => (CurrentSortOrder, priorityOrderButtonText.Text) = (order, order == SortOrder.Asc ? "昇順" : "降順");
 
     /// A new list. "昇順" turns the option's own order round, whatever that is.
     public List<TRow> Apply(List<TRow> rows)
     {
-        List<TRow> shown = [.. Filters.Count == allFilters.Count ? rows : Filters.Filter(rows)];
-        Sort!.Sort(shown);
-        if (Order == SortOrder.Asc) shown.Reverse();
+        List<TRow> shown = [.. CurrentFilterOptionControllers.Count == initFilterOptionControllers.Count ? rows : CurrentFilterOptionControllers.Filter(rows)];
+        CurrentSortOptionController!.Sort(shown);
+        if (CurrentSortOrder == SortOrder.Asc) shown.Reverse();
         return shown;
     }
 
     public void OnClickPriorityOrder()
     {
-        Set(Sort!, Order == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
+        SetPriorityInfo(CurrentSortOrder == SortOrder.Asc ? SortOrder.Desc : SortOrder.Asc);
         OnChangedHandler?.Invoke();
     }
 
     public void OnClickSort()
     {
         var popup = Overlay.Popup.Open<SortPopupWindow<TRow>>(sortPopupTemplate);
-        popup.Initialize(Sort!, Filters);
+        popup.Initialize(CurrentSortOptionController!, CurrentFilterOptionControllers);
         popup.OnDecisionEvent.Add(() =>
         {
-            Filters = popup.GetSelectedFilterController();
-            Set(popup.GetSelectedSortController(), Order);
-            OnChangedHandler?.Invoke();
+            SortSetting(popup);
             popup.Close();
         });
+    }
+
+    void SortSetting(SortPopupWindow<TRow> popup)
+    {
+        CurrentFilterOptionControllers = popup.GetSelectedFilterController();
+        Set(popup.GetSelectedSortController(), CurrentSortOrder);
+        OnChangedHandler?.Invoke();
     }
 
     /// A long list of five a line under its head. It ends `foot` above the screen's end.
@@ -58,7 +65,7 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         head.Root.At(28, top);
         var order = head.Root.SceneObject.AddComponent<ListOrderController<TRow>>();
         (order.sortButtonText, order.priorityOrderButtonText, order.sortPopupTemplate) = (head.Sort.Words(), head.Order.Words(), sortPopupTemplate);
-        order.Filters = order.allFilters = filters;
+        order.CurrentFilterOptionControllers = order.initFilterOptionControllers = filters;
         head.Sort.Clicked.Wire(order.OnClickSort);
         head.Order.Clicked.Wire(order.OnClickPriorityOrder);
 

@@ -1,9 +1,9 @@
-using static Tessin.SnapSortKeys;
+using static Tessin.SnapListComparator;
 
 namespace Tessin;
 
 /// A way to sort the player's cards.
-public abstract class SnapListSortOptionController(string name, params SortKey<UserCharacterCard>[] chain) : SortOptionController<UserCharacterCard>(name, chain)
+public abstract class SnapListSortOptionController(string name, params ListComparator<UserCharacterCard>[] chain) : SortOptionController<UserCharacterCard>(name, chain)
 {
     public enum Kind { GotTime, Rarity, Level, CharacterCardId, Element, Hp, Atk, Def }
 
@@ -15,17 +15,24 @@ public abstract class SnapListSortOptionController(string name, params SortKey<U
     ];
 }
 
-static class SnapSortKeys
+static class SnapListComparator
 {
-    public static readonly SortKey<UserCharacterCard> GotTime = new(card => card.GotTime.Ticks / TimeSpan.TicksPerSecond), Rarity = new(card => card.CharacterCard.Rarity), Level = new(card => card.Level),
-        CardId = new(card => card.CharacterCardId), Element = new(card => (long)card.CharacterCard.ElementType), Hp = new(card => card.Performance.Hp), Atk = new(card => card.Performance.Atk), Def = new(card => card.Performance.Def);
+    public static readonly ListComparator<UserCharacterCard>
+        GotTimeComparator = new(card => card.GotTime.Ticks / TimeSpan.TicksPerSecond),
+        RarityComparator = new(card => card.CharacterCard.Rarity),
+        LevelComparator = new(card => card.Level),
+        CharacterCardIdComparator = new(card => card.CharacterCardId),
+        ElementComparator = new(card => (long)card.CharacterCard.ElementType),
+        HpComparator = new(card => card.Performance.Hp),
+        AtkComparator = new(card => card.Performance.Atk),
+        DefComparator = new(card => card.Performance.Def);
 }
 
-public sealed class SnapListGotTimeSortController() : SnapListSortOptionController("入手順", GotTime.Asc, CardId.Asc, Rarity.Desc, Element.Asc, Level.Desc);
-public sealed class SnapListRaritySortController() : SnapListSortOptionController("レアリティ", Rarity.Desc, Level.Desc, Element.Asc, CardId.Asc, GotTime.Asc);
-public sealed class SnapListLevelSortController() : SnapListSortOptionController("LV順", Level.Desc, Rarity.Desc, Element.Asc, CardId.Asc, GotTime.Asc);
-public sealed class SnapListCharacterIdSortController() : SnapListSortOptionController("キャラ順", CardId.Asc, Rarity.Desc, Element.Asc, Level.Desc, GotTime.Asc);
-public sealed class SnapListElementSortController() : SnapListSortOptionController("属性順", Element.Asc, Rarity.Desc, CardId.Asc, Level.Desc, GotTime.Asc);
-public sealed class SnapListHpSortController() : SnapListSortOptionController("HP順", Hp.Desc, Rarity.Desc, Element.Asc, CardId.Asc, Level.Desc, GotTime.Asc);
-public sealed class SnapListAtkSortController() : SnapListSortOptionController("攻撃順", Atk.Desc, Rarity.Desc, Element.Asc, CardId.Asc, Level.Desc, GotTime.Asc);
-public sealed class SnapListDefSortController() : SnapListSortOptionController("防御順", Def.Desc, Rarity.Desc, Element.Asc, CardId.Asc, Level.Desc, GotTime.Asc);
+public sealed class SnapListGotTimeSortController() : SnapListSortOptionController("入手順", GotTimeComparator.Asc, CharacterCardIdComparator.Asc, RarityComparator.Desc, ElementComparator.Asc, LevelComparator.Desc);
+public sealed class SnapListRaritySortController() : SnapListSortOptionController("レアリティ", RarityComparator.Desc, LevelComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
+public sealed class SnapListLevelSortController() : SnapListSortOptionController("LV順", LevelComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
+public sealed class SnapListCharacterIdSortController() : SnapListSortOptionController("キャラ順", CharacterCardIdComparator.Asc, RarityComparator.Desc, ElementComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListElementSortController() : SnapListSortOptionController("属性順", ElementComparator.Asc, RarityComparator.Desc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListHpSortController() : SnapListSortOptionController("HP順", HpComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListAtkSortController() : SnapListSortOptionController("攻撃順", AtkComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListDefSortController() : SnapListSortOptionController("防御順", DefComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);

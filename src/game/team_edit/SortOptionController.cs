@@ -3,27 +3,27 @@ namespace Tessin;
 public enum SortOrder { Desc, Asc }
 
 /// One value by which rows are compared.
-public sealed record SortKey<TRow>(Func<TRow, long> Value)
+public sealed record ListComparator<TRow>(Func<TRow, long> Value)
 {
     public SortOrder Order { get; init; }
 
     /// The largest first, or the smallest.
-    public SortKey<TRow> Desc => this with { Order = SortOrder.Desc };
-    public SortKey<TRow> Asc => this with { Order = SortOrder.Asc };
+    public ListComparator<TRow> Desc => this with { Order = SortOrder.Desc };
+    public ListComparator<TRow> Asc => this with { Order = SortOrder.Asc };
 
     public int Compare(TRow a, TRow b) => Order == SortOrder.Asc ? Value(a).CompareTo(Value(b)) : Value(b).CompareTo(Value(a));
 }
 
 /// One way to sort a list, which the player can choose. The first value that differs decides; what is equal in all of them
 /// stands in the order of the rows' ids.
-public abstract class SortOptionController<TRow>(string name, SortKey<TRow>[] chain) where TRow : KeyedEntity
+public abstract class SortOptionController<TRow>(string name, ListComparator<TRow>[] chain) where TRow : KeyedEntity
 {
     public string GetName() => name;
 
     public void Sort(List<TRow> list) => list.Sort((a, b) =>
     {
-        foreach (var key in chain)
-            if (key.Compare(a, b) is not 0 and var result) return result;
+        foreach (var comparator in chain)
+            if (comparator.Compare(a, b) is not 0 and var result) return result;
         return a.Id.CompareTo(b.Id);
     });
 }

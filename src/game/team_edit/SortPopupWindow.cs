@@ -7,25 +7,25 @@ public abstract class SortPopupWindow<TRow> : DecisionPopupWindow where TRow : K
 {
     internal Toggle[] sortToggles = [], filterToggles = [];
 
-    IReadOnlyList<SortOptionController<TRow>> sortOptions = [];
-    IReadOnlyList<FilterOptionController<TRow>> filterOptions = [];
+    IReadOnlyList<SortOptionController<TRow>> sortOptionController = [];
+    IReadOnlyList<FilterOptionController<TRow>> filterOptionControllers = [];
 
     /// Lights what holds now, without a sound.
     public void Initialize(SortOptionController<TRow> sort, IEnumerable<FilterOptionController<TRow>> filters)
     {
         for (var i = 0; i < sortToggles.Length; i++)
-            if (sortOptions[i] == sort) sortToggles[i].SetWithoutNotice(true);
-        for (var i = 0; i < filterToggles.Length; i++) filterToggles[i].SetWithoutNotice(filters.Contains(filterOptions[i]));
+            if (sortOptionController[i] == sort) sortToggles[i].SetWithoutNotice(true);
+        for (var i = 0; i < filterToggles.Length; i++) filterToggles[i].SetWithoutNotice(filters.Contains(filterOptionControllers[i]));
     }
 
-    public SortOptionController<TRow> GetSelectedSortController() => sortOptions[Math.Max(0, Array.FindIndex(sortToggles, toggle => toggle.IsOn))];
-    public List<FilterOptionController<TRow>> GetSelectedFilterController() => [.. filterOptions.Where((_, i) => filterToggles[i].IsOn)];
+    public SortOptionController<TRow> GetSelectedSortController() => sortOptionController[Math.Max(0, Array.FindIndex(sortToggles, toggle => toggle.IsOn))];
+    public List<FilterOptionController<TRow>> GetSelectedFilterController() => [.. filterOptionControllers.Where((_, i) => filterToggles[i].IsOn)];
 
     private protected void Build(Area page, IReadOnlyList<SortOptionController<TRow>> sorts, IReadOnlyList<FilterOptionController<TRow>> filters, Func<Toggle[]> filterToggles)
     {
         page.PopupPage("並び替え・しぼりこみ", 20, list: true);
-        (sortOptions, sortToggles) = (sorts, page.Choices("並び替え", 4, [.. sorts.Select(sort => sort.GetName())]));
-        (filterOptions, this.filterToggles) = (filters, filterToggles());
+        (sortOptionController, sortToggles) = (sorts, page.Choices("並び替え", 4, [.. sorts.Select(sort => sort.GetName())]));
+        (filterOptionControllers, this.filterToggles) = (filters, filterToggles());
         AddButtons(page, "やめる", "決定");
     }
 }

@@ -1,9 +1,9 @@
-using static Tessin.UserAccessorySortKeys;
+using static Tessin.UserAccessoryListComparator;
 
 namespace Tessin;
 
 /// A way to sort the player's goods.
-public abstract class UserAccessoryListSortOptionController(string name, params SortKey<UserAccessory>[] chain) : SortOptionController<UserAccessory>(name, chain)
+public abstract class UserAccessoryListSortOptionController(string name, params ListComparator<UserAccessory>[] chain) : SortOptionController<UserAccessory>(name, chain)
 {
     public enum Kind { GotTime, Rarity, Level, Parameter }
 
@@ -12,13 +12,17 @@ public abstract class UserAccessoryListSortOptionController(string name, params 
         [new UserAccessoryListGotTimeSortController(), new UserAccessoryListRaritySortController(), new UserAccessoryListLevelSortController(), new UserAccessoryListParameterSortController()];
 }
 
-static class UserAccessorySortKeys
+static class UserAccessoryListComparator
 {
-    // Later ones have higher ids.
-    public static readonly SortKey<UserAccessory> Acquired = new(goods => goods.Id), Rarity = new(goods => goods.Accessory.Rarity), Level = new(goods => goods.Level), Parameter = new(goods => goods.MainParameterValue);
+    public static readonly ListComparator<UserAccessory>
+        // Later ones have higher ids.
+        GotTimeComparator = new(goods => goods.Id),
+        RarityComparator = new(goods => goods.Accessory.Rarity),
+        LevelComparator = new(goods => goods.Level),
+        ParameterComparator = new(goods => goods.MainParameterValue);
 }
 
-public sealed class UserAccessoryListGotTimeSortController() : UserAccessoryListSortOptionController("入手順", Acquired.Asc);
-public sealed class UserAccessoryListRaritySortController() : UserAccessoryListSortOptionController("レアリティ", Rarity.Desc, Level.Desc, Acquired.Asc);
-public sealed class UserAccessoryListLevelSortController() : UserAccessoryListSortOptionController("LV順", Level.Desc, Rarity.Desc, Acquired.Asc);
-public sealed class UserAccessoryListParameterSortController() : UserAccessoryListSortOptionController("パラメータ", Parameter.Desc, Rarity.Desc, Level.Desc, Acquired.Asc);
+public sealed class UserAccessoryListGotTimeSortController() : UserAccessoryListSortOptionController("入手順", GotTimeComparator.Asc);
+public sealed class UserAccessoryListRaritySortController() : UserAccessoryListSortOptionController("レアリティ", RarityComparator.Desc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class UserAccessoryListLevelSortController() : UserAccessoryListSortOptionController("LV順", LevelComparator.Desc, RarityComparator.Desc, GotTimeComparator.Asc);
+public sealed class UserAccessoryListParameterSortController() : UserAccessoryListSortOptionController("パラメータ", ParameterComparator.Desc, RarityComparator.Desc, LevelComparator.Desc, GotTimeComparator.Asc);

@@ -113,11 +113,11 @@ public class FormationTests : CardTest
     {
         SetTeam([11], [31, 41], [51, 11]);
         // The leader's skill helps all by half; she wears something, too.
-        Assert.Equal(("190", "輝き", "135", ""), (Frame(0).frame.Stats[1].Text, Frame(0).frame.SkillName.Text, Frame(1).frame.Stats[1].Text, Frame(1).frame.SkillName.Text));
-        Assert.Equal([false, false, true, true], Frame(0).frame.Slots.Select(slot => slot.Locked.SceneObject.Active));
-        Assert.Equal([false, true, true, true], Frame(3).frame.Slots.Select(slot => slot.Locked.SceneObject.Active));
+        Assert.Equal(("190", "輝き", "135", ""), (Frame(0).frame.Stats[1].Text, Frame(0).frame.SkillNameText.Text, Frame(1).frame.Stats[1].Text, Frame(1).frame.SkillNameText.Text));
+        Assert.Equal([false, false, true, true], Frame(0).frame.SnapFrameSets.Select(slot => slot.Locked.SceneObject.Active));
+        Assert.Equal([false, true, true, true], Frame(3).frame.SnapFrameSets.Select(slot => slot.Locked.SceneObject.Active));
         // Both fight with swords.
-        Assert.Equal((true, false), (Frame(2).frame.Slots[1].Bonus.SceneObject.Active, Frame(1).frame.Slots[1].Bonus.SceneObject.Active));
+        Assert.Equal((true, false), (Frame(2).frame.SnapFrameSets[1].RevisionWeaponIcon.SceneObject.Active, Frame(1).frame.SnapFrameSets[1].RevisionWeaponIcon.SceneObject.Active));
 
         teams.ChangeShowType(ShowType.Accessory);
         Assert.Equal([7L], Goods(0));
@@ -136,10 +136,10 @@ public class FormationTests : CardTest
         var (frame, member) = (Frame(0), teams.UserTeamMemberList[0]);
         var chosen = new List<Slot>();
         Top.OnSelectedSnapFrameHandler = (_, slot) => chosen.Add(slot);
-        Tap(frame.frame.Slots[2].Button);
-        Tap(frame.frame.Slots[3].Button);
+        Tap(frame.frame.SnapFrameSets[2].Button);
+        Tap(frame.frame.SnapFrameSets[3].Button);
         Frames(SingleIntervalButton.NextIntervalFrameCount);
-        Tap(frame.frame.Slots[1].Button);
+        Tap(frame.frame.SnapFrameSets[1].Button);
         // The fourth place is locked.
         Assert.Equal([Slot.Sub2, Slot.Sub1], chosen);
         Assert.Equal(41, frame.GetSnapDataId());
@@ -166,8 +166,8 @@ public class FormationTests : CardTest
         var (frame, chosen) = (Frame(0), 0);
         frame.SetMode(Mode.Select);
         frame.OnClickPlateHandler = frame.OnSelectedSnapFrameHandler = _ => chosen++;
-        Tap(frame.frame.Slots[0].Button);
-        Tap(frame.frame.Slots[1].Button);
+        Tap(frame.frame.SnapFrameSets[0].Button);
+        Tap(frame.frame.SnapFrameSets[1].Button);
         Assert.Equal((2, Slot.NonSelected), (chosen, frame.SelectSnapFrameType));
 
         frame.ChangeShowType();
@@ -184,7 +184,7 @@ public class FormationTests : CardTest
 
     TeamEditFormationSnapSelectController Pick(int frame, Slot slot)
     {
-        Tap(Frame(frame).frame.Slots[(int)slot].Button);
+        Tap(Frame(frame).frame.SnapFrameSets[(int)slot].Button);
         Frames(20);
         return SceneObject.FindFirst<TeamEditFormationSnapSelectController>()!;
     }

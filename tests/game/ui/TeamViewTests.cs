@@ -21,9 +21,10 @@ public class TeamViewTests : ScreenTest
         Assert.Equal(("9876543210", "SS"), (view.completePointNumText.Text, view.questStageCompleteRankIconController.GetComponentInChildren<Label>()!.Text));
 
         var frame = view.detailFrameControllers[0].frame;
-        foreach (var shown in (Area[])[frame.Members, frame.Skills, frame.Goods, frame.Members])
+        SceneObject[] areas = [frame.SubMemberAreaObject, frame.MainSkillAreaObject, frame.AccessoryAreaObject];
+        foreach (var shown in (SceneObject[])[.. areas, areas[0]])
         {
-            Assert.Equal([shown], new[] { frame.Members, frame.Skills, frame.Goods }.Where(side => side.SceneObject.Active));
+            Assert.Equal([shown], areas.Where(area => area.Active));
             view.OnTapChangeView();
         }
         var closed = 0;

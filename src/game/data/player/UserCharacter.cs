@@ -78,7 +78,7 @@ public sealed class UserCharacter : KeyedEntity
         _ => 0,
     };
 
-    public void SetUserAccessoryId(UserCharacters.AccessorySlot slot, long id)
+    public void EquipUserAccessory(UserCharacters.AccessorySlot slot, long id)
     {
         switch (slot)
         {

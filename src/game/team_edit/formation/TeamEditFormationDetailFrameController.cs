@@ -13,7 +13,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     /// What stands beside the main card.
     public enum ShowType { SubMember, MainSkill, Accessory }
 
-    static readonly Template mainIconTemplate = SnapIconController.Sized(216), subIconTemplate = SnapIconController.Sized(138), goodsTemplate = UserAccessoryCellController.Sized(100);
+    static readonly Template mainIconTemplate = SnapIconController.Sized(216), subIconTemplate = SnapIconController.Sized(138), accessoryIconTemplate = UserAccessoryCellController.Sized(100);
 
     internal TeamFrameParts frame = null!;
     internal LeaderSkillIconCellController leaderSkillCellController = null!;
@@ -50,13 +50,13 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         this.mode = mode;
         PlateButtonObject.Active = mode == Mode.Select;
         // Empty places belong to the plate then.
-        foreach (var slot in frame.Slots) slot.Plus.SceneObject.Active = slot.Button.GetComponent<Graphic>()!.TakesTouches = mode == Mode.Edit;
+        foreach (var slot in frame.SnapFrameSets) slot.Plus.SceneObject.Active = slot.Button.GetComponent<Graphic>()!.TakesTouches = mode == Mode.Edit;
     }
 
     public virtual void SetDisplay()
     {
         ChangeShowType(showType);
-        for (var i = 0; i < frame.Slots.Length; i++)
+        for (var i = 0; i < frame.SnapFrameSets.Length; i++)
         {
             RemoveIcon(i);
             CurrentUserTeamMember.GetUserCharacterCard(i).Each(card => ShowCard(card, i, i == (int)SelectSnapFrameType));
@@ -77,7 +77,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     public void ChangeShowType(ShowType targetShowType)
     {
         showType = targetShowType;
-        (frame.Members.SceneObject.Active, frame.Skills.SceneObject.Active, frame.Goods.SceneObject.Active) = (showType == ShowType.SubMember, showType == ShowType.MainSkill, showType == ShowType.Accessory);
+        (frame.SubMemberAreaObject.Active, frame.MainSkillAreaObject.Active, frame.AccessoryAreaObject.Active) = (showType == ShowType.SubMember, showType == ShowType.MainSkill, showType == ShowType.Accessory);
         if (showType == ShowType.Accessory) AccessorySetting();
     }
 
@@ -96,7 +96,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         var skill = hasLeader ? leader.Get().LeaderPassiveSkill : new None<PassiveSkill>();
         if (hasLeader) leaderSkillCellController.SetLeaderSkill(skill);
         leaderSkillCellController.SceneObject.Active = hasLeader;
-        (frame.SkillName.Text, frame.SkillText.Text) = (skill.Map(s => s.Name).GetOrElse(hasLeader ? "リーダースキルなし" : ""), skill.Map(s => s.Description).GetOrElse(""));
+        (frame.SkillNameText.Text, frame.SkillDescriptionText.Text) = (skill.Map(s => s.Name).GetOrElse(hasLeader ? "リーダースキルなし" : ""), skill.Map(s => s.Description).GetOrElse(""));
 
         var main = CurrentUserTeamMember.MainUserCharacterCard;
         foreach (var cell in skillCellControllers) cell.SceneObject.Active = main.IsDefined;
@@ -113,18 +113,19 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     void SubSlotSetting()
     {
         var main = CurrentUserTeamMember.MainUserCharacterCard;
-        var weapon = main.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
+        var weapon = GetMainWeaponCategory();
         var open = main.IsDefined ? main.Get().UserCharacter.SubSlot : 0;
-        for (var i = 0; i < frame.Slots.Length; i++)
+        for (var i = 0; i < frame.SnapFrameSets.Length; i++)
         {
-            var bonus = frame.Slots[i].Bonus;
+            var bonus = frame.SnapFrameSets[i].RevisionWeaponIcon;
             bonus.SceneObject.Active = i > 0 && CurrentUserTeamMember.GetUserCharacterCard(i).Exists(card => WeaponOf(card) == weapon);
             bonus.Sprite = Skins.WeaponMark(weapon, bonus.Rect.Size.X);
             buttonLockControllers[i].Lock(open < i);
         }
-
-        static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
     }
+
+    internal Weapons.Category GetMainWeaponCategory() => CurrentUserTeamMember.MainUserCharacterCard.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
+    internal static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
 
     /// What the main card's heroine wears.
     void AccessorySetting()
@@ -132,11 +133,12 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         var goods = CurrentUserTeamMember.MainUserCharacterCard.Map(card => card.UserCharacter.AllUserAccessories).GetOrElse([]);
         if (goods.SequenceEqual(shownGoods)) return;
         shownGoods = goods;
-        for (var i = 0; i < frame.GoodsPlaces.Length; i++)
+        for (var i = 0; i < frame.AccessoryIconParents.Length; i++)
         {
-            foreach (var old in frame.GoodsPlaces[i].GetComponentsInChildren<UserAccessoryCellController>(true)) old.SceneObject.Destroy();
+            var parent = frame.AccessoryIconParents[i];
+            foreach (var old in parent.GetComponentsInChildren<UserAccessoryCellController>(true)) old.SceneObject.Destroy();
             if (goods.ElementAtOrDefault(i) is not { } worn) continue;
-            var cell = goodsTemplate.Instantiate(frame.GoodsPlaces[i].Transform).GetComponent<UserAccessoryCellController>()!;
+            var cell = accessoryIconTemplate.Instantiate(parent.Transform).GetComponent<UserAccessoryCellController>()!;
             cell.Initialize();
             cell.SetButtonInteractable(false);
             cell.SetUserAccesory(worn, (UserCharacters.AccessorySlot)i);
@@ -188,7 +190,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
 
     void ShowCard(UserCharacterCard card, int index, bool isSelected)
     {
-        var icon = (index == 0 ? mainIconTemplate : subIconTemplate).Instantiate(frame.Slots[index].Place.Transform).GetComponent<SnapIconController>()!;
+        var icon = (index == 0 ? mainIconTemplate : subIconTemplate).Instantiate(frame.SnapFrameSets[index].SnapIconParent.Transform).GetComponent<SnapIconController>()!;
         snapIconControllers[index] = icon;
         (icon.AutoImageLoad, icon.DetailEnable, icon.OnClickHandler) = (true, true, SelectedSnapHandler);
         icon.SetSnapData(card, index);
@@ -207,10 +209,10 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
 
     void ShowBlank()
     {
-        for (var i = 0; i < frame.Slots.Length; i++)
+        for (var i = 0; i < frame.SnapFrameSets.Length; i++)
         {
-            var isEmpty = snapIconControllers[i] == null;
-            (frame.Slots[i].Empty.SceneObject.Active, frame.Slots[i].Selected.SceneObject.Active) = (isEmpty, isEmpty && i == (int)SelectSnapFrameType);
+            var (slot, isEmpty) = (frame.SnapFrameSets[i], snapIconControllers[i] == null);
+            (slot.Empty.SceneObject.Active, slot.BlankSelectObject.Active) = (isEmpty, isEmpty && i == (int)SelectSnapFrameType);
         }
     }
 
@@ -273,7 +275,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
             cell.onLongPressExit.Add(OnPressExit);
             cell.AttachLongPressEventComponent();
         }
-        buttonLockControllers = [.. frame.Slots.Select((slot, i) =>
+        buttonLockControllers = [.. frame.SnapFrameSets.Select((slot, i) =>
         {
             slot.Button.Clicked.Add(() => OnClickBlankButton(i));
             var padlock = slot.Button.SceneObject.AddComponent<ButtonLockController>();

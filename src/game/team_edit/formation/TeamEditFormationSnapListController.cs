@@ -1,3 +1,4 @@
+using static Tessin.TeamEditFormationDetailFrameController;
 using OtherMember = Tessin.SnapIconController.OtherMember;
 using Slot = Tessin.TeamEditConst.SnapFrameType;
 
@@ -11,7 +12,7 @@ public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapList
     private protected override void Mark(SnapIconController icon)
     {
         var (card, member, team, slot) = (icon.UserCharacterCard!, snapSelectController.CurrentTeamMember, snapSelectController.CurrentTeamMemberList, snapSelectController.selectSnapFrameType);
-        var weapon = member.MainUserCharacterCard.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
+        var weapon = snapSelectController.detailFrameController.GetMainWeaponCategory();
         icon.SetActiveRevision(slot != Slot.Main && WeaponOf(card) == weapon, weapon);
 
         var other = team.Find(row => row.MemberNo != member.MemberNo && row.UserCharacterCardIds.Contains(card.Id));
@@ -24,6 +25,4 @@ public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapList
             : null;
         icon.SetActiveFilter(text != null, text);
     }
-
-    static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
 }

@@ -39,10 +39,10 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
     public void Initialize(Character character, UserCharacter? userCharacter, Slot slot, Mode mode)
     {
         (CurrentUserCharacter, SelectSlot, OnlyType, this.mode) = (userCharacter, slot, null, mode);
-        row.Auto.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
+        row.AutoButton.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
         row.Window.Wear(Palette.Heroine(character.Id));
-        row.Name.Text = userCharacter == null ? "????" : character.DisplayName;
-        (row.Picture.Color, row.Picture.Enabled) = (userCharacter == null ? shadowColor : Color.White, false);
+        row.NameText.Text = userCharacter == null ? "????" : character.DisplayName;
+        (row.CharacterImage.Color, row.CharacterImage.Enabled) = (userCharacter == null ? shadowColor : Color.White, false);
         var isWanted = standing.Ask();
         CharacterResourcesManager.Instance.LoadStandingImage(character.Id, picture =>
         {
@@ -54,10 +54,15 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
     public void UpdateDisplay()
     {
         CurrentUserCharacter?.ClearCacheAccessories();
+        ParameterSetting();
+        for (var i = 0; i < slots; i++) SlotSetting((Slot)i);
+    }
+
+    void ParameterSetting()
+    {
         var performance = CurrentUserCharacter?.AccessoriesPerformance ?? Performance.Zero;
         var values = (int[])[performance.Hp, performance.Atk, performance.Def, performance.Spd, performance.Luk];
         for (var i = 0; i < values.Length; i++) row.Stats[i].Text = $"＋{values[i]}";
-        for (var i = 0; i < slots; i++) SlotSetting((Slot)i);
     }
 
     void SlotSetting(Slot slot)
@@ -72,7 +77,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         if (icon == null)
         {
             if (worn == null) return;
-            icon = iconTemplate.Instantiate(row.Places[index].Transform).GetComponent<UserAccessoryCellController>()!;
+            icon = iconTemplate.Instantiate(row.AccessoryIconParents[index].Transform).GetComponent<UserAccessoryCellController>()!;
             icon.OnClickHandler = _ => OnClickSlot(slot);
         }
         icon.Initialize();
@@ -100,15 +105,15 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         var taken = ApplicationComponentManager.Get<UserCharacters>().FindAll().Where(heroine => heroine.Id != mine.Id).SelectMany(heroine => heroine.UserAccessoryIds).ToHashSet();
         var best = ApplicationComponentManager.Get<UserAccessories>().FindAllSharing().Where(goods => !taken.Contains(goods.Id))
             .OrderByDescending(goods => goods.GetMainParameterValue(mine.CharacterId)).ToLookup(goods => goods.Accessory.MainParameterType);
-        for (var slot = Slot.HP1; slot < Slot.Max; slot++) mine.SetUserAccessoryId(slot, best[TypeOf(slot)].ElementAtOrDefault((int)slot % 2)?.Id ?? 0);
+        for (var slot = Slot.HP1; slot < Slot.Max; slot++) mine.EquipUserAccessory(slot, best[TypeOf(slot)].ElementAtOrDefault((int)slot % 2)?.Id ?? 0);
     }
 
     public static readonly Template Template = Ui.Template<TeamEditAccessoryCellController>("GoodsRow", 1024, 276, (cell, ui) =>
     {
         cell.row = ui.GoodsRow();
-        cell.row.Auto.Clicked.Wire(cell.OnClickAuto);
-        cell.selectObjects = [.. cell.row.Places.Select(place => place.Ring(16).Hidden())];
-        cell.blankButtons = [.. cell.row.Places.Select((place, i) =>
+        cell.row.AutoButton.Clicked.Wire(cell.OnClickAuto);
+        cell.selectObjects = [.. cell.row.AccessoryIconParents.Select(place => place.Ring(16).Hidden())];
+        cell.blankButtons = [.. cell.row.AccessoryIconParents.Select((place, i) =>
         {
             var button = place.Tappable<SingleIntervalButton>().Cover().Named("Slot");
             button.Clicked.Wire(() => cell.OnClickSlot((Slot)i));

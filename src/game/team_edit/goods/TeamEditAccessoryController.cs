@@ -22,8 +22,7 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
         if (topController == null)
         {
             topController = Make<TeamEditAccessoryTopController>(TeamEditAccessoryTopController.Template);
-            (topController.OnSelectedCellHandler, topController.OnClickAutoHandler) = (SelectedCellHandler, heroine => ExecEquipmentAPI(heroine, false));
-            topController.OnClickSellHandler = ClickSellHandler;
+            (topController.OnSelectedCellHandler, topController.OnClickAutoHandler, topController.OnClickSellHandler) = (SelectedCellHandler, ClickAutoHandler, ClickSellHandler);
         }
         topController.Initialize(mode);
         ShowTop();
@@ -56,7 +55,7 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
         if (accessorySelectController == null)
         {
             accessorySelectController = Make<TeamEditAccessorySelectController>(TeamEditAccessorySelectController.Template);
-            (accessorySelectController.OnClickBackHandler, accessorySelectController.OnClickDecisionHandler) = (() => OnReturnFromSelectHandler?.Invoke(), changed => ExecEquipmentAPI(changed, true));
+            (accessorySelectController.OnClickBackHandler, accessorySelectController.OnClickDecisionHandler) = (ClickBackFromSelect, ClickDecisionFromSelect);
         }
         Cover(accessorySelectController);
         accessorySelectController.Initialize(heroine, slot);
@@ -67,11 +66,15 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
         if (accessorySellController == null)
         {
             accessorySellController = Make<TeamEditAccessorySellController>(TeamEditAccessorySellController.Template);
-            accessorySellController.OnClickBackHandler = () => OnReturnFromSelectHandler?.Invoke();
+            accessorySellController.OnClickBackHandler = ClickBackFromSelect;
         }
         Cover(accessorySellController);
         accessorySellController.Initialize();
     }
+
+    void ClickBackFromSelect() => OnReturnFromSelectHandler?.Invoke();
+    void ClickDecisionFromSelect(UserCharacter heroine) => ExecEquipmentAPI(heroine, true);
+    void ClickAutoHandler(UserCharacter heroine) => ExecEquipmentAPI(heroine, false);
 
     void ExecEquipmentAPI(UserCharacter heroine, bool isShowTop) => SceneComponentManager.Get<AccessoryEquipmentService>().Equipment(heroine, () =>
     {

@@ -94,14 +94,14 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
     /// From whichever slot of hers it is in. Another heroine hands it over when the change is sent.
     void ChangeSlotAccessory(UserAccessory goods, Slot slot)
     {
-        currentUserCharacter.SetUserAccessoryId(currentUserCharacter.GetAccessorySlotFindByAccessoryId(goods.Id), 0);
-        currentUserCharacter.SetUserAccessoryId(slot, goods.Id);
+        currentUserCharacter.EquipUserAccessory(currentUserCharacter.GetAccessorySlotFindByAccessoryId(goods.Id), 0);
+        currentUserCharacter.EquipUserAccessory(slot, goods.Id);
     }
 
     public void OnClickRemoveButton()
     {
         if (SelectSlot == Slot.None) return;
-        currentUserCharacter.SetUserAccessoryId(SelectSlot, 0);
+        currentUserCharacter.EquipUserAccessory(SelectSlot, 0);
         UpdateDisplay();
     }
 

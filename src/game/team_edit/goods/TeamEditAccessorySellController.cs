@@ -24,7 +24,7 @@ public sealed class TeamEditAccessorySellController : VeskaBehaviour
         accessoryListController.OnSelectedAccessoryHandler = SelectedListAccessoryHandler;
         accessoryListController.IsChecked = IsChecked;
         listOrderController.OnChangedHandler = SetDisplay;
-        listOrderController.Set(listOrderController.Sort ?? UserAccessoryListSortOptionController.All[(int)Kind.Rarity], SortOrder.Asc);
+        listOrderController.Set(listOrderController.CurrentSortOptionController ?? UserAccessoryListSortOptionController.All[(int)Kind.Rarity], SortOrder.Asc);
         SetDisplay();
         Motion.RiseAll(accessoryListController.Seen, 0.012f);
     }

@@ -19,7 +19,7 @@ public static class TeamParts
     extension(Widget on)
     {
         /// A place for a card: dashed while it is empty, with a lock while it isn't open yet.
-        public SlotParts Slot(float size)
+        public SnapFrameSet Slot(float size)
         {
             var button = on.Tappable<SingleIntervalButton>().Sized(size, size).Named("Slot");
             var empty = button.Picture(Skins.Vacancy(size - 8, size - 8)).At(Anchor.Center).Named("Empty");
@@ -30,7 +30,7 @@ public static class TeamParts
             var locked = button.Surface(Color.Hex(0xD9C8B8), size * 0.14f).Cover(4, 4, 4, 4).Hidden().Named("Locked");
             locked.TakesTouches = false;
             locked.Icon(Icon.Lock, size * 0.46f).At(Anchor.Center);
-            return new() { Button = button, Empty = empty, Plus = plus, Place = place, Selected = ring, Bonus = bonus, Locked = locked };
+            return new() { Button = button, Empty = empty, Plus = plus, SnapIconParent = place, BlankSelectObject = ring.SceneObject, RevisionWeaponIcon = bonus, Locked = locked };
         }
 
         /// One of a team's four frames: a main card, three that help her, and what they make together.
@@ -49,11 +49,12 @@ public static class TeamParts
             lead.TakesTouches = false;
             var parts = new TeamFrameParts
             {
-                Root = frame, Button = button, Strip = strip, Slots = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))], Members = members, Skills = skills, Goods = goods, LeaderSkill = lead,
-                LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillName = lead.Text(Look.Name.Sized(25), "", Anchor.Left).Box(96, 6, 356, 34), SkillText = lead.Text(Look.Note.Sized(20), "", Anchor.TopLeft).Box(96, 40, 356, 48),
-                Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], GoodsPlaces = goods.GoodsPlaces(),
+                Root = frame, Button = button, Strip = strip, SnapFrameSets = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))],
+                SubMemberAreaObject = members.SceneObject, MainSkillAreaObject = skills.SceneObject, AccessoryAreaObject = goods.SceneObject,
+                LeaderSkill = lead, LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillNameText = lead.Text(Look.Name.Sized(25), "", Anchor.Left).Box(96, 6, 356, 34), SkillDescriptionText = lead.Text(Look.Note.Sized(20), "", Anchor.TopLeft).Box(96, 40, 356, 48),
+                Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], AccessoryIconParents = goods.GoodsPlaces(),
             };
-            parts.SkillText.Overflow = Overflow.Wrap;
+            parts.SkillDescriptionText.Overflow = Overflow.Wrap;
             return parts.Play(role);
         }
 
@@ -64,8 +65,9 @@ public static class TeamParts
             var window = row.HeroineWindow(Color.White, 27).Box(3, 3, 250, 270);
             return new()
             {
-                Root = row, Window = window, Picture = window.Picture().Named("Standing"), Name = window.Text(Look.Name.Sized(28).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -16, 10), Places = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(),
-                Stats = row.StatWell(), Auto = row.RoundButton(Look.Secondary, Icon.Star, 76).At(Anchor.BottomLeft, 206, -8).Named("AutoButton"),
+                Root = row, Window = window, CharacterImage = window.Picture().Named("Standing"), NameText = window.Text(Look.Name.Sized(28).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -16, 10),
+                AccessoryIconParents = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(), Stats = row.StatWell(),
+                AutoButton = row.RoundButton(Look.Secondary, Icon.Star, 76).At(Anchor.BottomLeft, 206, -8).Named("AutoButton"),
             };
         }
 
@@ -108,16 +110,18 @@ public static class TeamParts
     }
 }
 
-public sealed class SlotParts
+public sealed class SnapFrameSet
 {
     public required Button Button;
     /// The weapon that a helping card shares with the main one.
-    public required Image Bonus;
-    public required Image Empty, Selected, Locked;
+    public required Image RevisionWeaponIcon;
+    public required Image Empty, Locked;
+    /// Round an empty place that is chosen.
+    public required SceneObject BlankSelectObject;
     /// Asks for a card.
     public required Image Plus;
     /// Where the card's icon goes.
-    public required Area Place;
+    public required Area SnapIconParent;
 }
 
 public sealed class TeamFrameParts
@@ -125,14 +129,14 @@ public sealed class TeamFrameParts
     public required Image Root, Strip, LeaderSkill;
     public required Button Button;
     /// Main, and the three that help.
-    public required SlotParts[] Slots;
+    public required SnapFrameSet[] SnapFrameSets;
     /// One of these is shown at a time.
-    public required Area Members, Skills, Goods;
+    public required SceneObject SubMemberAreaObject, MainSkillAreaObject, AccessoryAreaObject;
     public required Area LeaderSkillPlace;
-    public required Label SkillName, SkillText;
+    public required Label SkillNameText, SkillDescriptionText;
     /// HP, attack, defence, speed, luck.
     public required Label[] Stats;
-    public required Area[] SkillPlaces, GoodsPlaces;
+    public required Area[] SkillPlaces, AccessoryIconParents;
 
     public TeamFrameParts Play(TeamRole role)
     {
@@ -143,7 +147,7 @@ public sealed class TeamFrameParts
     public TeamFrameParts ShowLeaderSkill(bool shown)
     {
         LeaderSkill.SceneObject.Active = shown;
-        for (var i = 1; i < 4; i++) Slots[i].Button.At((i - 1) * 160, shown ? 0 : 53);
+        for (var i = 1; i < 4; i++) SnapFrameSets[i].Button.At((i - 1) * 160, shown ? 0 : 53);
         return this;
     }
 }
@@ -151,18 +155,18 @@ public sealed class TeamFrameParts
 public sealed class GoodsRowParts
 {
     public required Mask Window;
-    public required Image Root, Picture;
-    public required Label Name;
+    public required Image Root, CharacterImage;
+    public required Label NameText;
     /// HP, HP, attack, attack, defence, defence.
-    public required Area[] Places;
+    public required Area[] AccessoryIconParents;
     public required Label[] Stats;
-    public required Button Auto;
+    public required Button AutoButton;
 
     /// Her standing picture, from the head to the knees.
     public void Show(Sprite standing)
     {
-        (Picture.Sprite, Picture.Enabled) = (standing, true);
-        Picture.Sized(300, 620).At(Anchor.Top, 0, 10);
+        (CharacterImage.Sprite, CharacterImage.Enabled) = (standing, true);
+        CharacterImage.Sized(300, 620).At(Anchor.Top, 0, 10);
     }
 }
 
