@@ -50,6 +50,8 @@ public class BattleTests : PlayTest
             player.Shoot("battle-menu");
             Assert.Equal(0, Time.Scale);
             player.Tap("バトルにもどる");
+            FightOn(player, () => Player.Sees("WIN!"));
+            player.Shoot("battle-won", 40);
             FightOn(player, () => Player.Sees("クエストクリア"));
             player.Shoot("battle-result");
             player.Tap("ScreenButton");

@@ -51,8 +51,9 @@ public class Image : Graphic
         shown?.Finish();
         if (shown is { Margin: { IsEmpty: false } margin })
         {
-            // A patch keeps its margin, any other picture stretches it too.
-            var (x, y) = shown.Border.IsEmpty ? (size.X / PreferredWidth, size.Y / PreferredHeight) : (1, 1);
+            // A patch keeps its margin until its borders have to shrink, any other picture stretches it too.
+            var (across, down) = (shown.Border.Left + shown.Border.Right - margin.Left - margin.Right, shown.Border.Top + shown.Border.Bottom - margin.Top - margin.Bottom);
+            var (x, y) = shown.Border.IsEmpty ? (size.X / PreferredWidth, size.Y / PreferredHeight) : (size.X < across ? size.X / across : 1, size.Y < down ? size.Y / down : 1);
             corner -= new Vector2(margin.Left * x, margin.Bottom * y);
             size += new Vector2((margin.Left + margin.Right) * x, (margin.Top + margin.Bottom) * y);
         }

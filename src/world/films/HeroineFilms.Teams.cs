@@ -24,7 +24,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// She is glad; the others with her. There is time to read the great word. The last picture stays behind the results.
+    /// She is glad; the others with her. There is time to read the great word. Their photo stays behind the results.
     TeamFilm AppealWinner(SceneObject root)
     {
         var f = new TeamFilm(root, 5.2f) { Size = heroine.Size, Stays = true };
@@ -35,7 +35,9 @@ sealed partial class HeroineFilms
         f.Star.Do<PlayFacialEvent>(0.40f, e => (e.eyes, e.mouth, e.stays) = (own.Eyes, own.Mouth, true));
         f.Star.Do<PlayExtraVoiceAtWin>(0.55f);
         f.Shoot(0, 1.05f, Space.Hers, new(V(-0.8f, 0.25f, 2.0f), V(0, 0.95f, 0)), new(V(-0.5f, 0.35f, 1.7f), V(0, 1.05f, 0)), 46, 6);
-        f.Shoot(1.05f, 5.2f, Space.Hers, new(V(0.7f, 0.95f, 2.4f), V(0, 0.98f, 0)), new(V(0.35f, 1.0f, 2.0f), V(0, 1.0f, 0)), 38, -3, stays: true);
+        f.Shoot(1.05f, 2.7f, Space.Hers, new(V(0.7f, 0.95f, 2.4f), V(0, 0.98f, 0)), new(V(0.35f, 1.0f, 2.0f), V(0, 1.0f, 0)), 38, -3);
+        // A photo of everybody, with room for all faces.
+        f.Shoot(2.7f, f.Seconds, Space.HerTeams, new(V(0, 1.75f, 5.9f), V(0, 0.80f, 0)), new(V(0, 1.7f, 5.5f), V(0, 0.80f, 0)), 46, 0, stays: true);
         return f;
     }
 }

@@ -24,9 +24,10 @@ public static class ResultParts
             var window = photo.HeroineWindow(Palette.Enemy, 5).Cover(13, 13, 13, 78);
             var love = photo.LoveGauge(width - 12);
             love.Root.At(Anchor.Bottom, 0, 8);
+            var helper = photo.Text(Look.Label, "サポーター").At(Anchor.Bottom, 0, 22);
             var up = photo.Flag("LEVEL UP!").At(Anchor.BottomRight, -10, 80).Named("LevelUp");
             photo.Picture(Skins.Peg).At(Anchor.Top, 0, -28);
-            return new() { Root = photo, Window = window, Picture = window.Picture().Named("Picture"), Love = love, LevelUp = up };
+            return new() { Root = photo, Window = window, Picture = window.Picture().Named("Picture"), Love = love, Helper = helper, LevelUp = up };
         }
     }
 }
@@ -47,8 +48,9 @@ public sealed class LovePhotoParts
 {
     public required Image Root, Picture, LevelUp;
     public required Mask Window;
-    /// Hidden for a helper.
+    /// A helper has the word in its place.
     public required LoveParts Love;
+    public required Label Helper;
 
     /// Her bust; it stands on the photo's lower edge.
     public void Show(Sprite bust, Color color)

@@ -75,7 +75,7 @@ sealed class Shop(int scene) : Place(1, scene)
             var way = new Vector3(MathF.Cos(i * 2.1f), 0, MathF.Sin(i * 2.1f));
             s.Land.Tube([stool with { Y = 0 } + way * 0.15f, stool - new Vector3(0, 0.03f, 0) + way * 0.08f], 0.02f, 0.02f, wood, 5);
         }
-        s.Cat(stool, Hex(0xFFF0DC), 195);
+        s.Cat(stool, Hex(0xFFF4E6), 195, Hex(0xF2B07A));
         foreach (var (y, wide, high, color) in (ReadOnlySpan<(float, float, float, uint)>)[(0, 0.36f, 0.26f, 0xF8CCA4), (0.26f, 0.26f, 0.2f, 0xFFE0BC)])
         {
             s.Land.Box(new(-0.78f, y, 0.75f), new(wide, high, wide * 0.8f), Hex(color), 14);

@@ -43,22 +43,37 @@ static class Furniture
             return strength > 0 ? s.Halo(at, size * 4.2f, light, 0.5f * strength) : s;
         }
 
-        /// A cat that sits and looks ahead.
-        public Site Cat(Vector3 at, SKColor fur, float turn = 0)
+        /// A cat that sits and looks ahead, its tail around its feet. A second colour lies over its back, its ears and the tail's end.
+        public Site Cat(Vector3 at, SKColor fur, float turn = 0, SKColor? spots = null)
         {
+            var dark = spots ?? fur;
             s.At(at, turn, () =>
             {
-                s.Land.Lump(new(0, 0.13f, 0), new(0.10f, 0.15f, 0.12f), _ => fur, 1, 0.02f, 8, 6);
-                s.Land.Lump(new(0, 0.31f, 0.03f), new(0.08f, 0.07f, 0.075f), _ => fur, 2, 0, 8, 5);
+                s.Land.Lump(new(0, 0.13f, 0), new(0.115f, 0.16f, 0.125f), way => way.Z < -0.2f ? dark : fur, 1, 0, 20, 14);
+                s.Land.Lump(new(0, 0.325f, 0.03f), new(0.105f, 0.088f, 0.09f), way => way.Y > 0.4f && MathF.Abs(way.X) > 0.2f ? dark : fur, 2, 0, 24, 16);
                 foreach (var side in Sides.Both)
                 {
-                    s.Land.Tube([new(side * 0.045f, 0.35f, 0.03f), new(side * 0.062f, 0.43f, 0.03f)], 0.03f, 0.002f, fur, 4);
-                    s.Land.Lump(new(side * 0.032f, 0.32f, 0.1f), new(0.011f, 0.015f, 0.008f), _ => Hex(0x4A3A48), 1, 0, 6, 4);
+                    s.Land.Tube([new(side * 0.058f, 0.375f, 0.03f), new(side * 0.074f, 0.465f, 0.03f)], 0.042f, 0.003f, dark, 8);
+                    s.Land.Tube([new(side * 0.059f, 0.385f, 0.052f), new(side * 0.071f, 0.44f, 0.04f)], 0.022f, 0.002f, Hex(0xFFB4B4), 6);
+                    s.Land.Lump(new(side * 0.043f, 0.335f, 0.108f), new(0.015f, 0.02f, 0.01f), _ => Hex(0x4A3A48), 1, 0, 10, 8);
+                    s.Land.Lump(new(side * 0.043f + 0.005f, 0.343f, 0.117f), new(0.005f), _ => SKColors.White, 1, 0, 6, 5);
+                    s.Land.Lump(new(side * 0.071f, 0.306f, 0.089f), new(0.015f, 0.009f, 0.006f), _ => Hex(0xFFB8B0), 1, 0, 8, 5);
+                    s.Land.Tube([new(0, 0.3f, 0.119f), new(side * 0.01f, 0.292f, 0.117f), new(side * 0.022f, 0.297f, 0.113f)], 0.003f, 0.002f, Hex(0x7A5A58), 4);
+                    s.Land.Lump(new(side * 0.042f, 0.025f, 0.1f), new(0.034f, 0.028f, 0.046f), _ => fur, 1, 0, 10, 7);
                 }
-                s.Land.Lump(new(0, 0.295f, 0.105f), new(0.009f, 0.007f, 0.006f), _ => Hex(0xF090A0), 1, 0, 5, 3);
-                s.Land.Tube([new(0.05f, 0.03f, -0.1f), new(0.2f, 0.02f, -0.12f), new(0.28f, 0.1f, -0.1f), new(0.27f, 0.2f, -0.1f)], 0.024f, 0.016f, fur, 5);
+                s.Land.Lump(new(0, 0.308f, 0.12f), new(0.009f, 0.006f, 0.006f), _ => Hex(0xF090A0), 1, 0, 8, 5);
+                s.Land.Tube(Around(0.25f, 0.078f, 0, 360), 0.011f, 0.011f, Hex(0xF0566F), 6);
+                s.Land.Lump(new(0, 0.232f, 0.098f), new(0.018f), _ => Hex(0xFFC94A), 1, 0, 8, 6);
+                s.Land.Tube(Around(0.028f, 0.145f, 190, 385), 0.026f, 0.018f, fur, 8, dark);
             });
             return s;
+
+            // Counted from the front to its left.
+            static Vector3[] Around(float high, float far, float from, float to) => [.. Enumerable.Range(0, 17).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(Curve.Degrees(from + (to - from) * i / 16));
+                return new Vector3(sin * far, high, cos * far);
+            })];
         }
 
         public Site Pot(Vector3 foot, float size, SKColor clay, SKColor leaf, SKColor? blossom = null, int dabs = 70)

@@ -43,6 +43,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     public void InitializeLoveLevel(UserCharacter row)
     {
         loveLevelObject.Active = true;
+        photo.Helper.SceneObject.Active = false;
         loveLevel.Text = $"{row.LoveLevel}";
         loveExpSlider.ShowLove(row);
         levelUpAnimator.SceneObject.Active = false;

@@ -15,7 +15,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     internal PlayerRankInfoController playerRankInfoController = null!;
     internal List<BattleResultCharacterInfoController> battleResultCharacterInfoControllerList = [];
     internal List<BattleResultRewardIconController> battleResultRewardIconControllerList = [];
-    internal Image treasureCoin = null!, nextMark = null!;
+    internal Image treasureCoin = null!, nextMark = null!, finds = null!;
+    internal Area gains = null!;
     internal SceneObject treasureClearPoint = null!, buttons = null!, screenButtonObject = null!;
 
     List<UserCharacter> beforeUserCharacters = [], afterUserCharacters = [];
@@ -37,7 +38,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
             battleResultClearRankController.SetActive(value);
             treasureClearPoint.Active = value;
             if (value) treasureCoin.Box(336, 154, 636, 92);
-            else treasureCoin.Box(44, 216, 928, 92);
+            else treasureCoin.Box(44, 150, 928, 92);
         }
     }
 
@@ -52,6 +53,11 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         playerRankInfoController.Initialize(commitResult.BeforeUser, Response.user);
         playerRankInfoController.SetValue();
         InitializeHeroines();
+        // The page is as high as what there is to tell.
+        var top = IsEvent ? 396 : 266;
+        gains.Cover(0, top);
+        finds.SceneObject.Active = Response.dropRewards.Count > 0;
+        GetComponent<Area>()!.Sized(1016, top + Response.dropRewards.Count switch { 0 => 880, <= 6 => 1094, _ => 1244 });
         treasureCoinText.Text = treasureClearPointText.Text = "0";
         isFinishInitialize = true;
     }
@@ -227,24 +233,27 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         popup.treasureCoinText = popup.treasureCoin.Words();
         var points = page.Gain(Icon.Star, "獲得Pt", 636).At(336, 264);
         (popup.treasureClearPoint, popup.treasureClearPointText) = (points.SceneObject, points.Words());
-        popup.playerRankInfoController = PlayerRankInfoController.Build(page, 928).At(44, 398);
+        popup.gains = page.Area().Cover(0, 396).Named("Gains").With(gains =>
+        {
+            popup.playerRankInfoController = PlayerRankInfoController.Build(gains, 928).At(44, 2);
+            gains.Picture(Skins.Cord(1008, 22)).At(4, 274);
+            popup.battleResultCharacterInfoControllerList = [.. Enumerable.Range(0, 4).Select(i =>
+                BattleResultCharacterInfoController.Build(gains).At(46 + i * 236, 304 + (i is 1 or 2 ? 10 : 0)).Turned(i % 2 == 0 ? 1.5f : -1.5f))];
 
-        page.Picture(Skins.Cord(1008, 22)).At(4, 670);
-        popup.battleResultCharacterInfoControllerList = [.. Enumerable.Range(0, 4).Select(i =>
-            BattleResultCharacterInfoController.Build(page).At(46 + i * 236, 700 + (i is 1 or 2 ? 10 : 0)).Turned(i % 2 == 0 ? 1.5f : -1.5f))];
-
-        page.Text(Look.Label, "獲得アイテム", Anchor.Left).At(52, 1062);
-        var drops = page.Well().Box(44, 1106, 928, 320).Grid(132, 132, 18, 6).At(Anchor.Top, 0, 20);
-        popup.battleResultRewardIconControllerList = [.. Enumerable.Range(0, 12).Select(_ => BattleResultRewardIconController.Build(drops))];
+            popup.finds = gains.Well().Cover(44, 710, 44, 212);
+            popup.finds.Text(Look.Label, "獲得アイテム", Anchor.Left).At(8, -44);
+            var drops = popup.finds.Grid(132, 132, 18, 6).At(Anchor.Top, 0, 20);
+            popup.battleResultRewardIconControllerList = [.. Enumerable.Range(0, 12).Select(_ => BattleResultRewardIconController.Build(drops))];
+        });
 
         popup.buttons = ui.Area().Cover().Hidden().With(row =>
         {
             row.Button<SingleIntervalButton>(Look.Cancel, "ステージ選択").Sized(400, 112).At(Anchor.Bottom, -222, 60).Named("StageSelectButton").Clicked.Wire(popup.OnClickStageSelectButton);
             row.Button<SingleIntervalButton>(Look.Primary, "もう一度出撃").Sized(400, 112).At(Anchor.Bottom, 222, 60).Named("OneMorePlayButton").Clicked.Wire(popup.OnClickOneMorePlayButton);
         }).SceneObject;
-        var screen = ui.Tappable().Sized(1080, 2600).At(Anchor.Center).Named("ScreenButton");
+        var screen = ui.Tappable().Cover(-32, -600, -32, -600).Named("ScreenButton");
         screen.Clicked.Wire(popup.OnClickScreenButton);
-        popup.nextMark = screen.Picture(Skins.NextMark).At(Anchor.Center, 0, 730).Hidden();
+        popup.nextMark = screen.Picture(Skins.NextMark).At(Anchor.Bottom, 0, 660).Hidden();
         Motion.Bob(popup.nextMark);
         popup.screenButtonObject = screen.SceneObject;
     }, 1016);
