@@ -6,9 +6,9 @@ namespace Tessin;
 /// The heroine of a praised card in its clothes: she comes, shows herself, says her word and makes room for the next.
 public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
 {
-    const float staySeconds = 4, fadeSeconds = 1;
+    const float changeCharacterWaitSeconds = 4, fadeSeconds = 1;
 
-    internal FeaturedParts info = null!;
+    internal FeaturedParts characterInfoArea = null!;
     /// The card's own picture, behind her.
     internal Image cardImage = null!;
     internal Transform characterPosition = null!;
@@ -16,15 +16,15 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
 
     long shown;
     FrameTask? showing;
-    BasicCharacterController? heroine;
+    BasicCharacterController? characterController;
 
     /// Nobody is praised.
     public void Clear()
     {
         showing?.Stop();
         DestroyChilds(characterPosition);
-        (heroine, shown) = (null, 0);
-        info.Root.SceneObject.Active = cardImage.Enabled = false;
+        (characterController, shown) = (null, 0);
+        characterInfoArea.Root.SceneObject.Active = cardImage.Enabled = false;
     }
 
     public void StartAnimation(GachaCharacterCardInfo praised, Action finished)
@@ -32,8 +32,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
         Clear();
         shown = praised.characterCardId;
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(praised.characterCardId).GetOrException();
-        (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
-        info.Stars.SetRarityIcon(card.Rarity);
+        SetUpCharacterCardInformation(card);
         CharacterCardResourcesManager.Instance.LoadCardImageAlphaSprite(card.Id, picture =>
         {
             if (IsDestroyed || shown != card.Id) return;
@@ -41,34 +40,50 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
             cardImage.CrossFadeAlpha(0, 0);
             cardImage.CrossFadeAlpha(1, fadeSeconds);
         });
-        Motion.Reveal(info.Root);
-        showing = StartTask(Showing(card, finished));
+        showing = StartTask(ShowModelAndCharacterCard(card, finished));
     }
 
-    IEnumerator Showing(CharacterCard card, Action finished)
+    void SetUpCharacterCardInformation(CharacterCard card)
+    {
+        var info = characterInfoArea;
+        (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
+        info.Stars.SetRarityIcon(card.Rarity);
+        Motion.Reveal(info.Root);
+    }
+
+    IEnumerator ShowModelAndCharacterCard(CharacterCard card, Action completed)
     {
         var part = ApplicationComponentManager.Get<CharacterParts>().FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo);
         // Without a costume there is nobody to wait for.
-        if (part.IsDefined) yield return Present(part.Get());
-        yield return Wait.Seconds(staySeconds);
-        while (heroine != null && AudioManager.Instance.IsPlayingVoice(heroine.InstanceId)) yield return Wait.NextFrame;
-        cardImage.CrossFadeAlpha(0, fadeSeconds);
-        heroine?.Fade?.FadeOut(fadeSeconds);
-        Motion.Vanish(info.Root);
-        yield return Wait.Seconds(fadeSeconds);
-        finished();
+        if (part.IsDefined) yield return InitializeCharacterController(part.Get());
+        yield return Wait.Seconds(changeCharacterWaitSeconds);
+        yield return HideCharacter();
+        completed();
     }
 
-    IEnumerator Present(CharacterPart part)
+    IEnumerator HideCharacter()
     {
-        var model = heroine = characterTemplate.Instantiate(characterPosition).GetComponent<BasicCharacterController>()!;
+        cardImage.CrossFadeAlpha(0, fadeSeconds);
+        characterController?.Fade?.FadeOut(fadeSeconds);
+        Motion.Vanish(characterInfoArea.Root);
+        yield return Wait.Seconds(fadeSeconds + 0.1f);
+    }
+
+    IEnumerator InitializeCharacterController(CharacterPart part)
+    {
+        var model = characterController = characterTemplate.Instantiate(characterPosition).GetComponent<BasicCharacterController>()!;
         var isLoaded = false;
         model.OnLoadViewModelHandler = _ => isLoaded = true;
         model.Initialize(new(CharacterModelLoadProfiles.Category.Character, [part.CharacterId, part.ExistsHead ? part.ClothNo : 1, part.ExistsBody ? part.ClothNo : 1]));
         model.LoadViewModel();
         while (!isLoaded) yield return Wait.NextFrame;
         model.Fade?.FadeIn(fadeSeconds);
-        if (!part.ExistsBody) yield break;
+        if (part.ExistsBody) yield return PlayAction(model, part);
+    }
+
+    /// What she says and does when she puts this on.
+    static IEnumerator PlayAction(BasicCharacterController model, CharacterPart part)
+    {
         string? reaction = null;
         CharacterPartsResourcesManager.Instance.LoadChangeClothReactionJson(part.CharacterId, part.ClothNo, "body", text => reaction = text,
             () => CharacterResourcesManager.Instance.LoadChangeClothReactionJson(part.CharacterId, (int)part.ImpressionType, text => reaction = text));
@@ -79,5 +94,6 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
         if (!action.voiceFile.IsNullOrEmpty()) model.PlayVoice(action.voiceFile, 0);
         if (!action.eyesView.IsNullOrEmpty()) model.IK!.EyesLookAt(action.eyesView);
         else model.IK!.TraceAt(Camera.Main!.Transform);
+        while (AudioManager.Instance.IsPlayingVoice(model.InstanceId)) yield return Wait.NextFrame;
     }
 }

@@ -12,28 +12,32 @@ public sealed class GachaCommonUIController : VeskaBehaviour
     internal SceneObject coinArea = null!, ticketArea = null!;
     internal Label paidCoinText = null!, freeCoinText = null!, ticketCountText = null!;
     internal Image ticketImage = null!;
-    internal Template gachaBanner = null!;
 
     public IEnumerator SetUp(long paidCoin, long freeCoin, List<GachaRelatedInfo> gachaRelatedInfos, Action<int> onChangeGacha)
     {
         ApplyCoin(paidCoin, freeCoin);
+        yield return LoadBanner(gachaRelatedInfos);
+        pageScrollHandler.OnChangePageIndexHandler.Add(() => onChangeGacha(pageScrollHandler.CurrentPageIndex));
+    }
+
+    IEnumerator LoadBanner(List<GachaRelatedInfo> gachaRelatedInfos)
+    {
         var banners = new Sprite?[gachaRelatedInfos.Count];
         var service = ApplicationComponentManager.Get<BannerService>();
         for (var i = 0; i < banners.Length; i++)
         {
             var (place, gacha) = (i, gachaRelatedInfos[i].gachaInfo);
             service.LoadBannerImage(gacha.bannerAliasId ?? "", gacha.bannerHash, sprite => banners[place] = sprite,
-                () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウンロード中にエラーが発生しました。"));
+                () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウロード中にエラーが発生しました。"));
         }
         while (banners.Contains(null)) yield return Wait.NextFrame;
         foreach (var sprite in banners)
         {
-            var page = gachaBanner.Instantiate(pageScrollRect.Transform);
-            page.GetComponentsInChildren<Image>().Last().Sprite = sprite;
+            var page = GachaBannerController.Template.Instantiate(pageScrollRect.Transform);
+            page.GetComponent<GachaBannerController>()!.SetBanner(sprite!);
             pageScrollRect.AddItem(page);
         }
         pageScrollRect.Reset();
-        pageScrollHandler.OnChangePageIndexHandler.Add(() => onChangeGacha(pageScrollHandler.CurrentPageIndex));
         pageScrollRectIndex.Rebuild();
     }
 
@@ -50,7 +54,7 @@ public sealed class GachaCommonUIController : VeskaBehaviour
         ShowCoin();
     }
 
-    public void ApplyTicket(long itemId)
+    public void ApplyTikect(long itemId)
     {
         ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{itemId}", sprite =>
         {
@@ -64,4 +68,14 @@ public sealed class GachaCommonUIController : VeskaBehaviour
     {
         if (!IsDestroyed) ApplyCoin();
     });
+}
+
+/// Draws say everything on their own pages, so their banners lead nowhere.
+public sealed class GachaBannerController : BannerCellController
+{
+    internal Image bannerImage = null!;
+
+    public void SetBanner(Sprite sprite) => bannerImage.Sprite = sprite;
+
+    public static readonly Template Template = Ui.Template<GachaBannerController>("GachaBanner", 1000, 300, (banner, ui) => banner.bannerImage = ui.Banner(1000, 300).Picture);
 }

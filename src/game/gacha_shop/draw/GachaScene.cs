@@ -33,8 +33,8 @@ public sealed class GachaScene : SceneBuilder
         var info = page.Featured();
         info.Root.At(190, 1154);
         info.Loupe.Clicked.Wire(gacha.OnTapCharacterInfo);
-        var featured = gacha.featured = new SceneObject("Featured").AddComponent<GachaAppearanceSpecialCharacterController>();
-        (featured.info, featured.cardImage) = (info, picture);
+        var featured = gacha.gachaAppearanceSpecialCharacterController = new SceneObject("Featured").AddComponent<GachaAppearanceSpecialCharacterController>();
+        (featured.characterInfoArea, featured.cardImage) = (info, picture);
         featured.characterPosition = new SceneObject("Place", featured.Transform).Transform;
         featured.characterPosition.LocalPosition = new(-0.2f, 0, 0);
         featured.characterPosition.LocalEuler = new(0, 180, 0);
@@ -43,7 +43,8 @@ public sealed class GachaScene : SceneBuilder
         var line = page.Glass("", 996, 66).At(42, 1296);
         gacha.shortDescriptionText = line.Words();
         gacha.shortDescriptionText.Style = Look.Name.Sized(30).In(Color.White);
-        gacha.dealArea = page.Area(1080, 290).At(0, 1374).Named("Deals");
+        gacha.gachaExecButtonArea = page.Grid(496, 168, 24, columns: 2).At(Anchor.Top, 0, 1482).Named("Deals");
+        gacha.gachaExntendExecButtonArea = page.Area(372, 92).At(354, 1374).Named("ExtendedDeals");
         page.Button(Look.Cancel.Small, Glyph.Sort, "提供割合").Box(40, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaAppearances);
         page.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaDetail);
 
@@ -71,7 +72,6 @@ public sealed class GachaScene : SceneBuilder
         common.pageScrollHandler = banners.SceneObject.AddComponent<PageScrollHandler>();
         common.pageScrollRect = banners.SceneObject.AddComponent<GachaBannerSwiper>();
         (common.pageScrollRect.content, common.pageScrollRect.cellWidth, common.pageScrollRect.pageScrollHandler) = (content.Rect, 1000, common.pageScrollHandler);
-        common.gachaBanner = Ui.Template<GachaBannerController>("GachaBanner", 1000, 300, (_, page) => page.Banner(1000, 300, null));
         common.pageScrollRectIndex = head.PageDots(common.pageScrollHandler).At(Anchor.Top, 0, 564);
         return common;
     }
@@ -82,7 +82,4 @@ public sealed class GachaScene : SceneBuilder
         stock.Text(Look.Label.Sized(25).In(color), kind, Anchor.Left).Cover(66, 0, 0, 0);
         return stock.Words().Cover(60, 0, 24, 0).Aligned(Anchor.Right);
     }
-
-    /// Draws say everything on their own pages, so their banners lead nowhere.
-    sealed class GachaBannerController : BannerCellController;
 }

@@ -22,8 +22,8 @@ public sealed class GachaStateController : SceneStateController
         gachaService = tutorialGachaController.IsTutorial ? ApplicationComponentManager.Get<TutorialGachaService>() : ApplicationComponentManager.Get<GachaService>();
         yield return LoadGachaList();
         tutorialGachaController.Initialize(() => gachaUIController.GachaExecuteButtons);
-        gachaUIController.OnTapGachaAppearancesHandler = ShowLineUp;
-        gachaUIController.OnTapGachaExecHandler = OnTapDeal;
+        gachaUIController.OnTapGachaAppearancesHandler.Add(ShowLineUp);
+        gachaUIController.OnTapGachaExecHandler.Add(OnTapDeal);
         FinishLoading = true;
         KPIManager.Instance.SendEvent(Target.OpenGacha);
     }
@@ -46,23 +46,27 @@ public sealed class GachaStateController : SceneStateController
             _ => true,
         });
         yield return gachaCommonUIController.SetUp(answer.paidCoin, answer.freeCoin, gachaRelatedInfos, OnGachaChange);
-        gachaUIController.SetDisplayTime(answer.displayTime);
         var last = Memory.PopLoad<long>(Keys.Gacha.DREW_GACHA_ID);
+        (gachaUIController.SceneObject.Active, nothingObject.Active) = (gachaRelatedInfos.Count > 0, gachaRelatedInfos.Count == 0);
+        if (gachaRelatedInfos.Count == 0) yield break;
         var index = Math.Max(0, last.Map(id => gachaRelatedInfos.FindIndex(info => info.gachaInfo.Id == id)).GetOrElse(0));
-        OnGachaChange(index);
+        gachaUIController.SetUp(answer.displayTime, gachaRelatedInfos[index]);
+        UpdateHeaderInfo(index);
         gachaCommonUIController.ChangeIndex(index);
     }
 
     void OnGachaChange(int index)
     {
-        (gachaUIController.SceneObject.Active, nothingObject.Active) = (gachaRelatedInfos.Count > 0, gachaRelatedInfos.Count == 0);
-        if (gachaRelatedInfos.Count == 0) return;
-        var info = gachaRelatedInfos[index];
-        gachaUIController.ChangeGacha(info);
-        var first = info.gachaDealInfos[0];
+        gachaUIController.ChangeGacha(gachaRelatedInfos[index]);
+        UpdateHeaderInfo(index);
+    }
+
+    void UpdateHeaderInfo(int index)
+    {
+        var first = gachaRelatedInfos[index].gachaDealInfos[0];
         if (first.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket)
         {
-            gachaCommonUIController.ApplyTicket(first.paymentId);
+            gachaCommonUIController.ApplyTikect(first.paymentId);
             gachaCommonUIController.ShowTicket();
         }
         else gachaCommonUIController.ShowCoin();
@@ -102,7 +106,7 @@ public sealed class GachaStateController : SceneStateController
     public void OnDrawGacha(GachaInfo gacha, GachaDealInfo deal, int step, string displayTime) => gachaService.ExecuteGacha(gacha.Id, deal.id, displayTime, result =>
     {
         gachaCommonUIController.ApplyCoin();
-        if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) gachaCommonUIController.ApplyTicket(deal.paymentId);
+        if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) gachaCommonUIController.ApplyTikect(deal.paymentId);
         KPIManager.Instance.SendEvent(Target.ExecuteGacha.WithValue1($"{gacha.Id}"));
         Memory.Save(Keys.Gacha.BEFORE_GACHA_STEP, step);
         Memory.Save(Keys.Gacha.GACHA_INFO, gacha);

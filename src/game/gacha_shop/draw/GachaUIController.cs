@@ -6,14 +6,15 @@ namespace Tessin;
 /// The page of one draw: whom it praises, for how long, and the ways to pay.
 public sealed class GachaUIController : VeskaBehaviour
 {
-    const float descriptionSeconds = 4, fadeSeconds = 0.2f;
+    const float shortDescriptionRatateSeconds = 4, fadeSeconds = 0.2f;
 
     internal SceneObject remainingTimeArea = null!;
     internal Label remainingTimeText = null!, shortDescriptionText = null!;
-    internal Area dealArea = null!;
+    internal GridLayout gachaExecButtonArea = null!;
+    internal Area gachaExntendExecButtonArea = null!;
     internal Button leftButton = null!, rightButton = null!;
     internal SceneInfoController sceneInfoController = null!;
-    internal GachaAppearanceSpecialCharacterController featured = null!;
+    internal GachaAppearanceSpecialCharacterController gachaAppearanceSpecialCharacterController = null!;
 
     GachaRelatedInfo gachaRelatedInfo = null!;
     string displayTime = "";
@@ -21,40 +22,40 @@ public sealed class GachaUIController : VeskaBehaviour
     int currentAppearanceIndex;
     FrameTask? rotation;
 
-    [Unsaved] public Action<GachaInfo, string> OnTapGachaAppearancesHandler { get; set; } = (_, _) => { };
-    [Unsaved] public Action<GachaInfo, GachaDealInfo, int, string> OnTapGachaExecHandler { get; set; } = (_, _, _, _) => { };
+    public GameEvent<GachaInfo, string> OnTapGachaAppearancesHandler { get; } = new();
+    public GameEvent<GachaInfo, GachaDealInfo, int, string> OnTapGachaExecHandler { get; } = new();
     /// For the guide, in their order.
     [Unsaved] public List<Button> GachaExecuteButtons { get; } = [];
 
     protected override void Awake() => sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.Gacha;
 
-    public void SetDisplayTime(string displayTime) => this.displayTime = displayTime;
+    public void ChangeGacha(GachaRelatedInfo gachaRelatedInfo) => SetUp(displayTime, gachaRelatedInfo);
 
-    public void ChangeGacha(GachaRelatedInfo gachaRelatedInfo)
+    public void SetUp(string displayTime, GachaRelatedInfo gachaRelatedInfo)
     {
-        (this.gachaRelatedInfo, currentAppearanceIndex) = (gachaRelatedInfo, 0);
+        (this.displayTime, this.gachaRelatedInfo, currentAppearanceIndex) = (displayTime, gachaRelatedInfo, 0);
         gachaAppearanceInfos = gachaRelatedInfo.gachaAppearanceSpecialInfos is { Count: > 0 } special ? special : gachaRelatedInfo.gachaAppearanceDefaultHighestRarityInfos;
-        ShowFeatured();
+        SetUpGachaAppearanceSpecialCharacter();
         leftButton.SceneObject.Active = rightButton.SceneObject.Active = gachaAppearanceInfos.Count > 1;
         SetShortDescription();
         SetRemainingTime(gachaRelatedInfo.gachaInfo.closeRemainingSeconds);
         SetGachaExecButton();
     }
 
-    void ShowFeatured()
+    void SetUpGachaAppearanceSpecialCharacter()
     {
-        if (gachaAppearanceInfos.Count == 0) featured.Clear();
-        else featured.StartAnimation(gachaAppearanceInfos[currentAppearanceIndex].characterCardIdWithSetting, () => Turn(1));
+        if (gachaAppearanceInfos.Count == 0) gachaAppearanceSpecialCharacterController.Clear();
+        else gachaAppearanceSpecialCharacterController.StartAnimation(gachaAppearanceInfos[currentAppearanceIndex].characterCardIdWithSetting, OnTapRightArrow);
     }
 
-    void Turn(int step)
+    void ChangeAppearanceIndex(bool forNext)
     {
-        currentAppearanceIndex = (currentAppearanceIndex + step + gachaAppearanceInfos.Count) % gachaAppearanceInfos.Count;
-        ShowFeatured();
+        currentAppearanceIndex = (currentAppearanceIndex + (forNext ? 1 : gachaAppearanceInfos.Count - 1)) % gachaAppearanceInfos.Count;
+        SetUpGachaAppearanceSpecialCharacter();
     }
 
-    public void OnTapLeftArrow() => Turn(-1);
-    public void OnTapRightArrow() => Turn(1);
+    public void OnTapLeftArrow() => ChangeAppearanceIndex(forNext: false);
+    public void OnTapRightArrow() => ChangeAppearanceIndex(forNext: true);
 
     void SetShortDescription()
     {
@@ -62,18 +63,18 @@ public sealed class GachaUIController : VeskaBehaviour
         var lines = gachaRelatedInfo.gachaInfo.ShortDescriptions;
         shortDescriptionText.Text = lines.FirstOrDefault() ?? "";
         shortDescriptionText.CrossFadeAlpha(1, 0);
-        if (lines.Count > 1) rotation = StartTask(Rotating());
+        if (lines.Count > 1) rotation = StartTask(RotateShortDescription(lines));
+    }
 
-        IEnumerator Rotating()
+    IEnumerator RotateShortDescription(List<string> lines)
+    {
+        for (var i = 1; ; i++)
         {
-            for (var i = 1; ; i++)
-            {
-                yield return Wait.Seconds(descriptionSeconds);
-                shortDescriptionText.CrossFadeAlpha(0, fadeSeconds);
-                yield return Wait.Seconds(fadeSeconds);
-                shortDescriptionText.Text = lines[i % lines.Count];
-                shortDescriptionText.CrossFadeAlpha(1, fadeSeconds);
-            }
+            yield return Wait.Seconds(shortDescriptionRatateSeconds);
+            shortDescriptionText.CrossFadeAlpha(0, fadeSeconds);
+            yield return Wait.Seconds(fadeSeconds);
+            shortDescriptionText.Text = lines[i % lines.Count];
+            shortDescriptionText.CrossFadeAlpha(1, fadeSeconds);
         }
     }
 
@@ -92,22 +93,28 @@ public sealed class GachaUIController : VeskaBehaviour
 
     void SetGachaExecButton()
     {
-        DestroyChilds(dealArea.Transform);
+        DestroyChilds(gachaExecButtonArea.Transform);
+        DestroyChilds(gachaExntendExecButtonArea.Transform);
         GachaExecuteButtons.Clear();
         var step = gachaRelatedInfo.CurrentGachaStep;
         var deals = gachaRelatedInfo.CurrentGachaDealInfos;
-        foreach (var deal in deals)
+        // A third one has room above the others; more of them share theirs.
+        var isCrowded = deals.Count > 3;
+        gachaExecButtonArea.CellSize = new(496, isCrowded ? 100 : 168);
+        foreach (var (i, deal) in deals.Index())
         {
-            var place = GachaExecuteButtons.Count;
-            var button = GachaDealButton.Make(dealArea, deal, place);
-            if (deals.Count == 1) button.At(Anchor.Top, 0, 108);
-            if (gachaRelatedInfo.gachaInfo.GachaKindType == GachaInfo.GachaKind.StepUp && place < 2) button.StepLabel(step).At(-14, -18);
-            button.Clicked.Add(() => OnTapGachaExecHandler(gachaRelatedInfo.gachaInfo, deal, step, displayTime));
-            GachaExecuteButtons.Add(button);
+            var isExtended = i >= (isCrowded ? 4 : 2);
+            var look = i switch { 0 => Look.Primary, 1 => Look.Special, _ => Look.Secondary };
+            var button = GachaExecuteButtonController.Build(isExtended ? gachaExntendExecButtonArea : gachaExecButtonArea, look, isLow: isCrowded || isExtended);
+            button.SetUp(deal, () => OnGachaExec(deal, step));
+            if (gachaRelatedInfo.gachaInfo.GachaKindType == GachaInfo.GachaKind.StepUp) button.button.StepLabel(step).At(-14, -18);
+            GachaExecuteButtons.Add(button.button);
         }
     }
 
-    public void OnTapGachaAppearances() => OnTapGachaAppearancesHandler(gachaRelatedInfo.gachaInfo, displayTime);
+    void OnGachaExec(GachaDealInfo deal, int step) => OnTapGachaExecHandler.Invoke(gachaRelatedInfo.gachaInfo, deal, step, displayTime);
+
+    public void OnTapGachaAppearances() => OnTapGachaAppearancesHandler.Invoke(gachaRelatedInfo.gachaInfo, displayTime);
 
     /// The address is a path on the game's own server, whatever it says.
     public void OnTapGachaDetail() => Overlay.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(gachaRelatedInfo.gachaInfo.descriptionUrlPath ?? "").AbsoluteUri, true);
@@ -119,26 +126,40 @@ public sealed class GachaUIController : VeskaBehaviour
     }
 }
 
-/// A way to pay for a draw. The first two are large, a third one lies above them.
-static class GachaDealButton
+/// A way to pay for a draw. A low one has its price beside the words.
+public sealed class GachaExecuteButtonController : VeskaBehaviour
 {
-    public static Button Make(Widget area, GachaDealInfo deal, int place)
+    internal Button button = null!;
+
+    Label gachaExecuteCostText = null!;
+    Image gachaExecuteCostKindImage = null!;
+
+    public void SetUp(GachaDealInfo deal, Action onTap)
     {
-        var isPaid = deal.PaymentKind == GachaDealInfo.GachaPaymentKind.PaidCoin;
-        var isTicket = deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket;
-        var look = place switch { 0 => Look.Primary, 1 => Look.Special, _ => Look.Secondary.Small };
-        var button = area.Deal(look, deal.name, isTicket ? Icon.Ticket : Icon.Gem, isPaid ? $"有償 {deal.paymentCount}" : $"{deal.paymentCount}").At(32 + place % 2 * 520, 108);
+        button.Words().Text = deal.name;
+        button.Clicked.Add(onTap);
         // Some can be used only so often, such as once a day.
         button.Interactable = deal.dealLimit == 0 || deal.currentDealCount < deal.dealLimit;
-        var price = button.GetComponentsInChildren<Image>(true).First(image => image.SceneObject.Name == "Price");
-        if (isTicket) ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{deal.paymentId}", sprite =>
+        gachaExecuteCostText.Text = deal.PaymentKind == GachaDealInfo.GachaPaymentKind.PaidCoin ? $"有償 {deal.paymentCount}" : $"{deal.paymentCount}";
+        if (deal.PaymentKind != GachaDealInfo.GachaPaymentKind.Ticket) return;
+        gachaExecuteCostKindImage.Sprite = Art.Get(Icon.Ticket, 44);
+        ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{deal.paymentId}", sprite =>
         {
-            if (!price.IsDestroyed && sprite != null) price.GetComponentsInChildren<Image>(true).Last().Sprite = sprite;
+            if (!IsDestroyed && sprite != null) gachaExecuteCostKindImage.Sprite = sprite;
         });
-        if (place < 2) return button;
-        button.Sized(372, 92).At(354, 0);
-        button.Words().Cover(14, 0, 202, 6);
-        price.Sized(186, 54).At(Anchor.Right, 16, -3);
-        return button;
+    }
+
+    public static GachaExecuteButtonController Build(Widget area, ButtonLook look, bool isLow)
+    {
+        var button = area.Deal(isLow ? look.Small : look, " ", Icon.Gem, "0");
+        var price = button.Transform.Find("Price")!.GetComponent<Image>()!;
+        if (isLow)
+        {
+            button.Sized(372, 92).Words().Cover(14, 0, 202, 6);
+            price.Sized(186, 54).At(Anchor.Right, 16, -3);
+        }
+        var controller = button.SceneObject.AddComponent<GachaExecuteButtonController>();
+        (controller.button, controller.gachaExecuteCostText, controller.gachaExecuteCostKindImage) = (button, price.Words(), price.GetComponentsInChildren<Image>(true).Last());
+        return controller;
     }
 }
