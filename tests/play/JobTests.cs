@@ -65,7 +65,7 @@ public class JobTests : PlayTest
             Window.RunFrame(0.3f, seen: false);
             if (frame == 300) player.Shoot("jobs-six");
             var workers = SceneObject.FindAll<Arbeit2DCharacterController>().ToList();
-            var busy = workers.Select(worker => worker.Target).OfType<string>().ToList();
+            var busy = workers.Select(worker => worker.TargetNodeType).Where(type => type != NodeController.Node.Type.None).ToList();
             Assert.Equal(busy.Count, busy.Distinct().Count());
             foreach (var worker in workers)
             {

@@ -36,7 +36,7 @@ public sealed class ArbeitScene : SceneBuilder
         (screen.arbeitUIController, screen.tutorialArbeitController) = (jobs, guide);
         guide.tutorialStateController = scene.AddComponent<TutorialStateController>();
         (guide.arbeitUIController, guide.arbeitUICharacterSelectController) = (jobs, jobs.characterSelectController);
-        (guide.leftArbeitMemberSelectButton, guide.arbeitMemberCheerButton, guide.arbeitCheerItemButton) = (jobs.frames[0].Choose, jobs.frames[0].Cheer, jobs.cheerItemSelectController.items[0].Button);
+        (guide.leftArbeitMemberSelectButton, guide.arbeitMemberCheerButton, guide.arbeitCheerItemButton) = (jobs.frames[0].Choose, jobs.frames[0].CheerButton, jobs.cheerItemSelectController.items[0].Button);
     }
 
     static ArbeitFrame Place(Widget ui, ArbeitUIController jobs, int i)
@@ -66,7 +66,7 @@ public sealed class ArbeitScene : SceneBuilder
         sum.Picture(Art.Get("jobs/coins")).Sized(252, 194).At(Anchor.Center, 0, -2);
         (info.getCoinObject, info.getCoinText) = (sum.SceneObject, sum.Text(Look.BigNumber.Sized(64).OnDark(Palette.HoneyDark, 13), "").At(Anchor.Center, 0, 46));
         info.levelUpObject = frame.Sticker("LEVEL UP!", 46, Color.Hex(0xFFF07A), Palette.CoralDark).At(Anchor.Top, 0, -34).Hidden().SceneObject;
-        return new() { Root = root, Free = free, Info = info, Choose = choose, Stop = stop, Cheer = cheer, Selected = root.Ring(30).Named("Selected").Hidden() };
+        return new() { Root = root, Free = free, Info = info, Choose = choose, StopButton = stop, CheerButton = cheer, SelectImage = root.Ring(30).Named("Selected").Hidden() };
     }
 
     static ArbeitUICharacterSelectController Choice(Widget ui)
@@ -111,8 +111,9 @@ public sealed class ArbeitScene : SceneBuilder
         words.Aligned(Anchor.Center);
         ribbon.SceneObject.AddComponent<TextEffectPlayer>().text = words;
         direction.Text(Look.Heading.Sized(40).OnDark(Palette.Plum, 9), "タップしてつぎへ").At(Anchor.Top, 0, 700);
-        jobs.finishDirectButton = ui.Tappable().Cover().Named("FinishButton").Hidden();
-        jobs.finishDirectButton.Clicked.Wire(jobs.OnClickFinishDirectButton);
+        var finish = ui.Tappable().Cover().Named("FinishButton").Hidden();
+        finish.Clicked.Wire(jobs.OnClickFinishDirectButton);
+        jobs.finishDirectObject = finish.SceneObject;
     }
 }
 

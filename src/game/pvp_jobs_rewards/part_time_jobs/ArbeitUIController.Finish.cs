@@ -6,11 +6,11 @@ namespace Tessin;
 // The end of shifts: one request for all that have ended, hearts that fill, then the result.
 public sealed partial class ArbeitUIController
 {
-    internal Button finishDirectButton = null!;
+    internal SceneObject finishDirectObject = null!;
     internal Area finishDirection = null!;
     internal float wait1 = 0.8f;
 
-    readonly List<FrameTask> directions = [];
+    readonly List<FrameTask> coroutineStack = [];
     readonly CountingSound sound = new();
     User beforeUser = null!;
     ShopJobFinishAPIFormat afterAPIFormat = null!;
@@ -20,14 +20,14 @@ public sealed partial class ArbeitUIController
     [Unsaved] public ArbeitFinishPopupController? FinishPopupController { get; private set; }
 
     /// The hearts are full; a touch shows the result.
-    public bool WaitsForResult => finishDirectButton.SceneObject.Active && !IsRunningCoroutine;
+    public bool WaitsForResult => finishDirectObject.Active && !IsRunningCoroutine;
 
     protected override void Update() => FinishCheck();
 
     /// Never in the midst of something else.
     void FinishCheck()
     {
-        if (IsAPIRequest || IsRunningCoroutine || characterSelectController.IsOpen || cheerItemSelectController.IsOpen || finishDirectButton.SceneObject.Active
+        if (IsAPIRequest || IsRunningCoroutine || characterSelectController.IsOpen || cheerItemSelectController.IsOpen || finishDirectObject.Active
             || FinishPopupController != null || Overlay.Popup.CountWindows() > 0 || !isFinish) return;
         ExecFinish();
     }
@@ -44,8 +44,8 @@ public sealed partial class ArbeitUIController
         {
             if (!notPlayFinishVoice) PlayFinishVoice(afterAPIFormat.userCharacters);
             notPlayFinishVoice = false;
-            directions.Clear();
-            directions.Add(StartTask(FinishDirectRoutine()));
+            coroutineStack.Clear();
+            coroutineStack.Add(StartTask(FinishDirectRoutine()));
         });
     }
 
@@ -56,8 +56,8 @@ public sealed partial class ArbeitUIController
     {
         IsRunningCoroutine = true;
         Overlay.Layout.SetOff();
-        finishDirectButton.SceneObject.Active = true;
-        foreach (var frame in frames) frame.Cheer.SceneObject.Active = frame.Stop.SceneObject.Active = false;
+        finishDirectObject.Active = true;
+        foreach (var frame in frames) frame.CheerButton.SceneObject.Active = frame.StopButton.SceneObject.Active = false;
         // One who ended while the answer was on its way comes with the next.
         var gladOnes = new List<ArbeitCharacterInfoController>();
         foreach (var (_, frame, before) in Finished())
@@ -72,7 +72,7 @@ public sealed partial class ArbeitUIController
         yield return Wait.Seconds(wait1);
         sound.Start();
         var filling = gladOnes.ConvertAll(info => info.StartTask(info.LoveExpDirectRoutine()));
-        directions.AddRange(filling);
+        coroutineStack.AddRange(filling);
         foreach (var one in filling) yield return one;
         sound.Stop();
         IsRunningCoroutine = false;
@@ -83,11 +83,11 @@ public sealed partial class ArbeitUIController
     {
         if (!IsRunningCoroutine)
         {
-            finishDirectButton.SceneObject.Active = false;
+            finishDirectObject.Active = false;
             ShowFinishPopup();
             return;
         }
-        foreach (var direction in directions) direction.Stop();
+        foreach (var direction in coroutineStack) direction.Stop();
         sound.Stop();
         foreach (var frame in frames) frame.Info.SkipUpdate();
         IsRunningCoroutine = false;
@@ -106,7 +106,7 @@ public sealed partial class ArbeitUIController
         };
     }
 
-    void EndDirection() => finishDirectButton.SceneObject.Active = finishDirection.SceneObject.Active = false;
+    void EndDirection() => finishDirectObject.Active = finishDirection.SceneObject.Active = false;
 
     protected override void OnDestroy() => sound.Stop();
 }

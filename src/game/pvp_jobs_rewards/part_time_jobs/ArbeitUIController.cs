@@ -44,7 +44,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
             if (i < spaces.Count) ShowSpace(frames[i], spaces[i], isFirstSetDisplay ? i * 1.5f : 0);
         }
         StartPlayJobVoice();
-        Highlight(null);
+        SetActiveSelectFrame(null);
         EndDirection();
         characterSelectController.Initialize();
         cheerItemSelectController.SetDisplay();
@@ -59,7 +59,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     void ShowSpace(ArbeitFrame frame, UserShopJobSpace space, float firstWait)
     {
         var isTaken = space.UserCharacterId != 0;
-        (frame.Info.SceneObject.Active, frame.Cheer.SceneObject.Active, frame.Stop.SceneObject.Active, frame.Free.SceneObject.Active) = (isTaken, isTaken, isTaken, !isTaken);
+        (frame.Info.SceneObject.Active, frame.CheerButton.SceneObject.Active, frame.StopButton.SceneObject.Active, frame.Free.SceneObject.Active) = (isTaken, isTaken, isTaken, !isTaken);
         if (!isTaken) return;
         frame.Info.Initialize(space);
         if (!space.IsFinish) mapController.CreateCharacter(frame.Info.UserCharacter.CharacterId, firstWait);
@@ -73,9 +73,9 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
                 mapController.DeleteCharacter(frames[i].Info.UserCharacter.CharacterId);
     }
 
-    void Highlight(int? index)
+    void SetActiveSelectFrame(int? index)
     {
-        for (var i = 0; i < frames.Length; i++) frames[i].Selected.SceneObject.Active = i == index;
+        for (var i = 0; i < frames.Length; i++) frames[i].SelectImage.SceneObject.Active = i == index;
     }
 
     // Somebody begins
@@ -84,8 +84,8 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     {
         selectSpaceIndex = index;
         if (cheerItemSelectController.IsOpen) cheerItemSelectController.OnClickClose();
-        Highlight(index);
-        characterSelectController.OnClickCloseButtonHandler = () => Highlight(null);
+        SetActiveSelectFrame(index);
+        characterSelectController.OnClickCloseButtonHandler = () => SetActiveSelectFrame(null);
         characterSelectController.OnClickShiftButtonHandler = (heroine, shift) => Send(done => shopService.JobStart(selectSpaceIndex + 1, heroine, shift, done), () =>
         {
             PlayStartVoice(heroine);
@@ -110,8 +110,8 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     {
         selectSpaceIndex = index;
         if (characterSelectController.IsOpen) characterSelectController.OnClickClose();
-        Highlight(index);
-        cheerItemSelectController.OnClickCloseButtonHandler = () => Highlight(null);
+        SetActiveSelectFrame(index);
+        cheerItemSelectController.OnClickCloseButtonHandler = () => SetActiveSelectFrame(null);
         cheerItemSelectController.OnClickItemButtonHandler = OnClickCheerButtonHandler;
         cheerItemSelectController.SlideIn();
     }
@@ -149,19 +149,26 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
         selectSpaceIndex = index;
         if (characterSelectController.IsOpen) characterSelectController.OnClickClose();
         if (cheerItemSelectController.IsOpen) cheerItemSelectController.OnClickClose();
-        Highlight(index);
-        var popup = Overlay.Popup.OpenConfirm("中断", "アルバイトを中断すると\n親愛度や報酬がもらえません。\nよろしいですか？");
-        popup.OnCancelEvent.Add(() => Highlight(null));
-        popup.OnOkEvent.Add(() => Unless(HasEnded, () => Send(done => shopService.JobStop(selectSpaceIndex + 1, done), () => SetDisplay(false))));
+        SetActiveSelectFrame(index);
+        ShowStopMassagePopup();
     }
+
+    void ShowStopMassagePopup()
+    {
+        var popup = Overlay.Popup.OpenConfirm("中断", "アルバイトを中断すると\n親愛度や報酬がもらえません。\nよろしいですか？");
+        popup.OnCancelEvent.Add(() => SetActiveSelectFrame(null));
+        popup.OnOkEvent.Add(ExecStop);
+    }
+
+    void ExecStop() => Unless(HasEnded, () => Send(done => shopService.JobStop(selectSpaceIndex + 1, done), () => SetDisplay(false)));
 }
 
 /// One of the shop's places.
 public sealed class ArbeitFrame
 {
-    public required Widget Root, Free, Selected;
+    public required Widget Root, Free, SelectImage;
     public required ArbeitCharacterInfoController Info;
-    public required Button Cheer, Stop;
+    public required Button CheerButton, StopButton;
     /// The place itself, while nobody is there.
     public required Button Choose;
 }

@@ -12,9 +12,9 @@ public sealed class TutorialArbeitController : GuideController
     internal ArbeitUICharacterSelectController arbeitUICharacterSelectController = null!;
     internal Button leftArbeitMemberSelectButton = null!, arbeitMemberCheerButton = null!, arbeitCheerItemButton = null!;
 
-    CheckPoint.Type CheckPoint => tutorialStateController.GetCheckPointByKind(Kind.Type.Shop);
+    CheckPoint.Type GetCheckPoint() => tutorialStateController.GetCheckPointByKind(Kind.Type.Shop);
 
-    private protected override bool IsDue => CheckPoint is UserTutorialStatuses.CheckPoint.Type.Start or UserTutorialStatuses.CheckPoint.Type.ArbeitStarted;
+    private protected override bool IsDue => GetCheckPoint() is CheckPoint.Type.Start or CheckPoint.Type.ArbeitStarted;
 
     UserShopJobSpace? First => arbeitUIController.UserShopJobSpaceList.FirstOrDefault(space => space.UserCharacterId != 0 && space.SpaceNo == 1);
     public bool IsWorking => First is { IsFinish: false };
@@ -24,7 +24,8 @@ public sealed class TutorialArbeitController : GuideController
     {
         if (!IsTutorial) return;
         if (IsWorking) StartTask(StartCheerGuide());
-        else if (IsWorkFinished || CheckPoint == UserTutorialStatuses.CheckPoint.Type.ArbeitStarted) StartTask(IsWorkFinished ? Receive() : StartFinishGuide());
+        else if (IsWorkFinished) StartTask(WaitArbeitFinish());
+        else if (GetCheckPoint() == CheckPoint.Type.ArbeitStarted) StartTask(StartFinishGuide());
         else StartTask(StartArbeitGuide());
     }
 
@@ -35,15 +36,25 @@ public sealed class TutorialArbeitController : GuideController
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishGuide1);
         yield return LeadTo(leftArbeitMemberSelectButton);
         yield return Tell("ArbeitMemberSelect");
+        yield return SelectArbeitMember();
+        yield return SelectArbeitHour();
+        yield return StartCheerGuide();
+    }
+
+    IEnumerator SelectArbeitMember()
+    {
         var cells = arbeitUICharacterSelectController.CharacterCellControllers;
         foreach (var other in cells.Skip(1)) other.Deactivate();
         yield return LeadTo(cells[0].button);
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishMember);
+    }
+
+    IEnumerator SelectArbeitHour()
+    {
         while (arbeitUICharacterSelectController.ArbeitShiftPopupController == null) yield return Wait.NextFrame;
         yield return LeadTo(arbeitUICharacterSelectController.ArbeitShiftPopupController.FirstShiftButton);
         while (arbeitUIController.IsAPIRequest) yield return Wait.NextFrame;
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishTimeSelect);
-        yield return StartCheerGuide();
     }
 
     /// The shop pays the first cheer. A shift that ends by itself meanwhile needs none.
@@ -59,7 +70,7 @@ public sealed class TutorialArbeitController : GuideController
         if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitCheerItemButton);
         if (!IsWorkFinished) yield return LeadUnlessFinished(() => Overlay.Popup.GetComponentsInChildren<Button>().FirstOrDefault(button => button.SceneObject.Name == "OkButton"));
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheer);
-        yield return Receive();
+        yield return WaitArbeitFinish();
     }
 
     IEnumerator LeadUnlessFinished(Func<Button?> find)
@@ -73,7 +84,7 @@ public sealed class TutorialArbeitController : GuideController
     }
 
     /// The hearts fill by themselves; then the result, and a closing word.
-    IEnumerator Receive()
+    IEnumerator WaitArbeitFinish()
     {
         Navigator.CancelDisableAllButtons();
         while (arbeitUIController.IsAPIRequest || arbeitUIController.IsRunningCoroutine || !arbeitUIController.WaitsForResult) yield return Wait.NextFrame;
@@ -85,8 +96,13 @@ public sealed class TutorialArbeitController : GuideController
     IEnumerator StartFinishGuide()
     {
         yield return Tell("ArbeitFinish");
+        yield return FinishTutorial();
+    }
+
+    IEnumerator FinishTutorial()
+    {
         var isOver = false;
-        new TutorialProgressAPIRequest(Kind.Type.Shop, UserTutorialStatuses.CheckPoint.Type.ArbeitStarted)
+        new TutorialProgressAPIRequest(Kind.Type.Shop, CheckPoint.Type.ArbeitStarted)
         {
             OnSuccess = (_, answer) =>
             {
