@@ -11,7 +11,7 @@ public class WornGoodsTests : CardTest
         Fill<Characters, Character>([.. Enumerable.Range(1, 2).Select(id => new Character { Id = id, WeaponId = 4, Birthday = Clock.Now })]);
         Fill<UserCharacters, UserCharacter>([.. Enumerable.Range(1, 2).Select(id => new UserCharacter { Id = id, CharacterId = id, UserAccessoryId3 = id == 2 ? 5 : 0, GotTime = Clock.Now })]);
         Fill<Accessories, Accessory>([.. Enumerable.Range(1, 9).Select(id => new Accessory { Id = id, IconId = 1, Rarity = 2, MainParameter = id < 7 ? "Atk" : id < 9 ? "Hp" : "Spd", MinMain = id * 10, MaxMain = id * 10, LikerCharacterId = id == 2 ? 1 : 0, LikingAdditionalRate = 300 })]);
-        Fill<AccessoryLevels, AccessoryLevel>([.. Enumerable.Range(1, 10).Select(level => new AccessoryLevel { Id = level, Rarity = 2, Level = level, Exp = level * 10, SellGold = 7 })]);
+        Fill<AccessoryLevels, AccessoryLevel>([.. Enumerable.Range(1, 10).Select(level => new AccessoryLevel { Id = level, Rarity = 2, Level = level, Exp = level * 10, SellGold = 7, EnhancementGold = 10 })]);
         Fill<UserAccessories, UserAccessory>([.. Enumerable.Range(1, 20).Select(id => new UserAccessory { Id = id, AccessoryId = Math.Min(id, 9), Level = 1 })]);
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new() { MaxNumOfUserAccessories = 50 });
     }
@@ -77,5 +77,19 @@ public class WornGoodsTests : CardTest
         Assert.Equal(10, sale.accessoryListController.Cells.Count(cell => cell.Checked));
         sale.accessoryListController.Cells.First(cell => cell.Checked).OnClick();
         Assert.Equal("9/10", sale.sellNumText.Text);
+    }
+
+    [Theory]
+    [InlineData(1, 900, "強化 一括強化", true, true)]
+    [InlineData(1, 899, "強化 コイン不足", true, false)]
+    [InlineData(1, 9, "コイン不足 コイン不足", false, false)]
+    [InlineData(10, 9, "コイン不足 一括強化", false, false)]
+    public void Goods_are_raised_as_far_as_the_gold_goes(int level, int gold, string words, bool byOne, bool toTheEnd)
+    {
+        UserDataManager.Instance.Renew(new() { Id = 1, Gold = gold });
+        var popup = Overlay.Popup.Open<TeamEditAccessoryEnhancemoentPopupWindow>(TeamEditAccessoryEnhancemoentPopupWindow.Template);
+        popup.SetData(new() { Id = 1, AccessoryId = 1, Level = level, Exp = level * 10 });
+        var (one, all) = (popup.enhancementButton, popup.lumpSumEnhancementButton);
+        Assert.Equal((words, byOne, toTheEnd), ($"{one.texts[0].Text} {all.texts[0].Text}", one.button!.Interactable, all.button!.Interactable));
     }
 }

@@ -49,7 +49,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
         void ShowPrice(ButtonTextController button, Label price, string words, long cost)
         {
-            var isShort = !goods.IsMaxLevel && gold < cost;
+            var isShort = gold < cost;
             price.Text = goods.IsMaxLevel ? "消費：------" : $"消費：{cost}";
             button.texts[0].Text = isShort ? TeamEditConst.SHORTAGE_COIN_BUTTON : words;
             if (isShort) button.SetInteractableWithText(false, Palette.Shortage);

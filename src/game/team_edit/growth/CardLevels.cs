@@ -11,12 +11,12 @@ sealed class CardLevels
         levels = ApplicationComponentManager.Get<CharacterCardLevels>().FindBy("Rarity = ? AND Level <= ? ORDER BY Level", rarity, card.CurrentMaxLevel.Level);
     }
 
-    public CharacterCardLevel Highest => levels[^1];
+    public CharacterCardLevel MaxLevel => levels[^1];
 
     /// What so much experience in all reaches, and what comes next; the highest level has none after it.
     public (CharacterCardLevel Reached, CharacterCardLevel Next) At(long exp)
     {
         var next = levels.FindIndex(level => level.Exp > exp);
-        return next < 0 ? (Highest, Highest) : (levels[Math.Max(0, next - 1)], levels[next]);
+        return next < 0 ? (MaxLevel, MaxLevel) : (levels[Math.Max(0, next - 1)], levels[next]);
     }
 }

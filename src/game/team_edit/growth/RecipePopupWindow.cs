@@ -27,7 +27,7 @@ public abstract class RecipePopupWindow<TRow> : CardPopupWindow where TRow : Tea
             SetUp(row);
         }
         carryCoinCountText.Text = $"{Math.Min(UserDataManager.Instance.CurrentUser.Gold, SystemConfigurations.DisplayableGoldMax)}";
-        useCoinCountText.Text = $"{RecipeEntity.Gold}";
+        useCoinCountText.Text = $"消費：{RecipeEntity.Gold}";
         ShowButton();
     }
 

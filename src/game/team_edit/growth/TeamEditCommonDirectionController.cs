@@ -90,6 +90,11 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
     {
         directionTask = null;
         ShowPrompt();
+        PlayVoice();
+    }
+
+    void PlayVoice()
+    {
         var voice = category switch { Category.Strengthen => "H0097", Category.Evolve => "H0098", _ => "H0099" };
         AudioManager.Instance.PlayExtraVoice(new(CharacterModelLoadProfiles.Category.Character, beforeSnap.CharacterCard.CharacterId, voice, -1));
     }

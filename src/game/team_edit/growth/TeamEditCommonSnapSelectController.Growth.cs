@@ -43,16 +43,18 @@ public partial class TeamEditCommonSnapSelectController
         popup.OnDecisionEvent.Add(() =>
         {
             selectStrengthenType = popup.currentStrengthenType;
-            var items = popup.itemControllers.Where(row => row.SelectCount > 0).ToList();
-            var isSkill = selectStrengthenType == StrengthenType.SkillLevel;
-            OpenUseItemConfirmPopup(isSkill ? TeamEditConst.MESSAGE_STRENGTHEN_SKILL : TeamEditConst.MESSAGE_STRENGTHEN_SNAP, [.. items.Select(row => (row.userItem.Item.Name, row.SelectCount))], () =>
-            {
-                var service = SceneComponentManager.Get<EnhancementService>();
-                if (isSkill) service.SkillLevelUp(card.Id, items[0].userItem, items[0].SelectCount, ResultDirection);
-                else service.Enhancement(card.Id, [.. items.Select(row => row.userItem)], [.. items.Select(row => row.SelectCount)], ResultDirection);
-            });
+            var items = popup.itemControllers.FindAll(row => row.SelectCount > 0);
+            var message = selectStrengthenType == StrengthenType.SkillLevel ? TeamEditConst.MESSAGE_STRENGTHEN_SKILL : TeamEditConst.MESSAGE_STRENGTHEN_SNAP;
+            OpenUseItemConfirmPopup(message, [.. items.Select(row => (row.userItem.Item.Name, row.SelectCount))], () => ExecStrengthen(card, items));
             popup.Close();
         });
+    }
+
+    void ExecStrengthen(UserCharacterCard card, List<TeamEditStrengthenItemController> items)
+    {
+        var service = SceneComponentManager.Get<EnhancementService>();
+        if (selectStrengthenType == StrengthenType.SkillLevel) service.SkillLevelUp(card.Id, items[0].userItem, items[0].SelectCount, ResultDirection);
+        else service.Enhancement(card.Id, [.. items.Select(row => row.userItem)], [.. items.Select(row => row.SelectCount)], ResultDirection);
     }
 
     void OpenEvolvePopup(UserCharacterCard card)
@@ -62,10 +64,13 @@ public partial class TeamEditCommonSnapSelectController
         popup.SetDisplay();
         popup.OnDecisionEvent.Add(() =>
         {
-            SceneComponentManager.Get<EvolutionService>().Evolution(card.Id, popup.RecipeKind, popup.RecipeEntity, [.. popup.itemControllers.Select(row => row.UserItem!)], ResultDirection);
+            ExecEvolution(card, popup);
             popup.Close();
         });
     }
+
+    void ExecEvolution(UserCharacterCard card, TeamEditEvolvePopupWindow popup) => SceneComponentManager.Get<EvolutionService>().Evolution(
+        card.Id, popup.RecipeKind, popup.RecipeEntity, [.. popup.itemControllers.Select(row => row.UserItem!)], ResultDirection);
 
     void OpenAwakePopup(UserCharacterCard card)
     {
@@ -74,11 +79,16 @@ public partial class TeamEditCommonSnapSelectController
         popup.SetDisplay();
         popup.OnDecisionEvent.Add(() =>
         {
-            var row = popup.selectedItemController!;
-            OpenUseItemConfirmPopup(TeamEditConst.MESSAGE_AWAKE_SNAP, [(row.Material.Item.Name, row.Material.Count)], () =>
-                SceneComponentManager.Get<AwakeningService>().Awakening(card.Id, popup.RecipeKind, popup.RecipeEntity, row.Material, row.UserItem!, ResultDirection));
+            var material = popup.selectedItemController!.Material;
+            OpenUseItemConfirmPopup(TeamEditConst.MESSAGE_AWAKE_SNAP, [(material.Item.Name, material.Count)], () => ExecAwakening(card, popup));
             popup.Close();
         });
+    }
+
+    void ExecAwakening(UserCharacterCard card, TeamEditAwakePopupWindow popup)
+    {
+        var row = popup.selectedItemController!;
+        SceneComponentManager.Get<AwakeningService>().Awakening(card.Id, popup.RecipeKind, popup.RecipeEntity, row.Material, row.UserItem!, ResultDirection);
     }
 
     void OpenUseItemConfirmPopup(string message, List<(string Name, int Count)> items, Action use)

@@ -28,7 +28,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
     /// Full where one more would be too many or isn't there.
     public void CountSetting(bool canAdd)
     {
-        var isFull = SelectCount == userItem.ItemCount || (IsSkillPage ? SelectCount >= parentWindow.SkillLevelUpPossibleTotal : SelectCount > 0 && parentWindow.AddedExp >= parentWindow.Levels.Highest.Exp);
+        var isFull = SelectCount == userItem.ItemCount || (IsSkillPage ? SelectCount >= parentWindow.SkillLevelUpPossibleTotal : SelectCount > 0 && parentWindow.AddedExp >= parentWindow.Levels.MaxLevel.Exp);
         stepper.Show(SelectCount, isFull);
         stepper.More.Interactable &= canAdd;
         stepper.Most!.Interactable = canAdd;
@@ -41,7 +41,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
     /// As many as still do some good.
     public void OnClickMax()
     {
-        var rest = parentWindow.Levels.Highest.Exp - parentWindow.AddedExp + currentAddExp;
+        var rest = parentWindow.Levels.MaxLevel.Exp - parentWindow.AddedExp + currentAddExp;
         Choose((int)Math.Min(userItem.ItemCount, IsSkillPage ? parentWindow.SkillLevelUpPossibleTotal : Math.Max(0, (rest + userItem.Item.Value - 1) / userItem.Item.Value)));
     }
 

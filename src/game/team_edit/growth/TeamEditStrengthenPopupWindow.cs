@@ -35,7 +35,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         snapExpArea = head.Area().Cover().Named("Level");
         (snapLevelBeforeText, snapLevelAfterText) = snapExpArea.Growth("LV", 4, 590);
         snapExpArea.Text(Look.Label, "最大LV", Anchor.Left).Box(4, 74, 200, 44);
-        snapLevelMaxText = snapExpArea.Text(Look.Number, $"{Levels.Highest.Level}", Anchor.Right).Box(420, 74, 164, 44);
+        snapLevelMaxText = snapExpArea.Text(Look.Number, $"{Levels.MaxLevel.Level}", Anchor.Right).Box(420, 74, 164, 44);
         snapExpSlider = snapExpArea.Gauge(GaugeLook.Of(element), 590, 32).At(0, 132);
         snapNextExpText = snapExpArea.Text(Look.Label, "", Anchor.Right).Box(200, 170, 384, 40);
         snapLevelBeforeText.Text = $"{snapData.Level}";

@@ -110,16 +110,12 @@ public static class ItemParts
         }
 
         /// What something costs beside what the player has.
-        public (Label Owned, Label Needed) Cost(Icon coin = Icon.Coin, float width = 840)
+        public (Label Owned, Label Needed) Cost()
         {
-            var row = on.Area(width, 64).Named("Cost");
-            Label Amount(Anchor side, string label)
-            {
-                var stock = row.Stock(coin, width / 2 - 12).At(side);
-                stock.Text(Look.Label.Sized(24), label, Anchor.Left).Cover(66, 0, 0, 0);
-                return stock.Words().Aligned(Anchor.Right);
-            }
-            return (Amount(Anchor.Left, "所持"), Amount(Anchor.Right, "消費"));
+            var row = on.Area(840, 64).Named("Cost");
+            var (owned, needed) = (row.Stock(Icon.Coin, 408).At(Anchor.Left), row.Stock(Icon.Coin, 408).At(Anchor.Right));
+            owned.Text(Look.Label.Sized(24), "所持", Anchor.Left).Cover(66, 0, 0, 0);
+            return (owned.Words().Aligned(Anchor.Right), needed.Words().Aligned(Anchor.Right));
         }
     }
 }
