@@ -66,12 +66,11 @@ static class Draws
         return offer.Info.gachaDealInfos.Find(deal => deal.id == id).OrRefuse();
     }
 
-    /// A ticket leaves out what is less rare than itself. The last step ends with one of the rarest.
+    /// The last step ends with one of the rarest.
     static List<Lot<CharacterCard>> Lots(Master master, GachaOffer offer, GachaDealInfo? deal, bool isLast)
     {
         var lots = offer.Chances.Select(chance => new Lot<CharacterCard>(isLast ? chance.LastWeight : chance.Weight, master.Get<CharacterCard>(chance.CharacterCardId))).ToList();
-        var least = deal?.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? master.Get<Item>(deal.paymentId).Rarity
-            : isLast && IsLastStep(offer, deal) ? lots.Max(lot => lot.Value.Rarity) : 0;
+        var least = isLast && IsLastStep(offer, deal) ? lots.Max(lot => lot.Value.Rarity) : 0;
         return [.. lots.Where(lot => lot.Weight > 0 && lot.Value.Rarity >= least)];
     }
 

@@ -146,7 +146,12 @@ sealed partial class WorldCheck
         {
             Need(draw.Info.gachaDealInfos.Count > 0 && draw.Info.gachaAppearanceSpecialInfos.Count > 0, $"draw {draw.Info.gachaInfo.Id}: no deals or nothing featured");
             foreach (var chance in draw.Chances) Need(cards.Exists(c => c.Id == chance.CharacterCardId), $"draw {chance.GachaId}: no card {chance.CharacterCardId}");
-            foreach (var deal in draw.Info.gachaDealInfos.Where(d => d.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket)) Need(items.Exists(i => i.Id == deal.paymentId && i.Kind == "Ticket"), $"deal {deal.id}: no ticket {deal.paymentId}");
+            foreach (var deal in draw.Info.gachaDealInfos.Where(d => d.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket))
+            {
+                var ticket = items.Find(i => i.Id == deal.paymentId && i.Kind == "Ticket");
+                Need(ticket != null, $"deal {deal.id}: no ticket {deal.paymentId}");
+                Need(draw.Chances.All(chance => cards.Exists(c => c.Id == chance.CharacterCardId && c.Rarity >= ticket?.Rarity)), $"deal {deal.id}: its ticket promises more than the draw gives");
+            }
             Need(world.Page(draw.Info.gachaInfo.descriptionUrlPath ?? "") != null, $"draw {draw.Info.gachaInfo.Id}: no page {draw.Info.gachaInfo.descriptionUrlPath}");
         }
         foreach (var offer in world.Rows<ExchangeOffer>()) NeedReward(offer.Item.RewardKind, offer.Item.RewardId, $"shop offer {offer.Item.Id}");
