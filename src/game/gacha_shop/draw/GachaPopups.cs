@@ -39,7 +39,7 @@ public sealed class GachaExecuteConfirmWindowPopup : OkCancelPopupWindow
 /// What a draw can give, and how likely.
 public class GachaAppearanceWindowPopup : OkPopupWindow
 {
-    internal Transform list = null!;
+    internal Transform characterCardAppearableArea = null!;
 
     public override void Initialize()
     {
@@ -49,8 +49,8 @@ public class GachaAppearanceWindowPopup : OkPopupWindow
 
     public void SetAppearance(GachaStepRoundAppearance round)
     {
-        var (ui, cards) = (list.SceneObject.GetComponent<Widget>()!, ApplicationComponentManager.Get<CharacterCards>());
-        DestroyChilds(list);
+        var (ui, cards) = (characterCardAppearableArea.SceneObject.GetComponent<Widget>()!, ApplicationComponentManager.Get<CharacterCards>());
+        DestroyChilds(characterCardAppearableArea);
         var rates = round.rarityAppearableRates.FindAll(rate => rate.rarity is >= 2 and <= 4);
         var table = ui.Area(840, 8 + rates.Count * 66);
         for (var i = 0; i < rates.Count; i++)
@@ -72,7 +72,7 @@ public class GachaAppearanceWindowPopup : OkPopupWindow
         var well = page.Well().Sized(880, height);
         var view = well.List(14).Cover(0, 8, 0, 8);
         well.Bar(view).Box(862, 20, 10, height - 40);
-        popup.list = view.Content;
+        popup.characterCardAppearableArea = view.Content;
         page.OkButton(popup).Clicked.Wire(popup.Close);
     }
 }
@@ -80,32 +80,30 @@ public class GachaAppearanceWindowPopup : OkPopupWindow
 /// The last card of a step may have chances of its own.
 public sealed class GachaMultiAppearanceWindowPopup : GachaAppearanceWindowPopup
 {
-    internal ButtonTextController[] tabs = [];
-
-    GachaStepRoundAppearance[] rounds = [];
+    ButtonTextController atFirstGachaStepRoundButton = null!, at10thGachaStepRoundButton = null!;
+    GachaStepRoundAppearance atFirstGachaStepRound = null!, at10thGachaStepRound = null!;
 
     public void SetAppearance(GachaStepRoundAppearance atFirstGachaStepRound, GachaStepRoundAppearance at10thGachaStepRound)
     {
-        rounds = [atFirstGachaStepRound, at10thGachaStepRound];
-        ShowRound(0);
+        (this.atFirstGachaStepRound, this.at10thGachaStepRound) = (atFirstGachaStepRound, at10thGachaStepRound);
+        OnTapAtFirstGachaStepRoundButton();
     }
 
-    void ShowRound(int round)
+    public void OnTapAtFirstGachaStepRoundButton() => ShowRound(isTenth: false);
+    public void OnTapAt10thGachaStepRoundButton() => ShowRound(isTenth: true);
+
+    void ShowRound(bool isTenth)
     {
-        for (var i = 0; i < tabs.Length; i++) tabs[i].button!.Interactable = i != round;
-        SetAppearance(rounds[round]);
+        (atFirstGachaStepRoundButton.button!.Interactable, at10thGachaStepRoundButton.button!.Interactable) = (isTenth, !isTenth);
+        SetAppearance(isTenth ? at10thGachaStepRound : atFirstGachaStepRound);
     }
 
     internal void Tabs(Area page)
     {
         var row = page.Row(8);
-        string[] words = ["1〜9枚目", "10枚目"];
-        tabs = [.. words.Select((word, i) =>
-        {
-            var tab = row.TabButton(word, 416);
-            tab.button!.Clicked.Wire(() => ShowRound(i));
-            return tab;
-        })];
+        (atFirstGachaStepRoundButton, at10thGachaStepRoundButton) = (row.TabButton("1〜9枚目", 416), row.TabButton("10枚目", 416));
+        atFirstGachaStepRoundButton.button!.Clicked.Wire(OnTapAtFirstGachaStepRoundButton);
+        at10thGachaStepRoundButton.button!.Clicked.Wire(OnTapAt10thGachaStepRoundButton);
     }
 
     public new static readonly Template Template = PopupFrames.Template<GachaMultiAppearanceWindowPopup>("GachaMultiAppearancePopup", (popup, page) => Build(popup, page, 1150), 960);

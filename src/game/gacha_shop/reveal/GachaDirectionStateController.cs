@@ -161,19 +161,14 @@ public sealed class GachaDirectionStateController : SceneStateController
         else if (GameManager.Instance.GameSpeed == 1) StartSkip();
     }
 
-    /// The shutter closes over what was seen last and opens before the card. The first tap brings the card's values, the second
-    /// one the next card.
+    /// The shutter opens before the card. The first tap brings the card's values, the second one the next card.
     IEnumerator ShowNextResultCardDetail()
     {
         screenButton.SceneObject.Active = true;
         cardDetailSkipButton.SceneObject.Active = false;
         prompt.Text = "";
         var result = sortedResults[currentCardDetailIndex++];
-        shutterController.SetRarity(result.Card.Rarity);
-        AudioManager.Instance.PlaySE(SEKey.SE_scene015);
-        isShutterClosed = false;
-        shutterController.Close();
-        while (!isShutterClosed) yield return Wait.NextFrame;
+        yield return ShutterClose(result.Card.Rarity);
 
         isTapped = false;
         var entrance = StartTask(cardDetailController.Show(result));
@@ -183,11 +178,27 @@ public sealed class GachaDirectionStateController : SceneStateController
         prompt.Text = "タップしてつづける";
         while (!isTapped) yield return Wait.NextFrame;
 
-        (isTapped, prompt.Text) = (false, "");
+        isTapped = false;
+        ShowCurrentCardDetailParameter();
+        while (!isTapped && !isSkipped) yield return Wait.NextFrame;
+    }
+
+    /// Over what was seen last.
+    IEnumerator ShutterClose(int rarity)
+    {
+        shutterController.SetRarity(rarity);
+        AudioManager.Instance.PlaySE(SEKey.SE_scene015);
+        isShutterClosed = false;
+        shutterController.Close();
+        while (!isShutterClosed) yield return Wait.NextFrame;
+    }
+
+    void ShowCurrentCardDetailParameter()
+    {
+        prompt.Text = "";
         screenButton.SceneObject.Active = false;
         cardDetailSkipButton.SceneObject.Active = true;
         cardDetailController.ShowUIs();
-        while (!isTapped && !isSkipped) yield return Wait.NextFrame;
     }
 
     void ShowAllResults()

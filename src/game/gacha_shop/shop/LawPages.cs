@@ -6,8 +6,8 @@ namespace Tessin;
 /// What the law wants to be told wherever something is sold for money.
 public static class LawPages
 {
-    public static void OpenFundSettlement() => Open(UrlKey.FundSettlementLaw);
-    public static void OpenCommerce() => Open(UrlKey.Commerce);
+    public static void OnTapFundSettlement() => Open(UrlKey.FundSettlementLaw);
+    public static void OnTapSpecifiedCommercialTransaction() => Open(UrlKey.Commerce);
 
     static void Open(UrlKey page) => ApplicationComponentManager.Get<HelpService>().OpenHelp(page);
 
@@ -15,8 +15,8 @@ public static class LawPages
     public static void LawButtons(this Area page)
     {
         var row = page.Row(20).Named("Laws");
-        Button("資金決済法に基づく表示", OpenFundSettlement);
-        Button("特定商取引法に基づく表示", OpenCommerce);
+        Button("資金決済法に基づく表示", OnTapFundSettlement);
+        Button("特定商取引法に基づく表示", OnTapSpecifiedCommercialTransaction);
 
         void Button(string words, Action open)
         {

@@ -51,6 +51,11 @@ public class ShopItemCellController : VeskaBehaviour
         // What needs to be explained is bought one at a time.
         var isExplained = !string.IsNullOrEmpty(shopItem.ItemDescription);
         (itemDescriptionButton.SceneObject.Active, counterObject.Active) = (isExplained, !isExplained);
+        InitializeCount(isExplained);
+    }
+
+    void InitializeCount(bool isExplained)
+    {
         var rest = Rest();
         var maximum = Math.Min(Affordable(), rest ?? unlimitedMaximum);
         if (rest == 0 && isChangeTextLimitedBuyButton) buyButtonText.Text = "購入済";

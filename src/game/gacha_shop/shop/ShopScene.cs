@@ -27,8 +27,8 @@ public sealed class ShopScene : SceneBuilder
         ui.Button(Look.Primary.Small, Icon.Gem, "想聖石の購入").Box(696, 168, 356, 76).Named("PurchaseButton").Clicked.Wire(shop.OnTapPurchaseButton);
         ui.ButtonShelf();
         ui.BackButton().Clicked.Wire(shop.GoToBack);
-        ui.Button(Look.Cancel.Small, "資金決済法").Box(304, 1628, 224, 68).Clicked.Wire(LawPages.OpenFundSettlement);
-        ui.Button(Look.Cancel.Small, "特定商取引法").Box(544, 1628, 240, 68).Clicked.Wire(LawPages.OpenCommerce);
+        ui.Button(Look.Cancel.Small, "資金決済法").Box(304, 1628, 224, 68).Clicked.Wire(LawPages.OnTapFundSettlement);
+        ui.Button(Look.Cancel.Small, "特定商取引法").Box(544, 1628, 240, 68).Clicked.Wire(LawPages.OnTapSpecifiedCommercialTransaction);
         ui.Button(Look.Cancel.Medium, "リセット").Box(808, 1616, 240, 92).Named("ResetButton").Clicked.Wire(shop.OnTapResetButton);
         new SceneObject("Shop").AddComponent<ShopStateController>().shopUIController = shop;
     }

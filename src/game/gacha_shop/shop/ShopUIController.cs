@@ -37,9 +37,12 @@ public sealed class ShopUIController : ExchangeListController
         {
             if (!isBought) return;
             OnExchanged(item);
-            if (!IsDestroyed) OpenResult(new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = 1 }, ExchangedMessage, GetDefaultExchangeShop, item.ItemName);
+            if (!IsDestroyed) OpenExchangedRewardPopupForInAppPurchase(item);
         });
     }
+
+    void OpenExchangedRewardPopupForInAppPurchase(ExchangeShopItem item) =>
+        OpenResult(new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = 1 }, ExchangedMessage, GetDefaultExchangeShop, item.ItemName);
 
     protected override void OnExchanged(ExchangeShopItem item) => KPIManager.Instance.SendEvent(KPITrackTarget.Target.Other.PurchaseShopItem.WithValue1($"{item.Id}"));
 

@@ -62,7 +62,11 @@ public sealed class ContactTeamCharacterController : VeskaBehaviour
     {
         this.characterId = characterId;
         var character = ApplicationComponentManager.Get<Characters>().FindById(characterId).GetOrException();
-        var owned = ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(characterId);
+        SetCharacterInfo(character, ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(characterId));
+    }
+
+    void SetCharacterInfo(Character character, Option<UserCharacter> owned)
+    {
         var newCharacters = ApplicationComponentManager.Get<NewCharacters>();
         card.Wear(Palette.Heroine(characterId), owned.IsDefined);
         characterNameUIController.SetCharacterName(character, owned.IsDefined);

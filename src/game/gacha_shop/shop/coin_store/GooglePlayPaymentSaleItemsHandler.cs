@@ -12,9 +12,9 @@ public sealed record VerifiedPaymentSaleItem(MarketPaymentSaleItem MarketPayment
 public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
 {
     /// What one loading ends in: exactly one of these.
-    sealed record LoadProcess(Action<List<VerifiedPaymentSaleItem>> OnSuccess, Action<PaymentFailedReason> OnFailure, Action<StorePurchase> OnNeedRestore);
+    sealed record LoadGooglePlayPaymentSaleItemsProcess(Action<List<VerifiedPaymentSaleItem>> OnSuccess, Action<PaymentFailedReason> OnFailure, Action<StorePurchase> OnNeedResotre);
 
-    LoadProcess? loadProcess;
+    LoadGooglePlayPaymentSaleItemsProcess? loadProcess;
     List<PaymentSaleItem> tempItems = [];
 
     public bool IsBillingSupported { get; set; }
@@ -25,14 +25,14 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
 
     public VerifiedPaymentSaleItem? Find(string? productId) => VerifiedPaymentSaleItems.Find(item => item.MarketPaymentSaleItem.ProductId == productId);
 
-    public void Load(Action<List<VerifiedPaymentSaleItem>> onSuccess, Action<PaymentFailedReason> onFailure, Action<StorePurchase> onNeedRestore)
+    public void Load(Action<List<VerifiedPaymentSaleItem>> onSuccess, Action<PaymentFailedReason> onFailure, Action<StorePurchase> onNeedResotre)
     {
         if (!IsBillingSupported)
         {
             onFailure(PaymentFailedReason.Get(PaymentFailedReasonType.BilingNotSupport, BilingNotSupportError));
             return;
         }
-        loadProcess = new(onSuccess, onFailure, onNeedRestore);
+        loadProcess = new(onSuccess, onFailure, onNeedResotre);
         new GooglePlayPaymentSaleItemsAPIRequest
         {
             OnSuccess = (_, answer) =>
@@ -45,7 +45,7 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
     }
 
     /// The store may answer twice, or when nobody asked.
-    LoadProcess? Take()
+    LoadGooglePlayPaymentSaleItemsProcess? Take()
     {
         var taken = loadProcess;
         loadProcess = null;
@@ -57,17 +57,20 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
         Log.Info($"Call QueryInventorySucceededEvent purchases: {purchases?.Count} items: {details?.Count}");
         if (Take() is not { } load) return;
         var market = (details ?? []).ConvertAll(product => new MarketPaymentSaleItem(product.ProductId, product.FormattedPrice, product.PriceInMicros / 1_000_000d, product.PriceCurrencyCode));
-        VerifiedPaymentSaleItems =
-        [
-            .. from item in tempItems
-               let known = market.Find(product => product.ProductId == item.ProductId)
-               where known != null
-               select new VerifiedPaymentSaleItem(known, item),
-        ];
+        VerifiedPaymentSaleItems = VerifyPaymentSaleItems(market);
         // The others are found by later loadings.
-        if (purchases is [var pending, ..]) load.OnNeedRestore(pending);
+        if (purchases is [var pending, ..]) load.OnNeedResotre(pending);
         else load.OnSuccess(VerifiedPaymentSaleItems);
     }
+
+    /// What the store knows too.
+    List<VerifiedPaymentSaleItem> VerifyPaymentSaleItems(List<MarketPaymentSaleItem> market) =>
+    [
+        .. from item in tempItems
+           let known = market.Find(product => product.ProductId == item.ProductId)
+           where known != null
+           select new VerifiedPaymentSaleItem(known, item),
+    ];
 
     public void QueryInventoryFailedEvent(string error) => Take()?.OnFailure(PaymentFailedReason.Get(PaymentFailedReasonType.CanNotReadList, error));
 }

@@ -63,9 +63,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
             if (credit != null)
             {
                 var accepted = false;
-                var question = Overlay.Popup.OpenSimple("確認", "購入途中のデータが存在します。\n復元を開始します。");
-                question.OnOkEvent.Add(() => accepted = true);
-                yield return Closing(question);
+                yield return OpenConfirmRestorePopUp(() => accepted = true);
                 if (!accepted)
                 {
                     yield return Closing(Overlay.Popup.OpenSimple("エラー", "復元がキャンセルされました。"));
@@ -83,6 +81,13 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
             yield return Closing(Overlay.Popup.OpenSimple("確認", "復元が完了しました。"));
         }
         onFinish();
+    }
+
+    static IEnumerator OpenConfirmRestorePopUp(Action ok)
+    {
+        var popup = Overlay.Popup.OpenSimple("確認", "購入途中のデータが存在します。\n復元を開始します。");
+        popup.OnOkEvent.Add(ok);
+        return Closing(popup);
     }
 
     static IEnumerator OpenAgeConfirmWindow()
@@ -121,13 +126,15 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
             // Who has just said no need not be told.
             if (!failure.IsSameReason(PaymentFailedReasonType.Cancel)) yield return Closing(Overlay.Popup.OpenSimpleError("エラー", $"{failure}"));
         }
-        else if (!isPreselected && bought != null)
-        {
-            var popup = Overlay.Popup.Open<PaymentFinishPopupWindow>(PaymentFinishPopupWindow.Template);
-            popup.SetCoin(bought.PaymentSaleItem.Coin);
-            popup.OnOkEvent.Add(popup.Close);
-            yield return Closing(popup);
-        }
+        else if (!isPreselected && bought != null) yield return OpenPaymentFinishPopupWindow(bought);
+    }
+
+    static IEnumerator OpenPaymentFinishPopupWindow(VerifiedPaymentSaleItem item)
+    {
+        var popup = Overlay.Popup.Open<PaymentFinishPopupWindow>(PaymentFinishPopupWindow.Template);
+        popup.SetCoin(item.PaymentSaleItem.Coin);
+        popup.OnOkEvent.Add(popup.Close);
+        return Closing(popup);
     }
 
     static IEnumerator Closing(OverlayPopupWindow popup)
