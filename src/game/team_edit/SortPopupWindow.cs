@@ -33,6 +33,6 @@ public abstract class SortPopupWindow<TRow> : DecisionPopupWindow where TRow : K
 /// For cards.
 public sealed class TeamEditSnapSortPopupWindow : SortPopupWindow<UserCharacterCard>
 {
-    public static readonly Template Template = PopupFrames.Template<TeamEditSnapSortPopupWindow>("SnapSortPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditSnapSortPopupWindow>("TeamEditSnapSortPopup", (popup, page) =>
         popup.Build(page, SnapListSortOptionController.All, SnapListFilterOptionController.All, () => [.. page.ElementChoices(), .. page.RarityChoices()]));
 }

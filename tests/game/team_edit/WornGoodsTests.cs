@@ -42,7 +42,7 @@ public class WornGoodsTests : CardTest
         // Without a slot the thing waits, and only slots for its kind take it.
         row.OnClickSlot(Slot.Atk2);
         Cell(list, 3).OnClick();
-        Assert.Equal([false, false, true, true, false, false], row.blankButtons.Select(button => button.Interactable));
+        Assert.Equal([false, false, true, true, false, false], row.accessorySlotSets.Select(slot => slot.BlankButton.Interactable));
         row.OnClickSlot(Slot.Atk1);
         Assert.Equal((3, 0), (heroine.UserAccessoryId3, heroine.UserAccessoryId4));
 

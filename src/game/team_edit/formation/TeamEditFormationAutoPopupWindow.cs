@@ -18,7 +18,7 @@ public sealed class TeamEditFormationAutoPopupWindow : DecisionPopupWindow
     public bool IsOnParamaterToggle(ParamaterType type) => attackToggles[(int)type].IsOn;
     public bool IsOnElementToggle(Elements.Type element) => (int)element < attributeToggles.Length && attributeToggles[(int)element].IsOn;
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditFormationAutoPopupWindow>("FormationAutoPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditFormationAutoPopupWindow>("TeamEditFormationAutoPopup", (popup, page) =>
     {
         page.PopupPage("おまかせ編成", 20, list: true);
         // One of each pair is always on.

@@ -284,5 +284,5 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         })];
     }
 
-    public static Template For(TeamRole role) => Ui.Template<TeamEditFormationDetailFrameController>("TeamFrame", 1024, 276, (controller, ui) => controller.Drive(ui.TeamFrame(role)));
+    public static Template For(TeamRole role) => Ui.Template<TeamEditFormationDetailFrameController>("TeamEditFormationDetailFrame", 1024, 276, (controller, ui) => controller.Drive(ui.TeamFrame(role)));
 }

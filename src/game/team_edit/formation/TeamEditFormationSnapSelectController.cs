@@ -103,7 +103,7 @@ public sealed class TeamEditFormationSnapSelectController : TeamEditCommonSnapSe
 
     public void OnClickBack() => formationController.SnapSelectToTop();
 
-    public new static readonly Template Template = Ui.Template<TeamEditFormationSnapSelectController>("FormationSnapSelect", Canvas.Width, 1920, (picker, ui) =>
+    public new static readonly Template Template = Ui.Template<TeamEditFormationSnapSelectController>("TeamEditFormationSnapSelect", Canvas.Width, 1920, (picker, ui) =>
     {
         ui.Cover();
         picker.detailFrameController = TeamEditFormationDetailFrameController.For(TeamRole.Leader).Instantiate(ui.Transform).GetComponent<TeamEditFormationDetailFrameController>()!.At(28, 182);

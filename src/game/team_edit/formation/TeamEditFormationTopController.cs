@@ -145,7 +145,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
     /// For the screen where teams are edited, with tools at its foot, and for those where one is chosen.
     public static readonly Template EditTemplate = Build(284, 384, 286, hasTools: true), SelectTemplate = Build(292, 404, 316, hasTools: false);
 
-    static Template Build(float head, float frames, float pitch, bool hasTools) => Ui.Template<TeamEditFormationTopController>("FormationTop", Canvas.Width, 1920, (top, ui) =>
+    static Template Build(float head, float frames, float pitch, bool hasTools) => Ui.Template<TeamEditFormationTopController>("TeamEditFormationTop", Canvas.Width, 1920, (top, ui) =>
     {
         ui.Cover();
         var flick = ui.Area().Cover(0, 180, 0, 190).Named("Flick");

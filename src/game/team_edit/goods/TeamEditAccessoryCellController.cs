@@ -13,8 +13,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
     static readonly Template iconTemplate = UserAccessoryCellController.Sized(100);
 
     internal GoodsRowParts row = null!;
-    internal Button[] blankButtons = [];
-    internal Image[] selectObjects = [];
+    internal AccessorySlotSet[] accessorySlotSets = [];
 
     readonly UserAccessoryCellController?[] accessoryCellControllers = new UserAccessoryCellController?[slots];
     readonly LastAsked standing;
@@ -69,15 +68,15 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
     {
         var index = (int)slot;
         var canTap = CurrentUserCharacter != null && mode == Mode.Edit && (OnlyType == null || OnlyType == TypeOf(slot));
-        blankButtons[index].Interactable = canTap;
-        selectObjects[index].SceneObject.Active = slot == SelectSlot;
+        var place = accessorySlotSets[index];
+        (place.BlankButton.Interactable, place.SelectObject.Active) = (canTap, slot == SelectSlot);
 
         var worn = CurrentUserCharacter?.AllUserAccessories[index];
         ref var icon = ref accessoryCellControllers[index];
         if (icon == null)
         {
             if (worn == null) return;
-            icon = iconTemplate.Instantiate(row.AccessoryIconParents[index].Transform).GetComponent<UserAccessoryCellController>()!;
+            icon = iconTemplate.Instantiate(place.AccessoryIconParent.Transform).GetComponent<UserAccessoryCellController>()!;
             icon.OnClickHandler = _ => OnClickSlot(slot);
         }
         icon.Initialize();
@@ -108,16 +107,18 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         for (var slot = Slot.HP1; slot < Slot.Max; slot++) mine.EquipUserAccessory(slot, best[TypeOf(slot)].ElementAtOrDefault((int)slot % 2)?.Id ?? 0);
     }
 
-    public static readonly Template Template = Ui.Template<TeamEditAccessoryCellController>("GoodsRow", 1024, 276, (cell, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditAccessoryCellController>("TeamEditAccessoryCell", 1024, 276, (cell, ui) =>
     {
         cell.row = ui.GoodsRow();
         cell.row.AutoButton.Clicked.Wire(cell.OnClickAuto);
-        cell.selectObjects = [.. cell.row.AccessoryIconParents.Select(place => place.Ring(16).Hidden())];
-        cell.blankButtons = [.. cell.row.AccessoryIconParents.Select((place, i) =>
+        cell.accessorySlotSets = [.. cell.row.AccessoryIconParents.Select((parent, i) =>
         {
-            var button = place.Tappable<SingleIntervalButton>().Cover().Named("Slot");
+            var (ring, button) = (parent.Ring(16).Hidden(), parent.Tappable<SingleIntervalButton>().Cover().Named("Slot"));
             button.Clicked.Wire(() => cell.OnClickSlot((Slot)i));
-            return button;
+            return new AccessorySlotSet(parent, button, ring.SceneObject);
         })];
     });
+
+    /// A place for one thing.
+    internal sealed record AccessorySlotSet(Area AccessoryIconParent, Button BlankButton, SceneObject SelectObject);
 }

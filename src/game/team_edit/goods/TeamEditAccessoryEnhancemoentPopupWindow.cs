@@ -151,7 +151,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
     protected override void OnDestroy() => loopSE.Stop();
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditAccessoryEnhancemoentPopupWindow>("GoodsEnhancementPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditAccessoryEnhancemoentPopupWindow>("TeamEditAccessoryEnhancementPopup", (popup, page) =>
     {
         page.PopupPage("グッズ強化", 22, list: true);
         var head = page.Area(840, 250).Named("Goods");

@@ -120,7 +120,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
     public void OnClickBack() => OnClickBackHandler?.Invoke();
     public void OnClickDecision() => OnClickDecisionHandler?.Invoke(currentUserCharacter);
 
-    public static readonly Template Template = Ui.Template<TeamEditAccessorySelectController>("GoodsSelect", Canvas.Width, 1920, (picker, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditAccessorySelectController>("TeamEditAccessorySelect", Canvas.Width, 1920, (picker, ui) =>
     {
         ui.Cover();
         picker.editCellController = TeamEditAccessoryCellController.Template.Instantiate(ui.Transform).GetComponent<TeamEditAccessoryCellController>()!.At(28, 182);

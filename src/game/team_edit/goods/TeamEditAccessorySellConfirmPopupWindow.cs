@@ -26,7 +26,7 @@ public sealed class TeamEditAccessorySellConfirmPopupWindow : DecisionPopupWindo
         goldText.Text = $"{gold}";
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySellConfirmPopupWindow>("GoodsSalePopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySellConfirmPopupWindow>("TeamEditAccessorySellConfirmPopup", (popup, page) =>
     {
         page.PopupPage("グッズ売却", 24, list: true);
         popup.well = page.Well().Sized(840, 366);

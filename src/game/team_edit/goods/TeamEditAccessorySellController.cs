@@ -78,7 +78,7 @@ public sealed class TeamEditAccessorySellController : VeskaBehaviour
         Overlay.Popup.OpenSimple("グッズ売却", "選択されたグッズを売却しました。");
     });
 
-    public static readonly Template Template = Ui.Template<TeamEditAccessorySellController>("GoodsSale", Canvas.Width, 1920, (sale, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditAccessorySellController>("TeamEditAccessorySell", Canvas.Width, 1920, (sale, ui) =>
     {
         ui.Cover();
         ui.Panel().Box(28, 182, 1024, 128).With(panel =>

@@ -5,6 +5,6 @@ namespace Tessin;
 /// For goods.
 public sealed class TeamEditAccessorySortPopupWindow : SortPopupWindow<UserAccessory>
 {
-    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySortPopupWindow>("GoodsSortPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySortPopupWindow>("TeamEditAccessorySortPopup", (popup, page) =>
         popup.Build(page, UserAccessoryListSortOptionController.All, UserAccessoryListFilterOptionController.All, page.RarityChoices));
 }

@@ -65,7 +65,7 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
     public void OnClickSell() => OnClickSellHandler?.Invoke();
 
     /// Between the tabs and the footer.
-    public static readonly Template Template = Ui.Template<TeamEditAccessoryTopController>("GoodsTop", Canvas.Width, 1920, (top, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditAccessoryTopController>("TeamEditAccessoryTop", Canvas.Width, 1920, (top, ui) =>
     {
         ui.Cover();
         var tools = ui.Area().Cover().Named("Tools");

@@ -49,7 +49,7 @@ public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeIt
         }
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditAwakePopupWindow>("AwakePopup", (popup, page) => popup.Build(page, "覚醒", "使うアイテムをえらんでください", TeamEditConst.AWAKE_BUTTON));
+    public static readonly Template Template = PopupFrames.Template<TeamEditAwakePopupWindow>("TeamEditAwakePopup", (popup, page) => popup.Build(page, "覚醒", "使うアイテムをえらんでください", TeamEditConst.AWAKE_BUTTON));
 }
 
 /// A material with which a card can be awakened.
@@ -64,7 +64,7 @@ public sealed class TeamEditAwakeItemController : TeamEditEvolveItemController
 
     public void SetHighLightUseButton(bool isOn) => (ring.SceneObject.Active, useButton.Words().Text) = (isOn, isOn ? "えらび中" : "使う");
 
-    public new static readonly Template Template = Ui.Template<TeamEditAwakeItemController>("AwakeItem", 840, 124, (row, ui) =>
+    public new static readonly Template Template = Ui.Template<TeamEditAwakeItemController>("TeamEditAwakeItem", 840, 124, (row, ui) =>
     {
         row.parts = ui.Material();
         row.ring = row.parts.Root.Ring(20).Hidden();

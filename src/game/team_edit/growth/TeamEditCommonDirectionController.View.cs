@@ -16,7 +16,7 @@ public sealed partial class TeamEditCommonDirectionController
 
     internal CardDetailParts page = null!;
     /// The light behind the card, what holds her, and the sparks before her.
-    Area back = null!, stage = null!, front = null!;
+    Area effectBGDirectionParent = null!, stage = null!, effectFrontDirectionParent = null!;
     Image ribbon = null!;
     Image? flag;
     internal Label prompt = null!;
@@ -27,7 +27,7 @@ public sealed partial class TeamEditCommonDirectionController
         var (ui, card) = (GetComponent<Area>()!, beforeSnap.CharacterCard);
         var element = card.ElementType;
         ui.ElementWall(element);
-        back = ui.Area().Named("Light");
+        effectBGDirectionParent = ui.Area().Named("Light");
         page = ui.CardDetail(element, hasWall: false).SetState(beforeSnap);
         page.AboutSkill.SceneObject.Active = page.Photo.Zoom.SceneObject.Active = false;
         CharacterCardImageController.Drive(page.Photo).SetImage(card.Id, element, card.Character.Weapon, card.Rarity);
@@ -39,7 +39,7 @@ public sealed partial class TeamEditCommonDirectionController
         stage = ui.Area(544, 770).Named("Stage");
         page.Photo.Root.Transform.SetParent(stage.Transform, false);
         page.Photo.Root.At(0, 0);
-        front = stage.Area().At(Anchor.Center);
+        effectFrontDirectionParent = stage.Area().At(Anchor.Center);
         Place(0);
         page.Root.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
 
@@ -53,17 +53,17 @@ public sealed partial class TeamEditCommonDirectionController
     {
         var (card, light) = (Vector2.Lerp(inLight, aside, way), Vector2.Lerp(inLight, behindRibbon, way));
         stage.At(card.X - 272, card.Y - 385);
-        back.At(light.X, light.Y);
-        (stage.Transform.LocalScale, back.Transform.LocalScale) = (new(1.45f - 0.45f * way), new(1.2f - 0.84f * way));
+        effectBGDirectionParent.At(light.X, light.Y);
+        (stage.Transform.LocalScale, effectBGDirectionParent.Transform.LocalScale) = (new(1.45f - 0.45f * way), new(1.2f - 0.84f * way));
     }
 
-    void PlayFrontEffect() => Play(front, (category, strengthenType) switch { (Category.Awake, _) => "GrowthAwake", (Category.Evolve, _) => "GrowthEvolve", (_, StrengthenType.SkillLevel) => "GrowthSkill", _ => "GrowthExp" });
+    void PlayFrontEffect() => Play(effectFrontDirectionParent, (category, strengthenType) switch { (Category.Awake, _) => "GrowthAwake", (Category.Evolve, _) => "GrowthEvolve", (_, StrengthenType.SkillLevel) => "GrowthSkill", _ => "GrowthExp" });
 
     static void Play(Area on, string effect) => Resources.Load<Template>("Effects/" + effect)!.Instantiate(on.Transform);
 
     void ShowWord()
     {
-        Play(back, "GrowthBack");
+        Play(effectBGDirectionParent, "GrowthBack");
         ribbon.SceneObject.Active = true;
         Motion.Pop(ribbon);
         var word = ribbon.Put<AnimatedLabel>("Word").Cover();
@@ -148,5 +148,5 @@ public sealed partial class TeamEditCommonDirectionController
         Motion.Breathe(prompt);
     }
 
-    public static readonly Template Template = Ui.Template<TeamEditCommonDirectionController>("GrowthDirection", Canvas.Width, 1920, (_, ui) => ui.Cover());
+    public static readonly Template Template = Ui.Template<TeamEditCommonDirectionController>("TeamEditCommonDirection", Canvas.Width, 1920, (_, ui) => ui.Cover());
 }

@@ -55,7 +55,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
     }
 
     /// Between the tabs and the footer.
-    public static readonly Template Template = Ui.Template<TeamEditCommonSnapSelectController>("SnapSelect", Canvas.Width, 1920, (picker, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditCommonSnapSelectController>("TeamEditCommonSnapSelect", Canvas.Width, 1920, (picker, ui) =>
     {
         ui.Cover();
         picker.hintText = ui.NameBar("", 70).Box(28, 290, 1024, 70).Words();

@@ -24,7 +24,7 @@ public sealed class TeamEditEvolvePopupWindow : RecipePopupWindow<TeamEditEvolve
         steps.NextBlinking();
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditEvolvePopupWindow>("EvolvePopup", (popup, page) => popup.Build(page, "進化", "必要なアイテム", TeamEditConst.EVOLVE_BUTTON));
+    public static readonly Template Template = PopupFrames.Template<TeamEditEvolvePopupWindow>("TeamEditEvolvePopup", (popup, page) => popup.Build(page, "進化", "必要なアイテム", TeamEditConst.EVOLVE_BUTTON));
 }
 
 /// A material of a recipe, and how much of it the player has.
@@ -40,9 +40,9 @@ public class TeamEditEvolveItemController : VeskaBehaviour
     {
         (Material, UserItem) = (material, userItem.IsDefined ? userItem.Get() : null);
         parts.Show(material.Item, UserItem?.ItemCount ?? 0);
-        parts.Need!.Text = $"{material.Count}";
-        if (isShortage) parts.Owned.Color = Palette.Warning;
+        parts.NeedCountText!.Text = $"{material.Count}";
+        if (isShortage) parts.CarryCountText.Color = Palette.Warning;
     }
 
-    public static readonly Template Template = Ui.Template<TeamEditEvolveItemController>("EvolveItem", 840, 124, (row, ui) => row.parts = ui.Material());
+    public static readonly Template Template = Ui.Template<TeamEditEvolveItemController>("TeamEditEvolveItem", 840, 124, (row, ui) => row.parts = ui.Material());
 }

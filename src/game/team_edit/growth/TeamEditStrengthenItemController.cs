@@ -51,7 +51,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
         parentWindow.ValueChangedHandler();
     }
 
-    public static readonly Template Template = Ui.Template<TeamEditStrengthenItemController>("StrengthenItem", 840, 124, (row, ui) =>
+    public static readonly Template Template = Ui.Template<TeamEditStrengthenItemController>("TeamEditStrengthenItem", 840, 124, (row, ui) =>
     {
         row.parts = ui.Material(needed: false);
         row.stepper = row.parts.Root.Stepper();

@@ -112,7 +112,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         if (!IsSkillPage) SetDisplay(StrengthenType.SkillLevel);
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditStrengthenPopupWindow>("StrengthenPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditStrengthenPopupWindow>("TeamEditStrengthenPopup", (popup, page) =>
     {
         page.PopupPage("カード強化", 18, list: true);
         var tabs = page.Row(8).Named("Tabs");

@@ -20,7 +20,7 @@ public sealed class TeamEditUseItemConfirmPopupWindow : OkCancelPopupWindow
         line.Text(Look.Number, $"×{useNum}", Anchor.Right).Cover(0, 0, 24, 0);
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditUseItemConfirmPopupWindow>("UseItemConfirmPopup", (popup, page) =>
+    public static readonly Template Template = PopupFrames.Template<TeamEditUseItemConfirmPopupWindow>("TeamEditUseItemConfirmPopup", (popup, page) =>
     {
         page.PopupPage("確認", 26);
         (popup.messageText, popup.itemInfos) = (page.PopupMessage(), page.PopupRows());

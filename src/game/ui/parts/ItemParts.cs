@@ -64,8 +64,8 @@ public static class ItemParts
             }
             return new()
             {
-                Root = line, Icon = line.Area(120, 120).At(Anchor.Left, 4).Named("Icon"), Name = line.Text(Look.Name.Sized(30), "", Anchor.Left).Box(132, 14, width - 152, 46),
-                Owned = Amount("所持", needed ? 302 : 132), Need = needed ? Amount("必要", 132) : null,
+                Root = line, ItemIconParent = line.Area(120, 120).At(Anchor.Left, 4).Named("Icon"), ItemNameText = line.Text(Look.Name.Sized(30), "", Anchor.Left).Box(132, 14, width - 152, 46),
+                CarryCountText = Amount("所持", needed ? 302 : 132), NeedCountText = needed ? Amount("必要", 132) : null,
             };
         }
 
@@ -151,14 +151,14 @@ public sealed class ItemLineParts
 public sealed class MaterialParts
 {
     public required Image Root;
-    public required Area Icon;
-    public required Label Name, Owned;
-    public required Label? Need;
+    public required Area ItemIconParent;
+    public required Label ItemNameText, CarryCountText;
+    public required Label? NeedCountText;
 
     public void Show(Item item, long owned)
     {
-        (Name.Text, Owned.Text, Icon.Transform.LocalScale) = (item.Name, $"{owned}", new(0.87f));
-        var cell = ItemCellController.Template.Instantiate(Icon.Transform).GetComponent<ItemCellController>()!;
+        (ItemNameText.Text, CarryCountText.Text, ItemIconParent.Transform.LocalScale) = (item.Name, $"{owned}", new(0.87f));
+        var cell = ItemCellController.Template.Instantiate(ItemIconParent.Transform).GetComponent<ItemCellController>()!;
         cell.LoadIconImage(item.Id);
         cell.SetActiveItemCount(false);
     }
