@@ -4,7 +4,7 @@ namespace Tessin.Server;
 static class Stamps
 {
     const string Kind = "LoginBonus";
-    const int DailyFriendPoint = 10;
+    const int DailyFriendPoint = 10, CampaignDays = 30;
 
     public static void Map(Routes routes) => routes.Post("/users/@me/login_bonuses/receive", call =>
     {
@@ -14,13 +14,20 @@ static class Stamps
         return new LoginBonusReceiveAPIFormat { user = call.User, loginBonusInfos = infos };
     });
 
-    /// Null when the day's stamp is there already, or the card is full for good.
+    /// Null when the day's stamp is there already, or the card is full or out of date for good.
     static LoginBonusReceiveAPIFormat.LoginBonusInfo? Stamp(PlayerCall call, LoginBonus bonus)
     {
         var days = call.Master.All<LoginBonusReward>().Where(reward => reward.LoginBonusId == bonus.Id).OrderBy(reward => reward.ProgressNo).ToList();
         var (today, stamped) = (Tallies.Today(call, Kind, bonus.Id), (int)Tallies.Total(call, Kind, bonus.Id));
         var isDaily = bonus.KindType == LoginBonuses.Kind.Type.Daily;
-        if (today.Count > 0 || !isDaily && stamped >= days.Count) return null;
+        if (!isDaily)
+        {
+            // Each player has a month from the first stamp, whenever that is.
+            bonus = Master.Copy(bonus);
+            bonus.OpenTime = Tallies.Begin(call, Kind, bonus.Id);
+            if (bonus.OpenTime.AddDays(CampaignDays) is var end && end < bonus.CloseTime) bonus.CloseTime = end;
+        }
+        if (today.Count > 0 || !isDaily && (stamped >= days.Count || call.Now >= bonus.CloseTime)) return null;
         today.Add(call);
 
         var (now, friendPoint) = (stamped % days.Count, isDaily ? DailyFriendPoint : 0);

@@ -30,6 +30,10 @@ static class Tallies
     public static long Total(PlayerCall call, string kind, long detail) =>
         call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Sum(tally => tally.Count);
 
+    /// The first day on which something was added; today before that.
+    public static DateTime Begin(PlayerCall call, string kind, long detail) =>
+        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Select(tally => tally.Since).DefaultIfEmpty(DayOf(call.Now)).Min();
+
     public static Tally Add(this Tally tally, Call call, long count = 1)
     {
         tally.Count += count;

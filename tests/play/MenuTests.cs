@@ -106,6 +106,18 @@ public class MenuTests : PlayTest
     });
 
     [DrawnFact]
+    public void A_notice_is_opened_by_its_picture_and_closing_leads_home() => PlayAt("Notice", player =>
+    {
+        player.Until(() => SceneObject.FindAll<Image>().Any(image => image.SceneObject.Name == "Picture" && image.Sprite != null), "The first picture");
+        player.Shoot("menu-notices");
+        player.Tap("Picture");
+        player.Read("お知らせにもどる");
+        player.Shoot("menu-notice");
+        player.Tap("閉じる");
+        player.Enter("Home");
+    });
+
+    [DrawnFact]
     public void Items_lead_to_where_they_are_used() => PlayAt("ItemList", player =>
     {
         player.Shoot("menu-items");

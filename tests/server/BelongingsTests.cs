@@ -34,4 +34,20 @@ public class BelongingsTests : ServerTest
         Assert.True(taken.results[0].ContainsReason(Reason.UserPresentExpired));
         Assert.Equal(lasting.Count - 1, taken.userPresents!.Count);
     }
+
+    [Fact]
+    public void A_campaign_lasts_a_month_from_the_players_first_stamp()
+    {
+        var account = Device.SignUp("みお");
+        LoginBonus? Campaign() => Device.Ask(new LoginBonusReceiveAPIRequest()).loginBonusInfos.Find(info => info.loginBonus.KindType == LoginBonuses.Kind.Type.Special)?.loginBonus;
+        Assert.NotNull(Campaign());
+        foreach (var (days, lasts) in new[] { (29, true), (1, false) })
+        {
+            Now = Now.AddDays(days);
+            Device.LogIn(account);
+            var campaign = Campaign();
+            Assert.Equal(lasts, campaign != null);
+            if (campaign != null) Assert.Equal((new(2026, 4, 7, 4, 0, 0), new(2026, 5, 7, 4, 0, 0)), (campaign.OpenTime, campaign.CloseTime));
+        }
+    }
 }

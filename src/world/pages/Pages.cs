@@ -16,7 +16,7 @@ static partial class Pages
     {
         var notices = Read("pages/notices.txt");
         foreach (var page in Read("pages/helps.txt").Concat(notices).Concat(Read("pages/gachas.txt"))) output.Write(WorldFolder.PagePath(page.Path), Html(page));
-        output.Write(WorldFolder.PagePath("/web/notices"), Html(new([], "", "お知らせ", [.. notices.Select(n => $"- {n.Keys[0]} [{n.Title}]({n.Path})")])));
+        output.Write(WorldFolder.PagePath("/web/notices"), Document("お知らせ", string.Concat(notices.Select(Preview))));
     })
     { Data = ["pages"], Code = ["pages/"] };
 
@@ -32,15 +32,32 @@ static partial class Pages
         return pages;
     }
 
+    /// <summary>A notice as the list of all shows it: its picture, its date and how it begins.</summary>
+    static string Preview(Page notice)
+    {
+        var (link, banner) = ($"<a href=\"{{host}}{notice.Path}\">", notice.Lines.FirstOrDefault(IsBanner));
+        return $"{(banner == null ? "" : $"<p>{link}{Banner(banner)}</a></p>\n")}<small>{notice.Keys[0]}</small>\n<h2>{link}{WebUtility.HtmlEncode(notice.Title)}</a></h2>\n"
+            + $"<p>{WebUtility.HtmlEncode(notice.Lines.First(line => !IsBanner(line)))}</p>\n<hr>\n";
+    }
+
+    static bool IsBanner(string line) => line.StartsWith('!');
+
+    static string Banner(string line) => $"<img src=\"{{host}}/web/banners/{line[1..]}\">";
+
     static string Html(Page page)
     {
-        var body = new StringBuilder();
+        var body = new StringBuilder($"<h1>{WebUtility.HtmlEncode(page.Title)}</h1>\n");
         var list = false;
         foreach (var line in page.Lines)
         {
             var point = line.StartsWith("- ");
             if (point != list) body.Append(point ? "<ul>\n" : "</ul>\n");
             list = point;
+            if (IsBanner(line))
+            {
+                body.Append($"<p>{Banner(line)}</p>\n");
+                continue;
+            }
             var text = Links().Replace(WebUtility.HtmlEncode(point ? line[2..] : line.TrimStart('#', ' ')), "<a href=\"{host}$2\">$1</a>");
             body.Append(point ? $"<li>{text}</li>\n" : line.StartsWith("## ") ? $"<h2>{text}</h2>\n" : $"<p>{text}</p>\n");
         }
@@ -48,8 +65,12 @@ static partial class Pages
         // Back to the table of contents that leads here.
         foreach (var (contents, name) in new[] { ("/web/helps", "店長の手引き"), ("/web/notices", "お知らせ") })
             if (page.Path.StartsWith(contents + "/")) body.Append($"<p><a href=\"{{host}}{contents}\">{name}にもどる</a></p>\n");
-        return $"<!DOCTYPE html>\n<html lang=\"ja\">\n<head><meta charset=\"utf-8\"><title>{WebUtility.HtmlEncode(page.Title)}</title></head>\n<body>\n<h1>{WebUtility.HtmlEncode(page.Title)}</h1>\n{body}</body>\n</html>\n";
+        // A headline is too long for the sign above the page.
+        return Document(page.Path.StartsWith("/web/notices/") ? "お知らせ" : page.Title, body.ToString());
     }
+
+    static string Document(string title, string body) =>
+        $"<!DOCTYPE html>\n<html lang=\"ja\">\n<head><meta charset=\"utf-8\"><title>{WebUtility.HtmlEncode(title)}</title></head>\n<body>\n{body}</body>\n</html>\n";
 
     [GeneratedRegex(@"\[([^\]]+)\]\(([^)]+)\)")]
     private static partial Regex Links();

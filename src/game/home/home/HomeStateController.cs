@@ -135,7 +135,7 @@ public sealed class HomeStateController : SceneStateController
         Overlay.Popup.Open<PresentBoxPopupWindowController>(presentBoxPopup);
     }
 
-    public void OnNoticeWindow() => NoticeStateController.OpenNotices(systemConfigurations, null);
+    public void OnNoticeWindow() => NoticeStateController.ShowNoticeWindow(systemConfigurations, null);
     public void OnMissionView() => GoTo(Screens.Mission);
 
     /// A long touch on the heroine who lives here leads close to her.

@@ -28,7 +28,7 @@ public sealed class NoticeStateController : SceneStateController
 
     protected override void OnReady()
     {
-        OpenNotices(systemConfigurations, () =>
+        ShowNoticeWindow(systemConfigurations, () =>
         {
             // Popups also close when something else has led the player away.
             if (!IsDestroyed) GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple);
@@ -37,7 +37,7 @@ public sealed class NoticeStateController : SceneStateController
     }
 
     /// The server's page of notices, as this player sees it.
-    public static void OpenNotices(SystemConfigurations systemConfigurations, Action? onClose)
+    public static void ShowNoticeWindow(SystemConfigurations systemConfigurations, Action? onClose)
     {
         var path = systemConfigurations.Load().GetOrException().NoticeUrl;
         Overlay.Navigator.CleanArrows();

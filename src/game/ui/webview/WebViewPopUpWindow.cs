@@ -106,6 +106,7 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
         popup.headerRect = header.Rect;
         ui.Awning();
         popup.titleText = ui.Sign("", belowHeader: false).Words();
+        ui.Picture(Skins.Counter).At(Anchor.Bottom);
         // The page lies on the wall like a sheet of the album.
         ui.Panel().Cover(28, 178, 28, 196);
         var view = ui.PageView();
