@@ -60,12 +60,14 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
 
     internal OsawariReaction? Observer()
     {
-        if (Hit(mainCamera.ViewportToRay(FocusPosition)) is not { } hit) return null;
+        if (GetHitParts() is not { } hit) return null;
         (current, currentHitParts) = (GetView(), GetCameraOsawariHitParts(hit.parts));
         var reaction = cameraOsawariCommands.Find(command => CheckParts(command) && CheckEnterDistance(command) || CheckEnterAngle(command))?.reaction;
         prev = current;
         return reaction;
     }
+
+    CharacterTouchParts? GetHitParts() => Physics.Raycast(mainCamera.ViewportToRay(FocusPosition))?.Collider.GetComponent<CharacterTouchParts>();
 
     bool CheckParts(CameraOsawariCommand command) => command.reaction.PartsName is Parts.Any || command.reaction.PartsName == currentHitParts;
 

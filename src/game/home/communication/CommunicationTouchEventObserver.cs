@@ -20,8 +20,6 @@ public abstract class CommunicationEventObserver : VeskaBehaviour
     public abstract void Play();
 
     private protected bool IsAngleBack => Vector3.Dot(mainCamera.Transform.Forward, target.Forward) > backDot;
-
-    private protected static CharacterTouchParts? Hit(Ray ray) => Physics.Raycast(ray)?.Collider.GetComponent<CharacterTouchParts>();
 }
 
 /// Answers taps with one finger by the part of her that was touched.
@@ -86,12 +84,14 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
                 prevPoint = currentPoint;
                 break;
             case TouchPhase.Ended:
-                if (currentGestureState == GestureState.TAP && enableTap && !Canvases.IsOver(currentPoint) && Vector2.Distance(beganPoint, currentPoint) <= TapDistanceThreshold
+                if (currentGestureState == GestureState.TAP && enableTap && !Canvases.IsOver(currentPoint) && IsTapAction(beganPoint, currentPoint)
                     && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } tapped) TouchEventAction(Touches.Tap, tapped.Collider);
                 currentGestureState = GestureState.DEFAULT;
                 break;
         }
     }
+
+    static bool IsTapAction(Vector2 startPos, Vector2 endPos) => Vector2.Distance(startPos, endPos) <= TapDistanceThreshold;
 
     void TouchEventAction(Touches touch, Collider hitObject)
     {
@@ -102,7 +102,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
             var parts = GetTouchOsawariHitParts(touched.parts);
             AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
             Log.Info($"--- 通常TAP --- Parts:{parts}");
-            action = OnRequestHandler?.Invoke(parts) ?? GetOsawariAction(parts is Parts.Head or Parts.Face ? headTapCommands : bodyTapCommands, parts);
+            action = OnRequestHandler?.Invoke(parts) ?? GetOsawariAction(GetTapCommandFromHitParts(parts), parts);
         }
         OnOsawariActionHandler?.Invoke(action);
     }
@@ -116,6 +116,8 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
         (Parts.Hip, false) => Parts.BodyBack,
         _ => parts,
     };
+
+    List<TouchOsawariCommand> GetTapCommandFromHitParts(Parts parts) => parts is Parts.Head or Parts.Face ? headTapCommands : bodyTapCommands;
 
     OsawariAction? GetOsawariAction(List<TouchOsawariCommand> commands, Parts parts) =>
         commands.Find(command => command.reaction.PartsName == parts) is { } found ? done.Draw(found.reaction.actions, action => action) : null;
