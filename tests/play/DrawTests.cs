@@ -14,8 +14,12 @@ public sealed class DrawTests : PlayTest
         player.Read("%");
         player.Shoot("gacha-lineup");
         player.Tap("閉じる");
-        player.Tap("InfoButton");
-        player.Read("HP");
+        // Her loupe comes and goes with the praised heroine; who taps between two of them taps again.
+        player.Until(() =>
+        {
+            if (player.CanTap("InfoButton")) player.Tap("InfoButton");
+            return Player.Sees("HP");
+        }, "The card's values");
         player.Shoot("gacha-card", 60);
         player.Tap("閉じる");
 

@@ -17,6 +17,7 @@ public sealed class Bundle : IAssets
 
     readonly ZipArchive archive;
     readonly Dictionary<string, AssetEntry> entries = [];
+    /// Pictures and figures are large, so only those who show them keep them.
     readonly Dictionary<string, object> loaded = [];
     readonly HashSet<string> underWay = [];
     readonly Lock reading = new();
@@ -100,12 +101,14 @@ public sealed class Bundle : IAssets
     {
         lock (reading)
         {
-            if (!loaded.TryGetValue(name, out var asset))
+            var asset = loaded.GetValueOrDefault(name) is var known && known is WeakReference shown ? shown.Target : known;
+            if (asset == null)
             {
                 if (IsClosed && waiting == 0 || !entries.TryGetValue(name, out var entry)) return null;
                 if (!underWay.Add(name)) throw new InvalidDataException($"'{name}' in the bundle '{Name}' needs itself.");
-                try { loaded[name] = asset = AssetFiles.Read(entry, Read(entry.File), this); }
+                try { asset = AssetFiles.Read(entry, Read(entry.File), this); }
                 finally { underWay.Remove(name); }
+                loaded[name] = asset is Texture or Sprite or Template ? new WeakReference(asset) : asset;
             }
             // A stored picture serves as a texture or, where it was made as one, as a sprite.
             return asset is Sprite sprite && typeof(T) == typeof(Texture) ? sprite.Texture as T : asset as T;

@@ -49,8 +49,10 @@ static unsafe class Gpu
             return;
         }
         var id = Use(texture);
+        var began = Stopwatch.GetTimestamp();
         fixed (byte* p = rgba) Rlgl.UpdateTexture(id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, p);
         if (texture.Filter is TextureFilter.Trilinear or TextureFilter.Mipmaps) Refresh(texture);
+        Count(began);
     }
 
     /// Applies filter and wrapping.

@@ -28,6 +28,8 @@ public sealed class GachaDirectionStateController : SceneStateController
 
     int afterGachaStep, currentCardDetailIndex;
     List<GachaResult> sortedResults = [];
+    /// Kept until each has been shown.
+    readonly List<Sprite> cardImages = [];
     List<UserPresent>? bonuses;
     bool isRareDirection, isOpening, showsResults, isShutterClosed, isTapped, isSkipped, goesOn;
 
@@ -77,15 +79,11 @@ public sealed class GachaDirectionStateController : SceneStateController
         for (var end = Time.RealNow + patience; !hasCome && Time.RealNow < end;) yield return Wait.NextFrame;
     }
 
+    /// All at once: workers unpack them side by side.
     IEnumerator PreLoadCardIcons()
     {
-        var end = Time.RealNow + patience;
-        foreach (var result in sortedResults)
-        {
-            var hasCome = false;
-            CharacterCardResourcesManager.Instance.LoadCardImageSprite(result.Card.Id, _ => hasCome = true);
-            while (!hasCome && Time.RealNow < end) yield return Wait.NextFrame;
-        }
+        foreach (var result in sortedResults) CharacterCardResourcesManager.Instance.LoadCardImageSprite(result.Card.Id, cardImages.Add);
+        for (var end = Time.RealNow + patience; cardImages.Count < sortedResults.Count && Time.RealNow < end;) yield return Wait.NextFrame;
     }
 
     protected override void OnReady() { }

@@ -70,7 +70,7 @@ public static partial class Skins
     }, (int)element, fromRight ? 1 : 0);
 
     /// What races past behind somebody: streaks in an element's colours that repeat without a seam.
-    public static Texture SpeedGround(Elements.Type element)
+    public static Texture SpeedGround(Elements.Type element) => Once("speedground", () =>
     {
         const float w = 512, h = 256;
         var tone = ElementTone.Of(element);
@@ -83,13 +83,13 @@ public static partial class Skins
             var paint = (i % 4) switch { 0 => "FFFFFF", 1 => tone.PlateFoot, 2 => tone.Header, _ => tone.IconTop };
             foreach (var turn in (float[])[0, -w]) drawing.Fill($"M{x + turn} {y}L{x + turn + length} {y - thick / 2f}V{y + thick / 2f}Z", paint, i % 4 == 0 ? 0.75f : 0.9f);
         }
-        return drawing.BakeTexture();
-    }
+        return new(drawing.BakeTexture());
+    }, (int)element).Texture;
 
     /// The way in which a surface opens: from the left to the right.
-    public static Texture Wipe()
+    public static Texture Wipe => Once("wipe", () =>
     {
         var drawing = new Drawing(128, 8, 0, 0);
-        return drawing.Add($"<rect width=\"128\" height=\"8\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>""")}\"/>").BakeTexture();
-    }
+        return new(drawing.Add($"<rect width=\"128\" height=\"8\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient>""")}\"/>").BakeTexture());
+    }).Texture;
 }

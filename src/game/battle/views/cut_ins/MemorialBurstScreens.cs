@@ -62,7 +62,7 @@ static class MemorialBurstScreens
             var ground = window.Surface(Color.White).Cover().Named("Ground");
             // Its own colour tells how far it has opened.
             ground.Material = new("Custom/UI/Image/Transition") { Color = Palette.Plum };
-            ground.Material.SetTexture("_Pattern", Skins.Wipe());
+            ground.Material.SetTexture("_Pattern", Skins.Wipe);
             var transition = ground.SceneObject.AddComponent<ImageTransition>();
             transition.initialVisibility = false;
             var monitor = window.Area().Cover().Named("Monitor");
