@@ -128,6 +128,25 @@ public class MenuTests : PlayTest
     });
 
     [DrawnFact]
+    public void The_last_rice_ball_cannot_be_eaten_twice() => PlayAt("ItemList", player =>
+    {
+        var cell = SceneObject.FindAll<ItemListCellController>().First(cell => cell.UserItem.ItemId == 50001);
+        cell.OnTapUse();
+        player.Tap("MoreButton");
+        player.Tap("回復");
+        player.Until(() => UserDataManager.Instance.CurrentUser.Stamina > 0, "The recovery");
+        player.Tap("やめる");
+        player.Until(() => Popups.CountWindows() == 0, "The list");
+        player.Shoot("menu-items-eaten");
+        Assert.False(cell.useButton.Interactable);
+    }, call =>
+    {
+        var item = call.Mine<UserItem>().Find(item => item.ItemId == 50001)!;
+        (item.ItemCount, call.Player.Stamina) = (1, 0);
+        call.Db.Update(item);
+    });
+
+    [DrawnFact]
     public void A_cell_of_the_love_board_is_opened_on_the_server() => PlayAt("Growth CHARACTER_ID=1", player =>
     {
         static GrowthCellController[] Ready() => [.. SceneObject.FindAll<GrowthCellController>().Where(cell => cell.button.Interactable)];

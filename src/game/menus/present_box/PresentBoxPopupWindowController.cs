@@ -119,9 +119,9 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
     void InitializeHistory(List<UserPresentReceivedHistory> rows)
     {
         ShowPage(true, LabelHistory, DescriptionHistory);
-        StartTask(Loading());
+        StartTask(LoadHistories());
 
-        System.Collections.IEnumerator Loading()
+        System.Collections.IEnumerator LoadHistories()
         {
             yield return histories.Fill(rows, cellsEachFrame, present => Put<PresentHistoryCellController>(historyCell, historyContent, present).SetReceived(present.ReceivedTime));
             (presentContent.Active, historyContent.Active, isHistoryDisplay) = (false, true, true);

@@ -29,13 +29,18 @@ public sealed class UserProfileStateController : SceneStateController
         user = UserDataManager.Instance.CurrentUser;
         sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.UserProfile;
         InitializeTexts();
+        InitializeLeaderMember();
+        aliasIdText.Text = $"ユーザーID：{user.AliasId}";
+        aliasIdButton.Clicked.Add(CopyAliasIdToClipBoard);
+    }
+
+    void InitializeLeaderMember()
+    {
         var leader = ApplicationComponentManager.Get<UserTeamMembers>().GetLeaderByTeamNo(1);
         var frame = memberFrame.Instantiate(memberParent).GetComponent<TeamEditFormationDetailFrameController>()!;
         frame.Initialize(leader, leader, TeamEditConst.FrameType.Member1, TeamEditConst.SnapFrameType.NonSelected);
         frame.SetMode(TeamEditFormationDetailFrameController.Mode.Confirm);
         frame.SetDisplay();
-        aliasIdText.Text = $"ユーザーID：{user.AliasId}";
-        aliasIdButton.Clicked.Add(CopyAliasIdToClipBoard);
     }
 
     void InitializeTexts() => (nickname.Text, greetingMessage.Text) = (user.GetNickname(), user.GetGreetingMessage());
@@ -73,13 +78,16 @@ public sealed class UserProfileStateController : SceneStateController
                 _ => null,
             };
             if (words == null) request.DefaultOnBadRequest(response, error);
-            else Overlay.Popup.OpenSimpleError("エラー", words).OnOkEvent.Add(() =>
-            {
-                if (!IsDestroyed) InitializeTexts();
-            });
+            else ShowErrorPopup("エラー", words);
         };
         request.Send(true);
     }
+
+    /// The texts that are still valid come back.
+    void ShowErrorPopup(string title, string message) => Overlay.Popup.OpenSimpleError(title, message).OnOkEvent.Add(() =>
+    {
+        if (!IsDestroyed) InitializeTexts();
+    });
 
     void CopyAliasIdToClipBoard()
     {

@@ -35,7 +35,13 @@ public sealed class PVPRankingListController : VeskaBehaviour
         var (isAnswered, users) = (false, (List<PvpRankingUser>?)null);
         pvpRankingService.Next(answer => (isAnswered, users) = (true, answer));
         while (!isAnswered) yield return Wait.NextFrame;
-        foreach (var user in users ?? [])
+        yield return AddRankingUsers(users ?? []);
+        NowLoading = false;
+    }
+
+    IEnumerator AddRankingUsers(List<PvpRankingUser> users)
+    {
+        foreach (var user in users)
         {
             if (currentIndex == rankingUserCellControllers.Count)
                 rankingUserCellControllers.Add(rankingUserCell.Instantiate(listContentsArea).GetComponent<RankingUserCellController>()!);
@@ -44,7 +50,6 @@ public sealed class PVPRankingListController : VeskaBehaviour
             cell.SetDiplay(user, onTapTeamConfirm);
             if (++currentIndex % cellsEachFrame == 0) yield return Wait.NextFrame;
         }
-        NowLoading = false;
     }
 
     public void OnScrollValueChanged(Vector2 position)

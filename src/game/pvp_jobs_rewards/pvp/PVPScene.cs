@@ -28,7 +28,7 @@ public sealed class PVPScene : SceneBuilder
         ui.Picture(Art.Get("league/flags")).At(Anchor.Top, 0, 230);
         var plate = ui.ClassPlate(1);
         plate.Root.Box(190, 262, 700, 583);
-        (top.pvpClassPlate, top.pvpClassNum, top.classPlateSprites, top.classNumSprite, top.classCount) = (plate.Root, plate.Number, LeagueParts.Plates, Skins.ClassNumber, 20);
+        (top.pvpClassPlate, top.pvpClassNum) = (plate.Root, plate.Number);
 
         var panel = ui.Panel().Box(28, 876, 1024, 448).Named("Standing");
         top.closeRestTimeText = panel.Glass(Icon.Clock, "", 380, 58).At(Anchor.Top, 0, -28).Named("CloseRestTime").Words();

@@ -40,11 +40,11 @@ public sealed class PVPTeamMemberCellController : VeskaBehaviour
         for (var i = 0; i < line.Cards.Length; i++)
         {
             DestroyChilds(line.Cards[i].Transform);
-            if (i < members.Count) members[i].MainUserCharacterCard.Each(card => ShowCard(card, line.Cards[i].Transform));
+            if (i < members.Count) members[i].MainUserCharacterCard.Each(card => SetSnapIcon(card, line.Cards[i].Transform));
         }
     }
 
-    void ShowCard(UserCharacterCard card, Transform place)
+    void SetSnapIcon(UserCharacterCard card, Transform place)
     {
         var icon = snapIcon.Instantiate(place).GetComponent<SnapIconController>()!;
         (icon.AutoImageLoad, icon.DetailEnable) = (true, true);

@@ -8,13 +8,11 @@ public sealed class PVPTopController : VeskaBehaviour
 {
     /// Below it are those who have a place; the others have none worth telling.
     const long unranked = 100000;
+    const int highestClass = 20;
 
     internal Image pvpClassPlate = null!, pvpClassNum = null!;
     internal Label pvpPointText = null!, pvpRankingText = null!, nextClassPointText = null!, closeRestTimeText = null!;
     internal SceneObject geinTextObject = null!;
-    internal Sprite[] classPlateSprites = [];
-    internal Func<int, Sprite> classNumSprite = null!;
-    internal int classCount;
     /// The way from this class to the next.
     internal Slider progress = null!;
     internal Label thisClassText = null!, nextClassText = null!;
@@ -23,6 +21,7 @@ public sealed class PVPTopController : VeskaBehaviour
     internal Template classRewardPopup = null!;
 
     UserPvpStatus userPvpStatus = null!;
+    PvpEvent pvpEvent = null!;
     List<PvpClass> pvpClassList = [];
 
     [Unsaved] public Action OnTapRivalSelectHandler { get; set; } = () => { };
@@ -35,24 +34,22 @@ public sealed class PVPTopController : VeskaBehaviour
         var season = ApplicationComponentManager.Get<PvpEvents>().Load();
         var status = ApplicationComponentManager.Get<UserPvpStatuses>().Load();
         if (!season.IsDefined || !status.IsDefined) return;
-        (userPvpStatus, pvpClassList) = (status.Get(), ApplicationComponentManager.Get<PvpClasses>().SelectAll());
-        (pvpPointText.Text, pvpRankingText.Text) = ($"{userPvpStatus.PvpPoint}", RankingText(userPvpStatus.PvpRankingOrder));
-        SetClass(userPvpStatus.PvpClassRank);
+        (userPvpStatus, pvpEvent, pvpClassList) = (status.Get(), season.Get(), ApplicationComponentManager.Get<PvpClasses>().SelectAll());
+        SetUserPvpStatus();
+        SetClass();
         SetClassUpInfo();
-        closeRestTimeText.Text = (season.Get().CloseTime - GameManager.Now) switch
-        {
-            { Days: < 1 } rest => $"あと {rest.Hours}時間{rest.Minutes}分",
-            var rest => $"あと {rest.Days}日",
-        };
+        SetRemainTime();
     }
+
+    void SetUserPvpStatus() => (pvpPointText.Text, pvpRankingText.Text) = ($"{userPvpStatus.PvpPoint}", RankingText(userPvpStatus.PvpRankingOrder));
 
     internal static string RankingText(long order) => order is >= 1 and < unranked ? $"{order}位" : "圏外";
 
-    void SetClass(int rank)
+    void SetClass()
     {
-        if (rank > classCount) throw new InvalidOperationException($"unsupported PvpClassRank. :{rank}");
-        pvpClassNum.Sprite = classNumSprite(rank);
-        pvpClassPlate.Sprite = classPlateSprites[rank switch { >= 1 and <= 5 => 0, >= 6 and <= 10 => 1, >= 11 and <= 15 => 2, _ => 3 }];
+        var rank = userPvpStatus.PvpClassRank;
+        if (rank > highestClass) throw new InvalidOperationException($"unsupported PvpClassRank. :{rank}");
+        (pvpClassNum.Sprite, pvpClassPlate.Sprite) = (Skins.ClassNumber(rank), LeagueParts.Plate(rank));
     }
 
     void SetClassUpInfo()
@@ -65,6 +62,12 @@ public sealed class PVPTopController : VeskaBehaviour
         (progress.Minimum, progress.Maximum, progress.Value) = (pvpClassList.Find(row => row.Rank == rank)?.Point ?? 0, next.Point, userPvpStatus.PvpPoint);
         (thisClassText.Text, nextClassText.Text) = ($"クラス{rank}", $"クラス{rank + 1}");
     }
+
+    void SetRemainTime() => closeRestTimeText.Text = (pvpEvent.CloseTime - GameManager.Now) switch
+    {
+        { Days: < 1 } rest => $"あと {rest.Hours}時間{rest.Minutes}分",
+        var rest => $"あと {rest.Days}日",
+    };
 
     public void OnTapRivalSelect() => OnTapRivalSelectHandler();
     public void OnTapRanking() => GoTo(Screens.PVPRanking);

@@ -48,13 +48,17 @@ public sealed class PVPUIController : VeskaBehaviour
         switch (state)
         {
             case State.Top: pvpTopController.SetDisplay(); break;
-            case State.RivalSelect:
-                pvpRivalSelectController.SetUserTeamMember(selectTeamNo);
-                if (isBack) pvpRivalSelectController.UpdateRivalList();
-                else pvpRivalSelectController.SetRivalList();
-                break;
+            case State.RivalSelect: ShowRivalSelect(isBack); break;
             case State.TeamSelect: pvpTeamSelectController.SetSelectTeamNo(selectTeamNo, () => pvpTeamSelectController.SetDisplay(false)); break;
         }
+    }
+
+    /// Whoever comes back from the teams finds the same rivals.
+    void ShowRivalSelect(bool isBack)
+    {
+        pvpRivalSelectController.SetUserTeamMember(selectTeamNo);
+        if (isBack) pvpRivalSelectController.UpdateRivalList();
+        else pvpRivalSelectController.SetRivalList();
     }
 
     /// A promotion first; then it waits for the season's end.

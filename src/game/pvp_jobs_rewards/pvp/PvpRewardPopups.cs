@@ -77,7 +77,7 @@ public sealed class PVPReceivedRewardViewPopupController : OkPopupWindow
     public void SetDisplay(long place, int classRank, List<PvpRankingReward> rankingRewards, List<PvpFirstRankUpReward> classRewards)
     {
         pvpRankingOrderText.Text = $"{place}";
-        (plate.Root.Sprite, plate.Number.Sprite) = (LeagueParts.Plates[Math.Clamp((classRank - 1) / 5, 0, 3)], Skins.ClassNumber(classRank));
+        (plate.Root.Sprite, plate.Number.Sprite) = (LeagueParts.Plate(classRank), Skins.ClassNumber(classRank));
         PVPRankingRewardCellController.AddBands(pvpRankingRewardTransform, rankingRewards);
         foreach (var reward in classRewards) PVPRankingRewardCellController.Add(pvpRankingRewardTransform, $"クラス{reward.Rank}", reward.Reward);
     }

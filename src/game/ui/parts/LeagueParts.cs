@@ -5,8 +5,8 @@ namespace Tessin;
 /// The league of the shops, and rankings wherever they are.
 public static class LeagueParts
 {
-    /// Copper, silver, gold and rainbow.
-    public static Sprite[] Plates => [.. Enumerable.Range(1, 4).Select(n => Art.Get($"league/plate{n}"))];
+    /// Copper for the first five classes, then silver, gold and rainbow.
+    public static Sprite Plate(int classRank) => Art.Get($"league/plate{Math.Clamp((classRank + 4) / 5, 1, 4)}");
 
     /// For the first three places.
     public static Sprite[] Medals => [.. Enumerable.Range(1, 3).Select(n => Art.Get($"league/medal{n}"))];
@@ -16,7 +16,7 @@ public static class LeagueParts
         /// The shop's class: a plate, its number and what it says on the ribbon.
         public ClassPlateParts ClassPlate(int rank)
         {
-            var plate = on.Picture(Plates[Math.Min((rank - 1) / 5, 3)]).Named("ClassPlate");
+            var plate = on.Picture(Plate(rank)).Named("ClassPlate");
             // Everything keeps its place on a plate of any size.
             var number = plate.Picture(Skins.ClassNumber(rank)).Share(0.24f, 0.36f, 0.76f, 0.80f).Named("ClassNum");
             number.KeepsAspect = true;
