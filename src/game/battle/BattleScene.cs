@@ -17,7 +17,7 @@ public sealed partial class BattleScene : SceneBuilder
         driver.cutsceneController = BattleCutsceneController.Build(battle, rig, teams, driver.fieldController);
         driver.userUIController = UserUIController.Build(teams, rig.GetComponent<Camera>()!, BattleFighter.Tag);
         driver.textEffectController = BattleTextEffectController.Build(battle);
-        driver.snapshotController = BattleCharacterSnapshotController.Build(driver.userUIController.GetComponent<Canvas>()!).At(840, 372);
+        driver.snapshotController = BattleCharacterSnapshotController.Build(driver.userUIController.GetComponent<Canvas>()!).At(876, 366);
         var lessons = Lessons(battle, driver);
         Wire(driver, lessons);
         driver.fsm = lessons.fsm = Steps(battle, driver, lessons);

@@ -47,7 +47,7 @@ static class Studio
     /// A battle over the heroines' shoulders. Gives back where gauges hang: there, so that they cover no monster, and over the monsters' heads.
     public static Vector2[] Battle(int field, int[] heroines, (int Id, int Coat)[] monsters)
     {
-        Enter(field, 1, new(0, 2.95f, -9.3f), new(0, 1.15f, 0), 38);
+        Enter(field, 1, new(0, 2.95f, -9.3f), new(0, 1.05f, 0), 38);
         for (var i = 0; i < heroines.Length; i++) Stand<Fighter>(new(CharacterModelLoadProfiles.Category.Character, [heroines[i], 9, 9]), "Battle", ours[i], turns[i]);
         for (var i = 0; i < monsters.Length; i++) Stand<BasicCharacterController>(new(CharacterModelLoadProfiles.Category.Monster, [monsters[i].Id, monsters[i].Coat], CharacterModelLoadProfiles.Size.Type.M), "Battle", theirs[i], 180);
         return [.. ours.Take(heroines.Length).Select(at => at + new Vector3(0, 1.08f, 0)).Concat(theirs.Take(monsters.Length).Select(at => at + new Vector3(0, 1.25f, 0))).Select(head =>

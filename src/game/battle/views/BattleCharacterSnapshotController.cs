@@ -73,7 +73,7 @@ public sealed class BattleCharacterSnapshotController : VeskaBehaviour
     public static BattleCharacterSnapshotController Build(Widget on)
     {
         // In the shape of a card.
-        var place = on.Area(206, 288).Named("Snapshot");
+        var place = on.Area(176, 246).Named("Snapshot");
         var snapshot = place.SceneObject.AddComponent<BattleCharacterSnapshotController>();
         snapshot.frame = place.Photo().Cover().Turned(-3);
         snapshot.frame.TakesTouches = false;
@@ -81,7 +81,7 @@ public sealed class BattleCharacterSnapshotController : VeskaBehaviour
         snapshot.characterCardViewImage.Material = new("Custom/UI/Image/Portrait");
         snapshot.monsterSnapViewImage = snapshot.frame.Picture((Sprite?)null).Cover(14, 14, 14, 14);
         (snapshot.monsterSnapViewImage.KeepsAspect, snapshot.monsterSnapViewImage.Covers) = (true, true);
-        snapshot.frame.Tape(110, 38).Turned(4).At(Anchor.Top, 0, -16);
+        snapshot.frame.Tape(100, 36).Turned(4).At(Anchor.Top, 0, -16);
         return snapshot;
     }
 }

@@ -8,13 +8,13 @@ namespace Tessin;
 public static class BattleFormations
 {
     /// The battle's camera, over the heroines' shoulders. The panel with the skills hides all below 73 % of the height.
-    public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.15f, 0), 38);
+    public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.05f, 0), 38);
 
     /// The same without the panel.
     public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
     /// The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.
-    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4, -9), new(0, 1.64f, 0)), HighCloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
+    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4.1f, -10.3f), new(0, 1.25f, 0)), HighCloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
 
     public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
 
