@@ -22,20 +22,39 @@ static class ToneSheet
         var pixels = (byte*)sheet.GetPixels();
         int line = sheet.RowBytes, count = columns * rows;
         var pixel = 2f / Math.Min(width, height);
-        Parallel.For(0, rows * height, y =>
+        var dabs = new Dab[sheet.Width * sheet.Height];
+        Parallel.For(0, sheet.Height, y =>
         {
-            for (var x = 0; x < columns * width; x++)
+            for (var x = 0; x < sheet.Width; x++) dabs[y * sheet.Width + x] = frame(count == 1 ? 0 : (y / height * columns + x / width) / (count - 1f), Place(x, y));
+        });
+        Parallel.For(0, sheet.Height, y =>
+        {
+            for (var x = 0; x < sheet.Width; x++)
             {
-                var number = y / height * columns + x / width;
-                var at = new Vector2((x % width + 0.5f) / width * 2 - 1, 1 - (y % height + 0.5f) / height * 2);
-                var dab = frame(count == 1 ? 0 : number / (count - 1f), at);
+                var (at, dab) = (Place(x, y), dabs[y * sheet.Width + x]);
+                var tone = flat ? Blended(x, y) : dab.Tone;
                 // Neighbours must not show at the edges.
                 float room = Math.Min(endless ? 1 : 1 - MathF.Abs(at.X), 1 - MathF.Abs(at.Y)), cover = Math.Clamp(Math.Min(dab.Depth, room - reach / 2 * pixel) / pixel / reach + 0.5f, 0, 1);
                 var p = pixels + y * line + x * 4;
-                (p[0], p[1], p[2], p[3]) = (Byte(dab.Tone * cover), Byte(dab.Height * cover), flat ? Byte(cover) : (byte)0, Byte(cover));
+                (p[0], p[1], p[2], p[3]) = (Byte(tone * cover), Byte(dab.Height * cover), flat ? Byte(cover) : (byte)0, Byte(cover));
             }
         });
         return sheet.ToPng(round: false);
+
+        Vector2 Place(int x, int y) => new((x % width + 0.5f) / width * 2 - 1, 1 - (y % height + 0.5f) / height * 2);
+
+        // Borders between tones need some pixels of slope, or close-ups show them as stairs.
+        float Blended(int x, int y)
+        {
+            var (sum, left, top) = (0f, x - x % width, y - y % height);
+            for (var v = -1; v <= 1; v++)
+                for (var u = -1; u <= 1; u++)
+                {
+                    var across = endless ? (x + u + width) % width : Math.Clamp(x + u - left, 0, width - 1);
+                    sum += (2 - Math.Abs(u)) * (2 - Math.Abs(v)) * dabs[(top + Math.Clamp(y + v - top, 0, height - 1)) * sheet.Width + left + across].Tone;
+                }
+            return sum / 16;
+        }
 
         static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
     }

@@ -89,7 +89,9 @@ public sealed class SkillSetRelativePositionEvent : PlacementItem
 
     float Size => measure switch
     {
-        Measure.Target => SizeOf(targetType is TargetType.SkillUser or TargetType.SkillUserTeam ? cutscenePlayer!.skillUser : cutscenePlayer!.skillReceivers[0]),
+        Measure.Target when targetType is TargetType.SkillUser or TargetType.SkillUserTeam => SizeOf(cutscenePlayer!.skillUser),
+        // The face of whoever strikes a small one stays in the picture.
+        Measure.Target => MathF.Max(SizeOf(cutscenePlayer!.skillReceivers[0]), 0.9f),
         // Whoever is small comes as near as a heroine would.
         Measure.User => MathF.Max(SizeOf(cutscenePlayer!.skillUser), 1),
         _ => 1,
