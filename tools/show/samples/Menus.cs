@@ -3,6 +3,13 @@ namespace Tessin.Show;
 static partial class Samples
 {
     static void Fill(ItemListCellController cell) => cell.Initialize(Row<UserItem>());
+    static void Fill(ArbeitShiftItemController cell) => cell.Initialize(new() { Name = "レジ番", LoveExp = 20, Gold = 200 });
+
+    static void Fill(ArbeitShiftPopupController popup)
+    {
+        KeptPlayer.Await("The shifts", done => new ShopService().Download(() => done()));
+        popup.SetDisplay();
+    }
 
     static void Fill(PresentBoxPopupWindowController popup)
     {

@@ -36,7 +36,7 @@ public sealed class ArbeitScene : SceneBuilder
         (screen.arbeitUIController, screen.tutorialArbeitController) = (jobs, guide);
         guide.tutorialStateController = scene.AddComponent<TutorialStateController>();
         (guide.arbeitUIController, guide.arbeitUICharacterSelectController) = (jobs, jobs.characterSelectController);
-        (guide.leftArbeitMemberSelectButton, guide.arbeitMemberCheerButton, guide.arbeitCheerItemButton) = (jobs.frames[0].Choose, jobs.frames[0].CheerButton, jobs.cheerItemSelectController.items[0].Button);
+        (guide.leftArbeitMemberSelectButton, guide.arbeitMemberCheerButton, guide.arbeitCheerItemButton) = (jobs.frames[0].Choose, jobs.frames[0].CheerButton, jobs.cheerItemSelectController.arbeitCheerItemControllers[0].button);
     }
 
     static ArbeitFrame Place(Widget ui, ArbeitUIController jobs, int i)
@@ -84,17 +84,11 @@ public sealed class ArbeitScene : SceneBuilder
         var cheers = drawer.Root.Box(20, 610, 1040, 486).Hidden().SceneObject.AddComponent<ArbeitUICheerItemSelectController>();
         cheers.friendPointText = drawer.Root.Stock(Icon.Clover, 300, "").At(Anchor.TopRight, 124, 24).Words();
         string[] pictures = ["tea", "snack", "help"];
-        cheers.items = [.. pictures.Select((picture, i) =>
+        cheers.arbeitCheerItemControllers = [.. pictures.Select((picture, i) =>
         {
-            var cell = drawer.Root.Button<SingleIntervalButton>(Look.Cancel.Tall(346), "").Box(28 + i * 332, 112, 320, 346).Named("CheerCell");
-            cell.Picture(Art.Get($"jobs/{picture}")).At(Anchor.Top, 0, 16);
-            cell.Words().Style = Look.Name.Sized(32);
-            cell.Words().Box(10, 172, 300, 88).Overflow = Overflow.Wrap;
-            var pill = cell.Surface(Color.Hex(0xFFE7C4), 26).Sized(200, 52).At(Anchor.Bottom, 0, 24);
-            pill.TakesTouches = false;
-            pill.Icon(Icon.Clover, 44).At(Anchor.Left, 12);
-            cell.Clicked.Wire(() => cheers.OnClickItemButton(i));
-            return ((Button)cell, pill.Text(Look.Number.Sized(32), "").Cover(48, 0, 8, 2), cell.Stamp("ポイント不足", 30).At(Anchor.Top, 0, 86).Named("PointShort").SceneObject);
+            var cell = ArbeitCheerItemController.Build(drawer.Root, picture);
+            cell.button.At(28 + i * 332, 112).Clicked.Wire(() => cheers.OnClickItemButton(i));
+            return cell;
         })];
         drawer.Close.Clicked.Wire(cheers.OnClickClose);
         return cheers;

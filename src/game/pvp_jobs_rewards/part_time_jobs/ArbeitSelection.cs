@@ -33,11 +33,11 @@ public sealed class ArbeitUICharacterSelectController : VeskaBehaviour
     {
         var popup = ArbeitShiftPopupController = Overlay.Popup.Open<ArbeitShiftPopupController>(Tessin.ArbeitShiftPopupController.Template);
         popup.SetDisplay();
-        popup.OnClickShiftButtonHandler = shift =>
+        popup.OnClickShiftButtonHandler = cell =>
         {
             // One shift is enough, however quick the fingers are.
             if (popup.IsClosed) return;
-            OnClickShiftButtonHandler(heroine, shift);
+            OnClickShiftButtonHandler(heroine, cell.ShopJobShift);
             popup.Close();
             SlideOut();
         };
@@ -114,93 +114,56 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
 /// For how long?
 public sealed class ArbeitShiftPopupController : OverlayPopupWindow
 {
-    internal (Button Button, Label Love, Label Coins)[] items = [];
+    internal Transform cellParent = null!;
 
-    [Unsaved] public Action<ShopJobShift> OnClickShiftButtonHandler { get; set; } = _ => { };
-
-    public Button FirstShiftButton => items[0].Button;
+    [Unsaved] public Action<ArbeitShiftItemController> OnClickShiftButtonHandler { get; set; } = _ => { };
+    [Unsaved] public List<ArbeitShiftItemController> ArbeitShiftItemControllers { get; } = [];
 
     public void SetDisplay()
     {
-        var shifts = ApplicationComponentManager.Get<ShopJobShifts>().FindAll();
-        for (var i = 0; i < items.Length; i++)
+        foreach (var shift in ApplicationComponentManager.Get<ShopJobShifts>().FindAll())
         {
-            var (button, love, coins) = items[i];
-            button.SceneObject.Active = i < shifts.Count;
-            if (i >= shifts.Count) continue;
-            var shift = shifts[i];
-            (button.Words().Text, love.Text, coins.Text) = (shift.Name, $"+{shift.LoveExp}", $"+{shift.Gold}");
-            button.Clicked.Add(() => OnClickShiftButtonHandler(shift));
+            var cell = ArbeitShiftItemController.Template.Instantiate(cellParent).GetComponent<ArbeitShiftItemController>()!;
+            cell.Initialize(shift);
+            cell.OnClickHandler = chosen => OnClickShiftButtonHandler(chosen);
+            ArbeitShiftItemControllers.Add(cell);
         }
     }
 
     public static readonly Template Template = PopupFrames.Template<ArbeitShiftPopupController>("ArbeitShiftPopup", (popup, page) =>
     {
         page.PopupPage("シフトをえらぶ", 18);
-        popup.items = [.. Enumerable.Range(0, 4).Select(_ =>
-        {
-            var cell = page.Button<SingleIntervalButton>(Look.Cancel.Tall(132), "").Sized(792, 132).Named("ShiftCell");
-            cell.Words().Style = Look.Heading.Sized(36);
-            cell.Words().Box(36, 28, 380, 66).Aligned(Anchor.Left);
-            cell.Icon(Icon.Heart, 54).At(428, 34);
-            var love = cell.Text(Look.Number.Sized(34), "", Anchor.Left).Box(490, 30, 110, 62);
-            cell.Icon(Icon.Coin, 54).At(594, 34);
-            return ((Button)cell, love, cell.Text(Look.Number.Sized(34), "", Anchor.Left).Box(656, 30, 124, 62));
-        })];
+        popup.cellParent = page.Column(18).Transform;
         page.CloseButton("やめる").Clicked.Wire(popup.Close);
     });
 }
 
-/// What shortens a shift, for friend points.
-public sealed class ArbeitUICheerItemSelectController : VeskaBehaviour
+/// A shift, how much closer it brings the heroine and what it pays.
+public sealed class ArbeitShiftItemController : VeskaBehaviour
 {
-    const float way = 620;
+    internal Label timeText = null!, loveNumText = null!, coinNumText = null!;
+    internal Button button = null!;
 
-    internal (Button Button, Label Price, SceneObject Short)[] items = [];
-    internal Label friendPointText = null!;
+    [Unsaved] public Action<ArbeitShiftItemController> OnClickHandler { get; set; } = _ => { };
+    [Unsaved] public ShopJobShift ShopJobShift { get; private set; } = null!;
 
-    List<ShopJobSupportItem> shopJobSupportItemList = [];
-
-    [Unsaved] public Action<ShopJobSupportItem, int> OnClickItemButtonHandler { get; set; } = (_, _) => { };
-    [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };
-    [Unsaved] public bool IsOpen { get; private set; }
-
-    public void SetDisplay()
+    public void Initialize(ShopJobShift shift)
     {
-        var points = UserDataManager.Instance.CurrentUser.FriendPoint;
-        friendPointText.Text = $"{points} pt";
-        shopJobSupportItemList = ApplicationComponentManager.Get<ShopJobSupportItems>().FindAll();
-        for (var i = 0; i < items.Length; i++)
-        {
-            var (button, price, tooDear) = items[i];
-            button.SceneObject.Active = i < shopJobSupportItemList.Count;
-            if (i >= shopJobSupportItemList.Count) continue;
-            var item = shopJobSupportItemList[i];
-            (button.Words().Text, price.Text) = (item.Name, $"{item.FriendPoint}pt");
-            tooDear.Active = points < item.FriendPoint;
-            button.Interactable = !tooDear.Active;
-        }
+        ShopJobShift = shift;
+        (timeText.Text, loveNumText.Text, coinNumText.Text) = (shift.Name, $"+{shift.LoveExp}", $"+{shift.Gold}");
     }
 
-    public void SlideIn()
-    {
-        if (IsOpen) return;
-        SetDisplay();
-        IsOpen = true;
-        Motion.SlideIn(this, way);
-    }
+    public void OnClickButton() => OnClickHandler(this);
 
-    public void SlideOut()
+    public static readonly Template Template = Ui.Template<ArbeitShiftItemController>("ArbeitShiftItem", 792, 132, (cell, ui) =>
     {
-        IsOpen = false;
-        Motion.SlideOut(this, way);
-    }
-
-    public void OnClickClose()
-    {
-        SlideOut();
-        OnClickCloseButtonHandler();
-    }
-
-    public void OnClickItemButton(int index) => OnClickItemButtonHandler(shopJobSupportItemList[index], index);
+        var button = cell.button = ui.Button<SingleIntervalButton>(Look.Cancel.Tall(132), "").Cover().Named("ShiftCell");
+        button.Clicked.Wire(cell.OnClickButton);
+        cell.timeText = button.Words().Box(36, 28, 380, 66).Aligned(Anchor.Left);
+        cell.timeText.Style = Look.Heading.Sized(36);
+        button.Icon(Icon.Heart, 54).At(428, 34);
+        cell.loveNumText = button.Text(Look.Number.Sized(34), "", Anchor.Left).Box(490, 30, 110, 62);
+        button.Icon(Icon.Coin, 54).At(594, 34);
+        cell.coinNumText = button.Text(Look.Number.Sized(34), "", Anchor.Left).Box(656, 30, 124, 62);
+    });
 }

@@ -52,7 +52,7 @@ public sealed class TutorialArbeitController : GuideController
     IEnumerator SelectArbeitHour()
     {
         while (arbeitUICharacterSelectController.ArbeitShiftPopupController == null) yield return Wait.NextFrame;
-        yield return LeadTo(arbeitUICharacterSelectController.ArbeitShiftPopupController.FirstShiftButton);
+        yield return LeadTo(arbeitUICharacterSelectController.ArbeitShiftPopupController.ArbeitShiftItemControllers[0].button);
         while (arbeitUIController.IsAPIRequest) yield return Wait.NextFrame;
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishTimeSelect);
     }
