@@ -96,7 +96,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         var skill = hasLeader ? leader.Get().LeaderPassiveSkill : new None<PassiveSkill>();
         if (hasLeader) leaderSkillCellController.SetLeaderSkill(skill);
         leaderSkillCellController.SceneObject.Active = hasLeader;
-        (frame.SkillNameText.Text, frame.SkillDescriptionText.Text) = (skill.Map(s => s.Name).GetOrElse(hasLeader ? "リーダースキルなし" : ""), skill.Map(s => s.Description).GetOrElse(""));
+        frame.TellLeaderSkill(skill.Map(s => s.Name).GetOrElse(hasLeader ? "リーダースキルなし" : ""), skill.Map(s => s.Description).GetOrElse(""));
 
         var main = CurrentUserTeamMember.MainUserCharacterCard;
         foreach (var cell in skillCellControllers) cell.SceneObject.Active = main.IsDefined;

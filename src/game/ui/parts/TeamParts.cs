@@ -27,9 +27,9 @@ public static class TeamParts
             var place = button.Area().Cover().Named("Place");
             var ring = button.Ring(size * 0.13f + 4).Hidden();
             var bonus = button.Picture(Skins.WeaponMark(Weapons.Category.Sword, size * 0.36f)).At(Anchor.BottomRight, -4, 6).Hidden().Named("Bonus");
-            var locked = button.Surface(Color.Hex(0xD9C8B8), size * 0.14f).Cover(4, 4, 4, 4).Hidden().Named("Locked");
+            var locked = button.Surface(Color.Hex(0xEADCC8), size * 0.14f).Cover(4, 4, 4, 4).Hidden().Named("Locked");
             locked.TakesTouches = false;
-            locked.Icon(Icon.Lock, size * 0.46f).At(Anchor.Center);
+            locked.Icon(Icon.Lock, size * 0.4f).At(Anchor.Center);
             return new() { Button = button, Empty = empty, Plus = plus, SnapIconParent = place, BlankSelectObject = ring.SceneObject, RevisionWeaponIcon = bonus, Locked = locked };
         }
 
@@ -51,7 +51,7 @@ public static class TeamParts
             {
                 Root = frame, Button = button, Strip = strip, SnapFrameSets = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))],
                 SubMemberAreaObject = members.SceneObject, MainSkillAreaObject = skills.SceneObject, AccessoryAreaObject = goods.SceneObject,
-                LeaderSkill = lead, LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillNameText = lead.Text(Look.Name.Sized(25), "", Anchor.Left).Box(96, 6, 356, 34), SkillDescriptionText = lead.Text(Look.Note.Sized(20), "", Anchor.TopLeft).Box(96, 40, 356, 48),
+                LeaderSkill = lead, LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillNameText = lead.Text(Look.Name.Sized(26), "", Anchor.Left).Box(92, 2, 362, 34), SkillDescriptionText = lead.Text(Look.Note.Sized(23) with { LineHeight = 1.15f }, "", Anchor.TopLeft).Box(92, 35, 362, 54),
                 Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], AccessoryIconParents = goods.GoodsPlaces(),
             };
             parts.SkillDescriptionText.Overflow = Overflow.Wrap;
@@ -142,6 +142,13 @@ public sealed class TeamFrameParts
     {
         (Strip.Color, Strip.Words().Text) = (role.Color, role.Name);
         return ShowLeaderSkill(role == TeamRole.Leader);
+    }
+
+    /// A name alone stands in the middle.
+    public void TellLeaderSkill(string name, string description)
+    {
+        (SkillNameText.Text, SkillDescriptionText.Text) = (name, description);
+        SkillNameText.Box(92, description == "" ? 27 : 2, 362, 34);
     }
 
     public TeamFrameParts ShowLeaderSkill(bool shown)
