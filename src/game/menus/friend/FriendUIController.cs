@@ -121,34 +121,31 @@ public sealed class FriendUIController : VeskaBehaviour
     {
         switch (currentTab)
         {
-            case Tab.Friend:
-                Ask("フレンド解除", cell, "さんの\nフレンド登録を解除しますか？", () => friendService.SendRemove(cell.UserFriend!, () =>
-                {
-                    Overlay.Popup.OpenSimple("フレンド解除", "フレンドを解除しました。");
-                    Rebuild();
-                }));
-                break;
-            case Tab.SentPetition:
-                Ask("申請取消", cell, "さんへの\nフレンド申請を取り消しますか？", () => friendService.Cancel(cell.UserFriendPetition!, Tell("申請取消", "フレンド申請を取り消しました。")));
-                break;
-            case Tab.NewPetition:
-                Ask("フレンド申請", cell, "さんへ\nフレンド申請しますか？", () => friendService.SendPetition(cell.OtherUser, Tell("フレンド申請", "申請を送りました。"), Rebuild));
-                break;
+            case Tab.Friend: Ask("フレンド解除", cell, "さんの\nフレンド登録を解除しますか？", ExecFriendCancel); break;
+            case Tab.SentPetition: Ask("申請取消", cell, "さんへの\nフレンド申請を取り消しますか？", ExecFriendPetitionCancel); break;
+            case Tab.NewPetition: Ask("フレンド申請", cell, "さんへ\nフレンド申請しますか？", ExecFriendPetition); break;
         }
     }
 
-    void OnClickFriendApproveHandler(FriendOtherUserCellController cell) =>
-        Ask("申請承認", cell, "さんの\nフレンド申請を承認しますか？", () => friendService.SendApprove(cell.UserFriendPetition!, Tell("申請承認", "申請を承認しました。"), Rebuild));
-
-    void OnClickFriendRefuseHandler(FriendOtherUserCellController cell) =>
-        Ask("申請拒否", cell, "さんの\nフレンド申請を拒否しますか？", () => friendService.SendRefuse(cell.UserFriendPetition!, Tell("申請拒否", "申請を拒否しました。")));
-
-    public void OnClickAllRefuse() => Overlay.Popup.OpenConfirm("申請一括拒否", "フレンド申請を一括拒否しますか？").OnOkEvent.Add(
-        () => friendService.SendRefuses(userFriendReceivedPetitionDao.SelectAll(), Tell("申請一括拒否", "申請を一括拒否しました。")));
+    void OnClickFriendApproveHandler(FriendOtherUserCellController cell) => Ask("申請承認", cell, "さんの\nフレンド申請を承認しますか？", ExecApprove);
+    void OnClickFriendRefuseHandler(FriendOtherUserCellController cell) => Ask("申請拒否", cell, "さんの\nフレンド申請を拒否しますか？", ExecRefuse);
+    public void OnClickAllRefuse() => Overlay.Popup.OpenConfirm("申請一括拒否", "フレンド申請を一括拒否しますか？").OnOkEvent.Add(ExecAllRefuseCancel);
 
     /// Her name is her own text, and no markup of ours.
-    static void Ask(string title, FriendOtherUserCellController cell, string question, Action act) =>
-        Overlay.Popup.OpenConfirm(title, RichText.Quote(cell.OtherUser.Nickname) + question).OnOkEvent.Add(act);
+    static void Ask(string title, FriendOtherUserCellController cell, string question, Action<FriendOtherUserCellController> act) =>
+        Overlay.Popup.OpenConfirm(title, RichText.Quote(cell.OtherUser.Nickname) + question).OnOkEvent.Add(() => act(cell));
+
+    void ExecFriendCancel(FriendOtherUserCellController cell) => friendService.SendRemove(cell.UserFriend!, () =>
+    {
+        Overlay.Popup.OpenSimple("フレンド解除", "フレンドを解除しました。");
+        Rebuild();
+    });
+
+    void ExecFriendPetitionCancel(FriendOtherUserCellController cell) => friendService.Cancel(cell.UserFriendPetition!, Tell("申請取消", "フレンド申請を取り消しました。"));
+    void ExecFriendPetition(FriendOtherUserCellController cell) => friendService.SendPetition(cell.OtherUser, Tell("フレンド申請", "申請を送りました。"), Rebuild);
+    void ExecApprove(FriendOtherUserCellController cell) => friendService.SendApprove(cell.UserFriendPetition!, Tell("申請承認", "申請を承認しました。"), Rebuild);
+    void ExecRefuse(FriendOtherUserCellController cell) => friendService.SendRefuse(cell.UserFriendPetition!, Tell("申請拒否", "申請を拒否しました。"));
+    void ExecAllRefuseCancel() => friendService.SendRefuses(userFriendReceivedPetitionDao.SelectAll(), Tell("申請一括拒否", "申請を一括拒否しました。"));
 
     Action Tell(string title, string text) => () => Overlay.Popup.OpenSimple(title, text).OnOkEvent.Add(Rebuild);
 
