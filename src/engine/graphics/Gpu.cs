@@ -28,16 +28,17 @@ static unsafe class Gpu
     {
         if (texture.Id != 0 || !Ready) return texture.Id;
         if (texture is RenderTexture target) return target.Create();
-        return Load(texture, texture.TakePixels() ?? new byte[texture.Width * texture.Height * 4]);
+        Load(texture, texture.Unpack());
+        texture.Forget();
+        return texture.Id;
     }
 
-    static uint Load(Texture texture, ReadOnlySpan<byte> pixels)
+    static void Load(Texture texture, ReadOnlySpan<byte> pixels)
     {
         var began = Stopwatch.GetTimestamp();
         fixed (byte* p = pixels) texture.Id = Rlgl.LoadTexture(p, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Refresh(texture);
         Count(began);
-        return texture.Id;
     }
 
     public static void Update(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> rgba)

@@ -10,13 +10,14 @@ public enum TextureWrap { Clamp, Repeat }
 
 /// A picture. Its size is known at once; the pixels are unpacked when they are needed and go to the graphics card when it
 /// is first drawn, so that everything works without a window too. Colours are premultiplied, the first row is the top.
-public class Texture
+public unsafe class Texture
 {
     /// What every graphics card takes, in pixels along a side.
     public const int LargestSize = 8192;
 
     readonly byte[]? file;
-    byte[]? pixels;
+    /// Not the collector's own: such large arrays would leave it with holes.
+    SKBitmap? pixels;
     TextureFilter filter = TextureFilter.Bilinear;
     TextureWrap wrap;
 
@@ -27,7 +28,7 @@ public class Texture
     public Texture(int width, int height, byte[] rgba) : this(width, height)
     {
         if (rgba.Length != width * height * 4) throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {rgba.Length}.");
-        pixels = rgba;
+        rgba.CopyTo(Bytes(pixels = new(Info)));
     }
 
     /// From a PNG, JPEG or WebP file. The name appears in errors. It is as a rule shown smaller than it was drawn, where
@@ -70,13 +71,18 @@ public class Texture
     /// The number on the graphics card, 0 before the first drawing.
     internal uint Id { get; set; }
 
+    SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    static Span<byte> Bytes(SKBitmap pixels) => new((void*)pixels.GetPixels(), pixels.ByteCount);
+
     /// Unpacks the pixels now. Loaders call it on a worker thread, so that the first drawing doesn't wait.
     public void Prepare() => pixels ??= Decode();
 
     /// The colour at a pixel, counted from the upper left corner; clear outside.
     public Color GetPixel(int x, int y)
     {
-        if (x < 0 || y < 0 || x >= Width || y >= Height || (pixels ??= Decode()) is not { } data) return Color.Clear;
+        if (x < 0 || y < 0 || x >= Width || y >= Height || (pixels ??= Decode()) is not { } all) return Color.Clear;
+        var data = Bytes(all);
         var at = (y * Width + x) * 4;
         var alpha = data[at + 3];
         return alpha == 0 ? Color.Clear : new((float)data[at] / alpha, (float)data[at + 1] / alpha, (float)data[at + 2] / alpha, alpha / 255f);
@@ -86,42 +92,40 @@ public class Texture
     public void Update(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         if (pixels != null)
-            for (var row = 0; row < height; row++) rgba.Slice(row * width * 4, width * 4).CopyTo(pixels.AsSpan(((y + row) * Width + x) * 4));
+            for (var row = 0; row < height; row++) rgba.Slice(row * width * 4, width * 4).CopyTo(Bytes(pixels)[(((y + row) * Width + x) * 4)..]);
         Gpu.Update(this, x, y, width, height, rgba);
     }
 
     /// As a PNG file.
-    public unsafe byte[] ToPng()
+    public byte[] ToPng()
     {
         Prepare();
-        fixed (byte* p = pixels)
-        {
-            using var image = SKImage.FromPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
-            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-            return data.ToArray();
-        }
+        using var data = pixels!.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
     }
 
-    /// The pixels for the graphics card. Those of a file can be unpacked again, so they aren't kept.
-    internal byte[]? TakePixels()
+    /// For the graphics card.
+    internal ReadOnlySpan<byte> Unpack()
     {
-        var result = pixels ?? Decode();
-        if (file != null) pixels = null;
-        return result;
+        Prepare();
+        return pixels == null ? new byte[Width * Height * 4] : Bytes(pixels);
     }
 
-    byte[]? Decode()
+    /// The pixels of a file can be unpacked again, so they aren't kept once the card has them.
+    internal void Forget()
+    {
+        if (file == null) return;
+        pixels?.Dispose();
+        pixels = null;
+    }
+
+    SKBitmap? Decode()
     {
         if (file == null) return null;
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var result = new byte[info.BytesSize];
-        unsafe
-        {
-            fixed (byte* p = result)
-                IsDamaged = codec.GetPixels(info, (nint)p) != SKCodecResult.Success;
-        }
+        var result = new SKBitmap(Info);
+        IsDamaged = codec.GetPixels(Info, result.GetPixels()) != SKCodecResult.Success;
         if (IsDamaged) Log.Error($"The picture '{Name}' is damaged.");
         return result;
     }

@@ -272,9 +272,17 @@ public static unsafe class Window
         // Where the environment names no language, typed letters beyond ASCII would be lost.
         if (!IsSet("LC_ALL") && !IsSet("LC_CTYPE") && !IsSet("LANG")) setenv("LC_CTYPE", "C.UTF-8", 1);
 
+        // Where a program stands in for the card, textures lie in the process: what is freed goes back to the system at once.
+        const int directFrom = -3;
+        try { mallopt(directFrom, 1 << 19); }
+        catch (EntryPointNotFoundException) { }
+
         static bool IsSet(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
 
         [DllImport("libc")]
         static extern int setenv(string name, string value, int replace);
+
+        [DllImport("libc")]
+        static extern int mallopt(int what, int value);
     }
 }
