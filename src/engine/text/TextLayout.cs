@@ -13,11 +13,11 @@ sealed class TextLayout
     const string notFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥,.!?:;)]}%％〜～♪";
     const string notLast = "（［｛「『【〈《“‘([{";
 
-    /// Where a reader takes breath.
-    const string pauses = "、。！？…」』） ";
+    /// Where a sentence ends, and where a reader takes breath.
+    const string ends = "。！？", pauses = "、。！？…」』） ";
 
-    /// The shares of a line's letters that are enough before a breath, and before a new word.
-    const float untilPause = 0.45f, untilWord = 0.6f;
+    /// The shares of a line's letters that are enough before a new sentence, a breath, and a new word.
+    const float untilEnd = 0.4f, untilPause = 0.45f, untilWord = 0.6f;
 
     /// Letters that lie on their side in vertical lines.
     const string turned = "ー〜～…‥（）［］「」『』【】〈〉《》-=";
@@ -157,19 +157,19 @@ sealed class TextLayout
     int Settle(List<Letter> letters, int start, int chance, float room)
     {
         var lines = CountLines(letters, chance, room);
-        return Find(untilPause, (before, _) => pauses.Contains((char)before))
+        return Find(untilEnd, at => ends.Contains((char)(Before(at) == ' ' && at > start + 1 ? Before(at - 1) : Before(at))))
+            ?? Find(untilPause, at => pauses.Contains((char)Before(at)))
             // After an ending in small letters comes a word in others.
-            ?? Find(untilWord, (before, after) => IsHiragana(before) && !IsHiragana(after)) ?? chance;
+            ?? Find(untilWord, at => IsHiragana(Before(at)) && !IsHiragana(letters[at].Character)) ?? chance;
 
-        int? Find(float share, Func<int, int, bool> isGood)
+        int? Find(float share, Func<int, bool> isGood)
         {
             for (var at = chance; at > start + (chance - start) * share; at--)
-            {
-                var (before, after) = (letters[at - 1].Character, letters[at].Character);
-                if (isGood(before, after) && MayBreak(before, after) && CountLines(letters, at, room) <= lines) return at;
-            }
+                if (isGood(at) && MayBreak(Before(at), letters[at].Character) && CountLines(letters, at, room) <= lines) return at;
             return null;
         }
+
+        int Before(int at) => letters[at - 1].Character;
 
         static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
     }

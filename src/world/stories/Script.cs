@@ -112,7 +112,7 @@ sealed partial class Script
         else
         {
             var monster = Bestiary.Get((int)(who.Model > 0 ? who.Model : who.Id));
-            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", monster.Scale < 1 ? 0.9f : 0.6f);
+            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", monster.Scale < 1 ? 0.9f : 0.7f);
         }
         return member;
     }
@@ -153,21 +153,30 @@ sealed partial class Script
     void Show(Vocabulary.Face face, int no) =>
         Add("Facial", face.Setting.eyes, face.Setting.mouth, face.Setting.eyePupil, face.Setting.cheek.ToString(), face.Setting.tears.ToString(), no);
 
-    /// <summary>Lines break where a reader takes breath, if that isn't too soon. Of the talk window's letters so many fit into one.</summary>
+    /// <summary>Lines break before a new sentence where that costs no further line, else where a reader takes breath, if that isn't too soon. Of the
+    /// talk window's letters so many fit into one.</summary>
     public static string Break(string text, int lineLength = 21)
     {
-        const string pauses = "、。！？」』） ";
+        const string ends = "。！？", pauses = "、。！？」』） ";
         if (text.Contains('\n')) return text;
         var lines = new List<string>();
         while (text.Length > lineLength)
         {
-            var end = lineLength;
-            while (end > lineLength / 4 && !(pauses.Contains(text[end - 1]) && !pauses.Contains(text[end]))) end--;
-            if (end <= lineLength / 4) break;
-            lines.Add(text[..end].TrimEnd());
-            text = text[end..];
+            var end = Last(at => ends.Contains(text[text[at - 1] == ' ' ? at - 2 : at - 1]) && Lines(text.Length - at) < Lines(text.Length)) ?? Last(at => pauses.Contains(text[at - 1]));
+            if (end == null) break;
+            lines.Add(text[..end.Value].TrimEnd());
+            text = text[end.Value..];
         }
         return string.Join('\n', [.. lines, text]);
+
+        int Lines(int letters) => (letters + lineLength - 1) / lineLength;
+
+        int? Last(Func<int, bool> isGood)
+        {
+            for (var at = lineLength; at > lineLength / 4; at--)
+                if (isGood(at) && !pauses.Contains(text[at])) return at;
+            return null;
+        }
     }
 
     void Direct(string line)

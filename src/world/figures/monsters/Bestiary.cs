@@ -149,7 +149,10 @@ static class Bestiary
         var cap = m.T.Atlas.Add(400, 120, b =>
         {
             b.Fill(k.Main, k.Main.Shade(0.9f));
-            for (var i = 0; i < 13; i++) b.Dot(b.W * ((i * 0.618f + 0.1f) % 1), b.H * (0.30f + 0.5f * ((i * 0.37f) % 1)), 17 + i % 3 * 5, 12 + i % 3 * 4, k.Light);
+            // The seam lies in front: dots go on behind it.
+            for (var i = 0; i < 13; i++)
+                for (var turn = -1; turn <= 1; turn++)
+                    b.Dot(b.W * ((i * 0.618f + 0.1f) % 1 + turn), b.H * (0.30f + 0.5f * ((i * 0.37f) % 1)), 17 + i % 3 * 5, 12 + i % 3 * 4, k.Light);
             b.Hem(8, k.Light);
         });
         m.T.Shell(26, 8, (u, v) =>
