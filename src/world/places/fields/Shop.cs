@@ -66,7 +66,7 @@ sealed class Shop(int scene) : Place(1, scene)
         // The rug where the heroine stands.
         for (var i = 0; i < 5; i++) s.Land.Disc(new(0.05f, 0.001f + i * 0.0016f, 0.05f), 1.02f - i * 0.15f, new[] { Hex(0xFFE6D0), Hex(0x94DCCE), cream,
             Hex(0xFCBCB4), cream }[i], 36);
-        s.Pot(new(-0.74f, 0, 1.9f), 0.66f, Hex(0xF0A488), Hex(0x90D080), dabs: 110).Pot(new(0.86f, 0, 2.1f), 0.46f, Hex(0xFFF0DC), Hex(0x9CD488), coral, 90);
+        s.Pot(new(-0.74f, 0, 1.9f), 0.66f, Hex(0xF0A488), Hex(0x90D080), dabs: 230, near: true).Pot(new(0.86f, 0, 2.1f), 0.46f, Hex(0xFFF0DC), Hex(0x9CD488), coral, 150, near: true);
         // A stool with the shop's cat, and parcels that wait to be fetched.
         var stool = new Vector3(0.55f, 0.52f, 1.3f);
         s.Land.Disc(stool, 0.19f, wood.Shade(1.1f), 14, 0.05f, wood);

@@ -76,10 +76,10 @@ static class Furniture
             })];
         }
 
-        public Site Pot(Vector3 foot, float size, SKColor clay, SKColor leaf, SKColor? blossom = null, int dabs = 70)
+        public Site Pot(Vector3 foot, float size, SKColor clay, SKColor leaf, SKColor? blossom = null, int dabs = 70, bool near = false)
         {
             s.Land.Tube([foot, foot + new Vector3(0, size * 0.42f, 0), foot + new Vector3(0, size * 0.5f, 0)], size * 0.22f, size * 0.31f, clay, 10);
-            return s.Crown(foot + new Vector3(0, size * 0.78f, 0), new Vector3(0.40f, 0.40f, 0.38f) * size, leaf, dabs, size * 0.16f, blossom);
+            return s.Crown(foot + new Vector3(0, size * 0.78f, 0), new Vector3(0.40f, 0.40f, 0.38f) * size, leaf, dabs, size * 0.16f, blossom, near: near);
         }
     }
 
@@ -108,7 +108,7 @@ static class Furniture
                 }
                 return x;
             case 3:
-                s.Pot(at + new Vector3(0.07f, 0, 0), 0.24f, Hex(0xE49878), leaf, dabs: 16);
+                s.Pot(at + new Vector3(0.07f, 0, 0), 0.24f, Hex(0xE49878), leaf, dabs: 32, near: true);
                 return 0.15f;
             default:
                 float w = s.Some(0.13f, 0.2f), h = room * s.Some(0.4f, 0.7f);

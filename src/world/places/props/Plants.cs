@@ -6,10 +6,13 @@ namespace Tessin.World;
 
 static class Plants
 {
+    /// Half of a leaf: how wide it is on its way from the stalk to the tip.
+    static readonly (float Way, float Wide)[] outline = [(0, 0), (0.25f, 0.26f), (0.6f, 0.27f), (0.88f, 0.12f), (1.1f, 0)];
+
     extension(Site s)
     {
-        /// Leaves around a middle, like dabs of a brush: lighter where the sun comes from, and all of them in the wind.
-        public Site Crown(Vector3 centre, Vector3 radius, SKColor leaf, int dabs = 150, float size = 0.24f, SKColor? blossom = null, float open = 1)
+        /// Leaves around a middle, like dabs of a brush: lighter where the sun comes from, and all of them in the wind. Near the camera each has its own shape.
+        public Site Crown(Vector3 centre, Vector3 radius, SKColor leaf, int dabs = 150, float size = 0.24f, SKColor? blossom = null, float open = 1, bool near = false)
         {
             var sway = s.Sway(centre, 0.55f);
             var cell = s.Foliage;
@@ -18,7 +21,7 @@ static class Plants
             var part = Math.Clamp(radius.X / 1.1f, 0.12f, 0.96f);
             float Fold(float t) => 0.5f + part * (MathF.Abs(t * 4 % 2 - 1) - 0.5f);
             // There and back again, so that the ends meet.
-            s.Leaves.Lump(centre, radius * 0.94f, p => leaf.Shade(1.02f + 0.12f * p.Y), s.Random.Next(), 0.20f, small ? 8 : 12, small ? 4 : 8, open: p =>
+            s.Leaves.Lump(centre, radius * (near ? 0.80f : 0.94f), p => leaf.Shade((near ? 0.78f : 1.02f) + 0.12f * p.Y), s.Random.Next(), 0.20f, small ? 8 : 12, small ? 4 : 8, open: p =>
                 open * (0.80f + 0.20f * p.Y), sway: _ => sway,
                 coord: (u, v) => cell.At(Fold(u), Fold(v)));
             for (var i = 0; i < dabs; i++)
@@ -29,9 +32,29 @@ static class Plants
                 var at = centre + way * radius * s.Some(0.92f, 1.05f);
                 var blooms = blossom != null && s.Random.Next(3) == 0;
                 var paint = blooms ? s.Vary(blossom!.Value, 0.04f) : s.Vary(leaf, 0.07f).Mix(Hex(0xFFF6C0), 0.10f * MathF.Max(0, up));
-                s.Dab(at, way, size * s.Some(0.6f, 1.15f) * (blooms ? 0.6f : 1), paint, sway with { Share = s.Some(0.6f, 1) }, open * (0.72f + 0.28f * up));
+                var (wide, wind, light) = (size * s.Some(0.6f, 1.15f) * (blooms ? 0.6f : 1), sway with { Share = s.Some(0.6f, 1) }, open * (0.72f + 0.28f * up));
+                if (near) s.Leaf(at, way, wide, paint, wind, light);
+                else s.Dab(at, way, wide, paint, wind, light);
             }
             return s;
+        }
+
+        /// A leaf that hangs outwards, folded along its middle: one half lies in the light.
+        void Leaf(Vector3 at, Vector3 normal, float size, SKColor paint, Sway sway, float open)
+        {
+            var along = Vector3.Normalize(normal * 0.5f + Vector3.Normalize(Vector3.Cross(normal, new Vector3(s.Some(-1, 1), s.Some(-1, 1), s.Some(-1, 1)))) * 0.8f - Vector3.UnitY * 0.3f);
+            var (root, side) = (at - along * size * 0.5f, Vector3.Normalize(Vector3.Cross(along, normal)));
+            foreach (var half in Sides.Both)
+            {
+                var tone = half > 0 ? paint.Shade(1.05f) : paint.Shade(0.93f);
+                var first = 0;
+                foreach (var (i, (way, wide)) in outline.Index())
+                {
+                    var corner = s.Leaves.Add(root + (along * way + side * (half * wide) + normal * (wide * 0.4f)) * size, normal, tone.Shade(0.94f + 0.1f * way), open: open, sway: sway);
+                    if (i == 0) first = corner;
+                    else if (i > 1) s.Leaves.Face(first, corner - 1, corner);
+                }
+            }
         }
 
         /// One leaf-shaped stroke on a surface.
