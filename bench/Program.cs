@@ -66,7 +66,7 @@ static class Program
     public static double Draw(float seconds = 1 / 60f)
     {
         // Nothing of the last frame may still be waiting in the driver.
-        if (Camera.Main != null) Window.Capture();
+        if (Gpu.Ready) Window.Capture();
         var start = Stopwatch.GetTimestamp();
         Loop.Step(seconds);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;

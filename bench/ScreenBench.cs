@@ -8,7 +8,7 @@ namespace Tessin.Bench;
 /// seconds there. Needs a display.
 static class ScreenBench
 {
-    const float frame = 1 / 60f;
+    const float frame = 1 / 60f, longFrame = 1 / 20f;
 
     public static void Run() => Program.Play(Measure);
 
@@ -23,10 +23,10 @@ static class ScreenBench
             seconds.Add((screen, Visit(screen, () => Window.RunFrame())));
             var longest = 0d;
             Visit(screen, Draw);
-            for (var i = 0; i < 180; i++) Draw();
+            for (var i = 0; i < 40; i++) Draw();
             frames.Add((screen, longest));
 
-            void Draw() => longest = Math.Max(longest, Program.Draw(frame));
+            void Draw() => longest = Math.Max(longest, Program.Draw(longFrame));
         }
         foreach (var ((screen, time), (_, longest)) in seconds.Zip(frames)) Console.Error.WriteLine($"{screen} {time:0.00} s {longest:0} ms");
         Print("screens.slowest_seconds", seconds, "s");

@@ -9,6 +9,7 @@ public static class Loop
     /// Runs one frame that lasts so many real seconds.
     public static void Step(float seconds, bool seen = true)
     {
+        if (Gpu.Ready) Gpu.BeginFrame();
         Time.Advance(seconds);
         Input.Step();
         MainThread.Run();

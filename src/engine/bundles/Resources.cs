@@ -22,7 +22,7 @@ public static class Resources
 
     public static Loading<T> LoadAsync<T>(string path) where T : class
     {
-        if (!made.TryGetValue(path, out var make)) return new(() => Load<T>(path));
+        if (!made.TryGetValue(path, out var make)) return bundles.Find(bundle => bundle.Contains(path))?.LoadAsync<T>(path) ?? new(() => null);
         var result = make() as T;
         return new(() => result);
     }

@@ -44,7 +44,6 @@ static class Picture
         cameras.Sort(inTurn);
         if (Gpu.Ready)
         {
-            Gpu.BeginFrame();
             // Only meshes have edges that need smoothing.
             if (cameras is [.., { Target: null }] && Renderer.All.Exists(renderer => renderer is MeshRenderer)) Gpu.Stage = RenderTexture.Borrow((int)Window.Picture.Width, (int)Window.Picture.Height);
             Gpu.SetTarget(null, new(0, 0, 1, 1));

@@ -75,8 +75,11 @@ public unsafe class Texture
 
     static Span<byte> Bytes(SKBitmap pixels) => new((void*)pixels.GetPixels(), pixels.ByteCount);
 
-    /// Unpacks the pixels now. Loaders call it on a worker thread, so that the first drawing doesn't wait.
-    public void Prepare() => pixels ??= Decode();
+    /// Unpacks the pixels for the first drawing. Loaders call it on a worker thread, so that nobody waits then.
+    public void Prepare()
+    {
+        if (Id == 0) pixels ??= Decode();
+    }
 
     /// The colour at a pixel, counted from the upper left corner; clear outside.
     public Color GetPixel(int x, int y)
@@ -99,8 +102,7 @@ public unsafe class Texture
     /// As a PNG file.
     public byte[] ToPng()
     {
-        Prepare();
-        using var data = pixels!.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = (pixels ??= Decode())!.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 

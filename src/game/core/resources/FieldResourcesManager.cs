@@ -16,9 +16,13 @@ public sealed class FieldResourcesManager : SceneScopeResourcesManager<FieldReso
         var (home, scene) = (GetAssetBundleBaseName(fieldId), $"Field{fieldId:D4}_{sceneNum:D2}");
         yield return Open($"{home}/models");
         yield return Open($"{home}/textures");
-        yield return Open($"{home}/{scene.ToLowerInvariant()}");
+        // A worker reads it, and the scene takes it from there.
+        var (content, isRead) = ((Template?)null, false);
+        Bundles.TryLoad<Template>($"{home}/{scene.ToLowerInvariant()}", scene, found => (content, isRead) = (found, true));
+        while (!isRead) yield return Wait.NextFrame;
         var load = Scenes.LoadAsync(scene, LoadMode.Add);
         while (!load.Done) yield return Wait.NextFrame;
+        GC.KeepAlive(content);
         callback?.Invoke(Scenes.Find(scene)!);
     }
 

@@ -64,9 +64,10 @@ public sealed class HomeDialoguePlanner : VeskaBehaviour
 
     public void OnTouchEvent(BasicCharacterController controller, Parts.Type parts, CharacterTouch.Actions.Type actionType)
     {
-        if (controller.ModelLoadProfile.Is(mainUserCharacter)) return;
+        // She who lives here has none.
+        if (!loiteringPlanMap.TryGetValue(controller.ModelLoadProfile.CharacterId, out var plan)) return;
         var visitor = userCharacters.FindByCharacterId(controller.ModelLoadProfile.CharacterId).GetOrException();
-        if (greetings.Draw(loiteringPlanMap[visitor.CharacterId].greetings, greeting => $"{visitor.CharacterId} {greeting.words}") is not { } greeting) return;
+        if (greetings.Draw(plan.greetings, greeting => $"{visitor.CharacterId} {greeting.words}") is not { } greeting) return;
         CharacterResourcesManager.Instance.LoadHomeScenarioTalk(mainUserCharacter.CharacterId, visitor.CharacterId, text =>
         {
             if (controller != null) OnCharacterTapEventHandler.Invoke(controller, visitor, greeting, JsonRecords.Read<Story>(text)!);
