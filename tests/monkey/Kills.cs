@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tessin.Server;
 using Tessin.Show;
 
 namespace Tessin.Monkey;
@@ -7,9 +8,10 @@ namespace Tessin.Monkey;
 sealed class Kills : IDisposable
 {
     /// Before these lines of its own the game tells where it is; all others are faults.
-    public const string Mark = "> ", Playing = "plays";
+    public const string Mark = "> ", Playing = "plays", Dying = "dies";
 
-    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(4);
+    /// The second is for a life that finds nothing to send to the server.
+    static readonly TimeSpan longestStart = TimeSpan.FromMinutes(4), longestPlay = TimeSpan.FromMinutes(1);
 
     readonly string data = Directory.CreateTempSubdirectory("tessin").FullName;
     readonly Random random;
@@ -25,18 +27,26 @@ sealed class Kills : IDisposable
     public Kills(int seed, int count)
     {
         (this.seed, random) = (seed, new(seed));
-        if (seed % 5 != 0) KeptPlayer.MoveInto(data);
-        for (var life = 0; life < count; life++) Live(life, random.Next(5) == 0 ? null : TimeSpan.FromSeconds(random.NextDouble() * 15));
+        if (seed % 5 != 0)
+        {
+            KeptPlayer.MoveInto(data, Befriend);
+            // The device hasn't heard of that.
+            File.WriteAllText(Remains.Waiting(data), "");
+        }
+        for (var life = 0; life < count; life++) Live(life, random.Next(8) == 0 ? null : longestPlay);
         // What the last death has left is seen only by another life.
         Live(count, TimeSpan.Zero);
         Places.RemoveAt(count);
     }
 
-    /// Lasts so long after the title; without a time it ends before that.
+    /// Nothing can be opened on the love boards otherwise.
+    static void Befriend(PlayerCall call) => call.Db.Execute($"UPDATE {nameof(UserCharacter)} SET {nameof(UserCharacter.LoveLevel)} = 8 WHERE UserId = ?", call.Player.Id);
+
+    /// Lasts at most so long after the title; without a time it ends before that.
     void Live(int life, TimeSpan? time)
     {
         var place = "its start";
-        var isPlaying = new ManualResetEventSlim();
+        var (isPlaying, isDead) = (new ManualResetEventSlim(), false);
         var words = new List<string>();
         using var game = new Process { StartInfo = new("dotnet", [typeof(Kills).Assembly.Location, "--seed", $"{seed * 1000 + life}", "--life", data]) { RedirectStandardOutput = true, RedirectStandardError = true } };
         game.OutputDataReceived += (_, line) => Hear(line.Data);
@@ -48,15 +58,15 @@ sealed class Kills : IDisposable
         {
             for (var end = DateTime.UtcNow + longestStart; !isPlaying.IsSet && !game.HasExited && DateTime.UtcNow < end;) isPlaying.Wait(100);
             if (isPlaying.IsSet) game.WaitForExit(rest);
-            else words.Add("It never came past the title.");
+            else if (!isDead) words.Add("It never came past the title.");
         }
         else game.WaitForExit(random.Next(500, 8000));
-        if (game.HasExited) words.Add($"It ended by itself, with {game.ExitCode}.");
+        if (game.HasExited && !isDead) words.Add($"It ended by itself, with {game.ExitCode}.");
         game.Kill();
         game.WaitForExit();
         lock (words)
         {
-            Places.Add(place + (File.Exists(Remains.Waiting(data)) ? " with an answer on its way" : ""));
+            Places.Add(place + (!isDead && File.Exists(Remains.Waiting(data)) ? " with an answer on its way" : ""));
             if (words.Count == 0) return;
             Findings.Add($"Seed {seed}, life {life}, after a death in {Places.ElementAtOrDefault(life - 1)}, at {place}:\n{string.Join('\n', words)}");
             Console.WriteLine(Findings[^1]);
@@ -68,6 +78,11 @@ sealed class Kills : IDisposable
             lock (words)
                 if (!line.StartsWith(Mark)) words.Add(line);
                 else if (line == Mark + Playing) isPlaying.Set();
+                else if (line == Mark + Dying)
+                {
+                    isDead = true;
+                    game.Kill();
+                }
                 else place = line[Mark.Length..];
         }
     }

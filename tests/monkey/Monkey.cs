@@ -236,7 +236,7 @@ sealed partial class Monkey : IDisposable
         while (held.TryDequeue(out var answer)) answer.SetResult();
     }
 
-    void Wait(int count)
+    public void Wait(int count)
     {
         for (; count > 0; count--) Frame(seen: frames % unseen == 0);
     }

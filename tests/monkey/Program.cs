@@ -21,7 +21,7 @@ static class Program
             if (values.TryGetValue("--kills", out var deaths))
             {
                 using var kills = new Kills(seed, int.Parse(deaths));
-                Console.WriteLine($"Seed {seed}: killed in {string.Join(", ", kills.Places)}. {kills.Payments} payments and gains, {kills.Findings.Count} findings");
+                Console.WriteLine($"Seed {seed}, killed {kills.Places.Count} times, with {kills.Payments} payments and gains and {kills.Findings.Count} findings:\n{string.Join('\n', kills.Places)}");
                 found += kills.Findings.Count;
                 continue;
             }

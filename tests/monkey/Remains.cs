@@ -47,6 +47,7 @@ sealed class Remains : IDisposable
             Demand(db.QueryGeneric("PRAGMA integrity_check") is [["ok"]], "A database is damaged.");
         CheckPurse();
         CheckPurchases();
+        CheckPayments();
         CheckBattle();
         if (!File.Exists(Waiting(data))) CheckRows();
         KeepBooks();
@@ -60,17 +61,27 @@ sealed class Remains : IDisposable
     /// The device's own, since it may have died before it heard of a new account.
     Player? Player => ApplicationComponentManager.Get<ApiAccounts>().Load() is { IsDefined: true } account ? server.First<Player>("Username = ?", account.Get().username) : null;
 
-    /// From now on the server's file keeps every change of a purse, and others whether the device waits and what the store has sold.
+    /// From now on the server's file keeps every change of a purse with how much else the player has got by it, and every
+    /// victory. Others keep whether the device waits and what the store has sold.
     void KeepBooks()
     {
-        server.Execute($"CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER)");
+        server.Execute($"CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER, Gains INTEGER)");
         server.Execute($"INSERT INTO Purse (UserId, {purse}) SELECT Id, {purse} FROM Player WHERE NOT IsMadeUp AND Id NOT IN (SELECT UserId FROM Purse)");
-        foreach (var change in (string[])["INSERT", "UPDATE"])
-            server.Execute($"""
-                CREATE TRIGGER IF NOT EXISTS PurseOn{change} AFTER {change} ON Player
-                WHEN NOT new.IsMadeUp {(change == "UPDATE" ? "AND (new.Coin, new.FreeCoin, new.Gold, new.FriendPoint) IS NOT (old.Coin, old.FreeCoin, old.Gold, old.FriendPoint)" : "")}
-                BEGIN INSERT INTO Purse (UserId, {purse}) VALUES (new.Id, new.Coin, new.FreeCoin, new.Gold, new.FriendPoint); END
-                """);
+        foreach (var table in (string[])["Gain", "Victory"]) server.Execute($"CREATE TABLE IF NOT EXISTS {table} (Of TEXT)");
+        foreach (var type in (Type[])[typeof(UserItem), typeof(UserAccessory), typeof(UserCharacter), typeof(UserCharacterCard), typeof(UserCharacterPart), typeof(UserPresent),
+            typeof(UserGrowthTreeCellStatus), typeof(UserShopJobSpace), typeof(Server.Battle)])
+        {
+            Note("INSERT", type, "Gain", "TRUE");
+            Note("UPDATE", type, "Gain", type == typeof(UserItem) ? "new.ItemCount > old.ItemCount" : "TRUE");
+        }
+        foreach (var type in (Type[])[typeof(Server.Battle), typeof(LeagueMatch)]) Note("UPDATE", type, "Victory", "new.Answer IS NOT old.Answer");
+        // Each request ends with its player's row.
+        server.Execute($"""
+            CREATE TRIGGER IF NOT EXISTS Pay AFTER UPDATE ON Player WHEN NOT new.IsMadeUp BEGIN
+            INSERT INTO Purse (UserId, {purse}, Gains) SELECT new.Id, new.Coin, new.FreeCoin, new.Gold, new.FriendPoint, (SELECT COUNT(*) FROM Gain) + (new.Stamina > old.Stamina) + (new.ArenaTicket > old.ArenaTicket)
+            WHERE (new.Coin, new.FreeCoin, new.Gold, new.FriendPoint) IS NOT (old.Coin, old.FreeCoin, old.Gold, old.FriendPoint);
+            DELETE FROM Gain; END
+            """);
         CoinStore.Billing!.PurchaseSucceeded += order => File.AppendAllLines(Orders, [order.OrderId]);
         Log.Written += entry =>
         {
@@ -78,10 +89,14 @@ sealed class Remains : IDisposable
         };
     }
 
+    void Note(string change, Type type, string table, string condition) =>
+        server.Execute($"CREATE TRIGGER IF NOT EXISTS {table}By{change}Of{type.Name} AFTER {change} ON {type.Name} WHEN {condition} BEGIN INSERT INTO {table} VALUES ('{type.Name} ' || new.Id); END");
+
     /// After the title has fetched everything anew.
     public void CheckAgreement()
     {
         CheckRows();
+        CheckFiles();
         var rest = SceneObject.Create<Rest>(nameof(Rest));
         rest.SceneObject.KeepAlive();
         rest.Waiting = Waiting(data);
@@ -111,6 +126,16 @@ sealed class Remains : IDisposable
         var open = Path.Combine(data, "store.json") is var store && File.Exists(store) ? File.ReadAllText(store) : "";
         foreach (var order in File.Exists(Orders) ? File.ReadAllLines(Orders) : [])
             Demand(open.Contains(order) || credited.Exists(purchase => purchase.OrderId == order), $"The order {order} is paid and forgotten.");
+    }
+
+    /// Whatever was paid has brought something, and no victory is rewarded twice.
+    void CheckPayments()
+    {
+        if (Player is not { } player || !HasBooks) return;
+        var purses = server.QueryGeneric($"SELECT {purse}, Gains FROM Purse WHERE UserId = ? ORDER BY No", player.Id).ConvertAll(row => row.Select(value => value as long? ?? 0).ToList());
+        foreach (var (before, after) in purses.Zip(purses.Skip(1)))
+            Demand(after[^1] > 0 || before.Zip(after).SkipLast(1).Any(pair => pair.Second > pair.First), $"The purse went from {string.Join(", ", before.SkipLast(1))} to {string.Join(", ", after.SkipLast(1))} ({purse}) for nothing.");
+        Demand(server.QueryGeneric("SELECT Of FROM Victory GROUP BY Of HAVING COUNT(*) > 1").Count == 0, "A victory was rewarded twice.");
     }
 
     /// A battle that the title offers must be one that the server knows, with all continues that were paid.
@@ -152,6 +177,14 @@ sealed class Remains : IDisposable
             foreach (var row in kept.Except(known)) Console.WriteLine($"Only the device has the {typeof(T).Name} {row}");
             foreach (var row in known.Except(kept)) Console.WriteLine($"Only the server has the {typeof(T).Name} {row}");
         }
+    }
+
+    /// Everything that was to be downloaded is there, to the last byte.
+    static void CheckFiles()
+    {
+        var (world, files) = (new WorldFolder(KeptPlayer.World), ApplicationComponentManager.Get<AssetBundleResources>());
+        foreach (var file in world.Manifest.Files.Where(file => file.Required))
+            Demand(files.Exists(file.File) && File.ReadAllBytes(files.GetAbsolutePath(file.File)).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(world.Assets, file.File))), $"The device has no whole {file.File}.");
     }
 
     static bool Has(Database db, string table) => db.QueryGeneric("SELECT name FROM sqlite_master WHERE name = ?", table).Count > 0;

@@ -25,6 +25,9 @@ sealed class Relay : IDisposable
     /// How long a slow answer takes.
     public Func<Task> Slowness { get; set; } = () => Task.Delay(1500);
 
+    /// Hears of each request before the server does, and again once it is answered.
+    public Func<HttpRequest, bool, Task> Passing { get; set; } = (_, _) => Task.CompletedTask;
+
     public Relay(string world, string data)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -48,11 +51,13 @@ sealed class Relay : IDisposable
             case Fault.OldVersion: await Write(400, """{"error":"unsupported_app_version"}"""); return;
             case Fault.Slow: await Slowness(); break;
         }
+        await Passing(http.Request, false);
         using var request = new HttpRequestMessage(new HttpMethod(http.Request.Method), server.Address + http.Request.Path + http.Request.QueryString);
         if (http.Request.ContentLength > 0) request.Content = new StreamContent(http.Request.Body);
         foreach (var (name, value) in http.Request.Headers)
             if (!request.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value)) request.Content?.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        await Passing(http.Request, true);
         http.Response.StatusCode = (int)answer.StatusCode;
         foreach (var (name, value) in answer.Headers.Concat(answer.Content.Headers))
             if (name != "Transfer-Encoding") http.Response.Headers[name] = value.ToArray();

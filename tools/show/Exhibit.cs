@@ -61,16 +61,18 @@ abstract class Exhibit(string name)
         return [.. trouble.Distinct()];
     }
 
+    /// While a screen gives way to another, or waits.
+    public static bool IsCovered => OverlayUIManager.Instance.F is var overlay
+        && (overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active || overlay.Loading.sceneLoading.Active);
+
     /// Runs frames until it has loaded and come to rest.
     public void Settle()
     {
         const float frame = 0.1f;
-        var overlay = OverlayUIManager.Instance.F;
-        bool IsCovered() => overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active || overlay.Loading.sceneLoading.Active;
         // It covers itself in its first frames.
         for (var i = 0; i < 3; i++) Window.RunFrame(frame, seen: false);
         var end = DateTime.UtcNow.AddSeconds(60);
-        for (; IsCovered(); Window.RunFrame(frame, seen: false))
+        for (; IsCovered; Window.RunFrame(frame, seen: false))
             if (DateTime.UtcNow > end) throw new TimeoutException("It never finished loading.");
         for (var left = 12; left > 0; left--)
         {
