@@ -76,7 +76,7 @@ public class KillTests : ServerTest
 
         // It also goes when it is asked to.
         if (OperatingSystem.IsWindows()) return;
-        Process.Start("kill", $"{program!.Id}").WaitForExit();
+        Process.Start("sh", ["-c", $"kill {program!.Id}"]).WaitForExit();
         Assert.True(program.WaitForExit(10_000));
     }
 
