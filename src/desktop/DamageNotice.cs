@@ -17,7 +17,7 @@ sealed class DamageNotice : Behaviour
         var notice = SceneObject.Create<DamageNotice>(nameof(DamageNotice));
         notice.SceneObject.KeepAlive();
         notice.words = !isLost && server.Damage!.Copy is { } time
-            ? $"お店の記録がこわれていたので、\n{time:M月d日H時mm分}の控えから\n元にもどしました。"
+            ? $"お店の記録がこわれていたので、\n{time:M月d日H時mm分}の控えから\n元に戻しました。"
             : "お店の記録がこわれていて、\n控えもありませんでした。\nはじめからの開店になります。";
     }
 

@@ -104,6 +104,6 @@ static class Shops
     {
         if (SoldFor(call, productId) is not { } item) return;
         Tallies.Today(call, ItemKind, item.Id).Add(call);
-        Presents.Put(call, call.Player, new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = item.RewardCount }, $"{item.ItemName}の商品です。");
+        Presents.Put(call, call.Player, new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = item.RewardCount }, $"「{item.ItemName}」の品物です。");
     }
 }

@@ -103,7 +103,7 @@ static class Life
         {
             if (Scenes.Current.Name != nameof(Screens.Title)) return true;
             Assert.False(Player.Sees("エラー"), string.Join(" | ", Player.Words));
-            var answer = Player.Sees("とちゅうのバトル") && random.Next(3) == 0 ? "いいえ" : "はい";
+            var answer = Player.Sees("途中のバトル") && random.Next(3) == 0 ? "いいえ" : "はい";
             foreach (var way in (string[])["PressButton", answer])
                 if (player.CanTap(way)) player.Tap(way);
             return false;

@@ -30,7 +30,7 @@ public class LeagueTests : PlayTest
         player.Tap("このチームで挑戦");
         player.Until(() => player.CanTap("チーム\n確認"), "The rivals again");
         SceneObject.FindAll<PVPTeamMemberCellController>().First(cell => cell.RivalUser != null).OnTapCell();
-        player.Read("挑戦券を1枚つかって");
+        player.Read("バトルチケットを1枚使って");
         player.Shoot("league-start");
         player.Tap("はい");
         player.Enter("Battle");

@@ -45,7 +45,7 @@ public class MenuTests : PlayTest
         screen.frameRateOnToggle.IsOn = true;
         Assert.Equal((0.3f, 0.4f, true, 60), (Now().VolumeBGM, Now().VolumeSE, Now().highFrameRate, Time.TargetFrameRate));
         player.Shoot("menu-options");
-        player.Tap("初期設定にもどす");
+        player.Tap("初期設定に戻す");
         player.Read("初期設定に戻します。");
         player.Tap("はい");
         player.Until(() => Now().VolumeBGM == 0.7f, "The first volume");

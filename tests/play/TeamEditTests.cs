@@ -83,7 +83,7 @@ public class TeamEditTests : PlayTest
     public void Cards_are_strengthened_evolved_and_awakened() => PlayAt("TeamEdit", player =>
     {
         player.Tap("強化");
-        player.Read("強化するカード");
+        player.Read("強化するスナップ");
         var weakest = Best.Id;
         player.Tap("Face");
         player.Tap("最大");
@@ -103,7 +103,7 @@ public class TeamEditTests : PlayTest
         foreach (var (category, word) in ((Category, string)[])[(Category.Evolve, "進化"), (Category.Awake, "覚醒")])
         {
             player.Tap(word);
-            player.Read(word + "するカード");
+            player.Read(word + "するスナップ");
             var best = Best.Id;
             player.Tap("Face");
             player.Read("消費");
@@ -134,7 +134,7 @@ public class TeamEditTests : PlayTest
         player.Tap("編成する");
         Listen(player, "いいじゃん");
         player.Tap("強化");
-        Listen(player, "カードは、フィルム");
+        Listen(player, "スナップは、フィルム");
         player.Tap("Face");
         player.Tap("MoreButton");
         player.Tap("強化する");

@@ -11,6 +11,7 @@ public sealed class AudioSource : Behaviour
     public AudioClip? Clip { get; set; }
     public bool Loop { get; set; }
 
+    /// 0 to 1 as ears judge it: at 0.5 it sounds about half as loud.
     public float Volume { get => volume; set { volume = Math.Clamp(value, 0, 1); Refresh(); } }
 
     /// -1 left, 1 right.
@@ -30,11 +31,12 @@ public sealed class AudioSource : Behaviour
         voice = Mixer.Play(Set(new Voice(Clip, delay, Loop), 1));
     }
 
-    /// Plays a clip once on top of what sounds.
+    /// Plays a clip once on top of what sounds. Several starts in one frame are one: equal waves would only add up to a bang.
     public void PlayOneShot(AudioClip clip, float scale = 1)
     {
         if (!IsActiveAndEnabled) return;
         shots.RemoveAll(s => s.IsOver);
+        if (shots.Any(s => s.Clip == clip && s.Begun == Time.Frame && !s.Stopping)) return;
         shots.Add(Mixer.Play(Set(new Voice(clip, 0, false), scale)));
     }
 
@@ -57,7 +59,7 @@ public sealed class AudioSource : Behaviour
 
     Voice Set(Voice v, float scale)
     {
-        (v.Volume, v.Pan, v.IgnoresPause) = (volume * scale, pan, ignoresPause);
+        (v.Volume, v.Pan, v.IgnoresPause) = (volume * volume * scale, pan, ignoresPause);
         return v;
     }
 }

@@ -14,6 +14,7 @@ public static unsafe class Mixer
     static readonly float[] silence = new float[Rate];
     static AudioStream stream;
     static bool hasDevice;
+    static float gain = 1;
 
     /// Holds every voice but those that ignore it; they go on where they were.
     public static bool Paused { get; set; }
@@ -34,7 +35,33 @@ public static unsafe class Mixer
                 if (!Paused || voice.IgnoresPause || voice.Stopping) voice.Mix(output);
             voices.RemoveAll(v => v.IsOver);
         }
-        foreach (ref var sample in output) sample = Math.Clamp(sample, -1, 1);
+        Limit(output);
+    }
+
+    /// Turns down what is too loud together, as cut-off peaks crackle: a moment ahead, and slowly up again.
+    static void Limit(Span<float> output)
+    {
+        const int moment = 128;
+        for (var now = output; now.Length > 0;)
+        {
+            var next = now[Math.Min(moment, now.Length)..];
+            now = now[..^next.Length];
+            var most = Room(now);
+            gain = Math.Min(gain, most);
+            var wanted = Math.Min(Math.Min(most, Room(next[..Math.Min(moment, next.Length)])), gain + (1 - gain) * 0.012f);
+            if (gain < 1 || wanted < 1)
+                for (var i = 0; i < now.Length; i++) now[i] = Math.Clamp(now[i] * (gain + (wanted - gain) * i / now.Length), -1, 1);
+            gain = wanted;
+            now = next;
+        }
+    }
+
+    /// The highest gain, up to 1, at which samples are not too loud.
+    static float Room(ReadOnlySpan<float> samples)
+    {
+        float peak = 1;
+        foreach (var sample in samples) peak = Math.Max(peak, Math.Abs(sample));
+        return 1 / peak;
     }
 
     /// Opens the sound device; a machine without one stays silent.
@@ -73,6 +100,6 @@ public static unsafe class Mixer
     internal static void Clear()
     {
         lock (mixing) voices.Clear();
-        Paused = false;
+        (Paused, gain) = (false, 1);
     }
 }

@@ -16,6 +16,11 @@ sealed class Voice(AudioClip clip, double delay, bool loop)
     public volatile float Volume = 1, Pan;
     public volatile bool IgnoresPause, Stopping;
 
+    public AudioClip Clip => clip;
+
+    /// The frame in which it was started.
+    public int Begun { get; } = Time.Frame;
+
     public bool IsOver { get; private set; }
 
     /// Adds this voice to a stretch of left and right samples.
@@ -28,7 +33,8 @@ sealed class Voice(AudioClip clip, double delay, bool loop)
         // Steps in loudness are spread over the stretch, or they would click.
         var volume = Stopping ? 0 : Volume;
         var (left, right) = (volume * Math.Min(1, 1 - Pan), volume * Math.Min(1, 1 + Pan));
-        if (leftNow < 0) (leftNow, rightNow) = (left, right);
+        // A loop holds its own last notes from its first sample on; only an intro leads into them.
+        if (leftNow < 0) (leftNow, rightNow) = loop && delay == 0 ? (0, 0) : (left, right);
         var frames = output.Length / 2 - skip;
         var (leftStep, rightStep) = ((left - leftNow) / frames, (right - rightNow) / frames);
         for (var i = skip * 2; i < output.Length; i += 2)

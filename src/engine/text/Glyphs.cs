@@ -10,7 +10,6 @@ sealed class GlyphPicture
     internal readonly ushort glyph;
     internal readonly float size, stroke;
     internal byte[]? pixels;
-    internal volatile bool painted;
 
     public GlyphPicture(Face face, ushort glyph, float size, float stroke) => (this.face, this.glyph, this.size, this.stroke) = (face, glyph, size, stroke);
 
@@ -31,8 +30,9 @@ static class Glyphs
     const double patience = 3;
 
     static readonly Dictionary<(Face, ushort, int, int), GlyphPicture> all = [];
-    static readonly ConcurrentQueue<GlyphPicture> wanted = new(), done = new();
-    static int painters, open, cleared;
+    static readonly ConcurrentQueue<GlyphPicture> done = new();
+    static readonly TaskFactory painters = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+    static int open, cleared;
 
     public static GlyphPicture Get(Face face, ushort glyph, float size, float stroke)
     {
@@ -44,10 +44,12 @@ static class Glyphs
         var key = (face, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(stroke * 8));
         if (all.TryGetValue(key, out var picture)) return picture;
         all[key] = picture = new(face, glyph, size, stroke);
-        wanted.Enqueue(picture);
         open++;
-        if (Interlocked.Increment(ref painters) <= Math.Max(1, Environment.ProcessorCount / 2)) ThreadPool.QueueUserWorkItem(_ => PaintAll());
-        else Interlocked.Decrement(ref painters);
+        painters.StartNew(() =>
+        {
+            try { Paint(picture); }
+            finally { done.Enqueue(picture); }
+        });
         return picture;
     }
 
@@ -76,16 +78,6 @@ static class Glyphs
         var (texture, x, y) = Atlas.Take(width, height, sprite: false);
         texture.Update(x, y, width, height, pixels);
         (picture.Texture, picture.Area, picture.pixels) = (texture, new(x, y, width, height), null);
-    }
-
-    static void PaintAll()
-    {
-        while (wanted.TryDequeue(out var picture))
-        {
-            try { Paint(picture); }
-            finally { done.Enqueue(picture); }
-        }
-        Interlocked.Decrement(ref painters);
     }
 
     static unsafe void Paint(GlyphPicture picture)

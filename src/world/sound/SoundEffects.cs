@@ -24,7 +24,7 @@ static class SoundEffects
         new("SE_common004", "page turns", tap - 3, 0.06, () => Blank.Page(0, 0.13, 1900, 4200).Notes("marimba", "e5", 0, 0.35, 0.07)),
         new("SE_common005", "popup opens", tap - 2, 0.12, () => Blank.Page(0, 0.16, 900, 3200).Notes("celesta", "d5 a5 d6", 0.035, 0.45, 0.03)),
         new("SE_common006", "next line of a talk", tick, 0.04, () => Blank
-            .Page(0, 0.05, 2600, 3400).Ring(0.004, 0.002, new(1174.7, 0.25, 0.07), new(587.3, 0.15, 0.05))),
+            .Page(0, 0.05, 1300, 1900).Ring(0.004, 0.002, new(1174.7, 0.25, 0.07), new(587.3, 0.15, 0.05))),
         new("SE_common007", "sold", moment - 1, 0.12, () => Blank
             .Coin(0, 1).Coin(0.07, 1.12).Coin(0.16, 0.94).Notes("bells", "f#6 a6", 0.08, 0.5, 0.24)),
         new("SE_common008", "reward", moment, 0.25, () => Blank
@@ -166,8 +166,8 @@ static class SoundEffects
         sound.Hiss(start, seconds, Glide(from, to, seconds), 0.9, Hill(0.22, seconds, 0.6), 0, 0.5, 7);
 
     static Sound Swing(this Sound sound, double start, double seconds, double from, double to) => sound
-        .Hiss(start, seconds, t => Hill(1, seconds, 0.65)(t) * (to - from) + from, 1.3, Hill(0.75, seconds, 0.65), -0.15, 0.3, 3)
-        .Hiss(start, seconds, t => (Hill(1, seconds, 0.65)(t) * (to - from) + from) * 0.5, 2, Hill(0.4, seconds, 0.7), 0.15, 0.3, 4);
+        .Hiss(start, seconds, t => Hill(1, seconds, 0.65)(t) * (to - from) + from, 1.3, Hill(0.55, seconds, 0.65), -0.15, 0.3, 3)
+        .Hiss(start, seconds, t => (Hill(1, seconds, 0.65)(t) * (to - from) + from) * 0.5, 2, Hill(0.9, seconds, 0.7), 0.15, 0.3, 4);
 
     static Sound Thump(this Sound sound, double start, double gain) => sound
         .Tone(start, 0.25, Wave.Sine, t => 62 + 150 * Math.Exp(-t / 0.02), Fall(0.85 * gain, 0.24, 0.0015))

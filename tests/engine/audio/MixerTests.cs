@@ -73,7 +73,29 @@ public class MixerTests : EngineTest
         var output = new float[40];
         Mixer.Render(output);
         Assert.All(output.Where((_, i) => i % 2 == 0), s => Assert.Equal(0, s));
-        Assert.Equal(19 * 8 / 32768f / 2, output[39], 5);
+        Assert.Equal(19 * 8 / 32768f / 4, output[39], 5);
+    }
+
+    [Fact]
+    public void Equal_shots_of_one_frame_sound_as_one()
+    {
+        var clip = Ramp(10);
+        source.PlayOneShot(clip);
+        source.PlayOneShot(clip);
+        Assert.Equal([0, 1, 2, 3], Left(4));
+    }
+
+    [Fact]
+    public void What_is_too_loud_together_is_turned_down_and_not_cut_off()
+    {
+        source.PlayOneShot(Ramp(4095));
+        source.PlayOneShot(Ramp(4095));
+        var loud = Left(4096);
+        Assert.InRange(loud.Max(), 4000, 4096);
+        Assert.True(loud[3000] < loud[3063], "the wave is flat at its top");
+        Left(Mixer.Rate);
+        source.PlayOneShot(Ramp(10));
+        Assert.Equal([0, 1, 2, 3], Left(4));
     }
 
     [Fact]

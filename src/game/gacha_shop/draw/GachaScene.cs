@@ -48,7 +48,7 @@ public sealed class GachaScene : SceneBuilder
         page.Button(Look.Cancel.Small, Glyph.Sort, "提供割合").Box(40, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaAppearances);
         page.Button(Look.Cancel.Small, Glyph.Info, "ガチャ詳細").Box(740, 1382, 300, 76).Clicked.Wire(gacha.OnTapGachaDetail);
 
-        screen.nothingObject = ui.Nothing("いま撮れるガチャはありません").At(Anchor.Center, 0, -80).Hidden().SceneObject;
+        screen.nothingObject = ui.Nothing("いま開催中のガチャはありません").At(Anchor.Center, 0, -80).Hidden().SceneObject;
         ui.Awning();
         gacha.sceneInfoController = SceneInfoController.Place(ui, "ガチャ", belowHeader: false);
         screen.gachaCommonUIController = Head(ui);

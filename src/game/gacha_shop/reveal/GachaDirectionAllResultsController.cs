@@ -21,7 +21,7 @@ public sealed class GachaDirectionAllResultsController : VeskaBehaviour
         ui.Ribbon(Tone.Coral, "撮影結果", 740, 104, 54).At(170, 108);
         cardIconsContainer = ui.Area().Cover().Named("Cards");
         convertItemDescription = ui.Area(940, 110).At(70, 1392).Named("ConvertedDescription");
-        convertItemDescription.Panel(24).Cover().Text(Look.Note.Sized(27), "すでに持っているカードは、\nアイテムに変わりました。").At(Anchor.Center);
+        convertItemDescription.Panel(24).Cover().Text(Look.Note.Sized(27), "すでに持っているスナップは、\nアイテムに変わりました。").At(Anchor.Center);
         ui.Button<SingleIntervalButton>(Look.Primary, "つぎへ").Sized(520, 124).At(Anchor.Bottom, 0, 230).Named("NextButton").Clicked.Wire(OnClickNext);
         SceneObject.Active = false;
     }

@@ -88,7 +88,7 @@ public sealed class GachaRetryConfirmWindowPopup : OverlayPopupWindow
     public static readonly Template Template = PopupFrames.Template<GachaRetryConfirmWindowPopup>("GachaRetryConfirmPopup", (popup, page) =>
     {
         page.PopupPage("確認", 30);
-        page.PopupMessage("このカードに決めますか？\n何度でも撮りなおせます。");
+        page.PopupMessage("このスナップに決めますか？\n何度でも撮りなおせます。");
         popup.print = page.CardPrint(300);
         var (retry, commit) = page.PopupButtons("撮りなおす", "決める！");
         retry.Loose().Clicked.Wire(popup.OnRetry);

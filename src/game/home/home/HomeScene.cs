@@ -164,7 +164,8 @@ public sealed class HomeScene : SceneBuilder
     static readonly Template visitor = new("Visitor", parent =>
     {
         var figure = Figure("Visitor", parent);
-        figure.SceneObject.AddComponent<CharacterAutoWalkMotion>().characterController = figure;
+        var steps = figure.SceneObject.AddComponent<CharacterAutoWalkMotion>();
+        (steps.characterController, steps.rotationSpeed) = (figure, 6);
         figure.SceneObject.AddComponent<CharacterFollow>().characterController = figure;
         figure.SceneObject.AddComponent<TweenPathPlayer>();
         return figure.SceneObject;

@@ -51,11 +51,15 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
     {
         var isLoaded = false;
         var character = characterBase.Instantiate(Transform).GetComponent<ProfileCharacterController>()!;
-        character.OnLoadViewModelHandler = _ => isLoaded = true;
+        character.OnLoadViewModelHandler = _ =>
+        {
+            // Before anybody sees her.
+            character.Hide();
+            isLoaded = true;
+        };
         character.Initialize(userCharacter);
         character.LoadViewModel();
         while (!isLoaded) yield return Wait.NextFrame;
-        character.Hide();
         profileCharacterControllers[index] = character;
     }
 

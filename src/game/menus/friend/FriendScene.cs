@@ -21,7 +21,7 @@ public sealed class FriendScene : SceneBuilder
         var others = ui.Area().Cover().Named("NewOthers");
         friends.newPetitionObject = others.SceneObject;
         friends.newOtherUserCellParent = others.List(18).Cover(0, 408, 0, 196).Content;
-        friends.nobodyNewObject = others.Nothing("おすすめの人は見つかりません").At(Anchor.Center, 0, 40).Hidden().SceneObject;
+        friends.nobodyNewObject = others.Nothing("おすすめの店長さんはいません").At(Anchor.Center, 0, 40).Hidden().SceneObject;
         var search = others.Panel().Box(28, 286, 1024, 118);
         friends.idInputField = search.Field("ユーザーIDでさがす").Box(24, 22, 730, 74);
         search.Button<SingleIntervalButton>(Look.Secondary.Medium, "検索").Sized(220, 88).At(Anchor.Right, 22).Named("FindButton").Clicked.Wire(friends.OnClickFind);

@@ -19,11 +19,11 @@ public sealed class GameOptionScene : SceneBuilder
         screen.sliderVoice = Volume(volumes, 2, "voice", "ボイス");
 
         var habits = Chapter(ui, "ゲーム設定", 786);
-        (screen.battleAutoModeContinuationOnToggle, screen.battleAutoModeContinuationOffToggle) = Choice(habits, 0, "オートを次のバトルへ", "オートバトルをつづけます");
-        (screen.battleSpeedContinuationOnToggle, screen.battleSpeedContinuationOffToggle) = Choice(habits, 1, "バトルの速さを次のバトルへ", "えらんだ速さをつづけます");
-        (screen.frameRateOnToggle, screen.frameRateOffToggle) = Choice(habits, 2, "なめらか表示（60fps）", "電池のへりが早くなります");
+        (screen.battleAutoModeContinuationOnToggle, screen.battleAutoModeContinuationOffToggle) = Choice(habits, 0, "オートを引き継ぐ", "次のバトルもオートではじめます");
+        (screen.battleSpeedContinuationOnToggle, screen.battleSpeedContinuationOffToggle) = Choice(habits, 1, "バトルの速さを引き継ぐ", "次のバトルも同じ速さではじめます");
+        (screen.frameRateOnToggle, screen.frameRateOffToggle) = Choice(habits, 2, "なめらか表示（60fps）", "電池が早くへります");
 
-        ui.Button(Look.Cancel, Icon.Gear, "初期設定にもどす").Box(28, 1310, 504, 112).Named("InitialSettingButton").Clicked.Wire(screen.OnInitialSetting);
+        ui.Button(Look.Cancel, Icon.Gear, "初期設定に戻す").Box(28, 1310, 504, 112).Named("InitialSettingButton").Clicked.Wire(screen.OnInitialSetting);
         ui.Button(Look.Cancel, Icon.Chest, "データ修復").Box(548, 1310, 504, 112).Named("DataRepairButton").Clicked.Wire(screen.OpenDataRepair);
         ui.BackButton().Clicked.Wire(screen.ReturnHome);
     }

@@ -104,7 +104,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
         var love = panel.LoveGauge(200);
         love.Root.At(16, 176);
         (cell.loveLevel, cell.loveExpSlider) = (love.Level, love.Gauge);
-        var cover = panel.Cover("おてつだい中", 22);
+        var cover = panel.Cover("お手伝い中", 22);
         cover.Words().Style = Look.Name.Sized(30).OnDark(Palette.Plum, 6);
         cover.TakesTouches = false;
         cell.working = cover.SceneObject;

@@ -11,7 +11,7 @@ public sealed class EventShopScene : SceneBuilder
         ui.Wall();
         var shop = ui.SceneObject.AddComponent<EventShopUIController>();
         var mine = ui.Panel().Box(28, 262, 1024, 170).Named("Carry");
-        mine.Text(Look.Label.Sized(30), "もっているPt", Anchor.Left).Box(36, 16, 300, 48);
+        mine.Text(Look.Label.Sized(30), "所持Pt", Anchor.Left).Box(36, 16, 300, 48);
         mine.Icon(Icon.Star, 84).At(28, 66);
         shop.carryPointText = mine.Text(Look.BigNumber.Sized(62), "", Anchor.Left).Box(124, 66, 330, 88).Named("CarryPoint");
         var term = mine.Row(12, Anchor.Right).Box(400, 20, 600, 42).Named("Term");

@@ -156,7 +156,7 @@ public sealed class PVPStartConfirmPopupWindow : OkCancelPopupWindow
     public static readonly Template Template = PopupFrames.Template<PVPStartConfirmPopupWindow>("PvpStartConfirmPopup", (popup, page) =>
     {
         page.PopupPage("対戦確認");
-        page.PopupMessage("挑戦券を1枚つかって\n対戦をはじめますか？");
+        page.PopupMessage("バトルチケットを1枚使って\n対戦をはじめますか？");
         popup.arenaTicketController = ArenaTicketController.Build(page.Well(34).Sized(360, 100).Row().At(Anchor.Center), 74);
         page.OkCancelButtons(popup);
     });

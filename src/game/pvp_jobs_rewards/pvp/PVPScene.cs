@@ -38,7 +38,7 @@ public sealed class PVPScene : SceneBuilder
         well.Surface(Palette.Line, 2).Box(486, 28, 4, 136).TakesTouches = false;
         var next = panel.Area(976, 72).At(24, 262);
         next.Icon(Icon.Crown, 66).At(Anchor.Left, 18);
-        top.geinTextObject = next.Text(Look.Heading.Sized(34), "つぎのクラスまで", Anchor.Left).Box(104, 0, 360, 72).Named("Gain").SceneObject;
+        top.geinTextObject = next.Text(Look.Heading.Sized(34), "次のクラスまで", Anchor.Left).Box(104, 0, 360, 72).Named("Gain").SceneObject;
         top.nextClassPointText = next.Text(Look.BigNumber.Sized(48).In(Palette.Coral), "", Anchor.Right).Box(440, 0, 510, 72).Named("NextClassPoint");
         var way = panel.Area(1024, 100).At(0, 348).Named("Progress");
         (top.progressObject, top.progress) = (way.SceneObject, way.Gauge(GaugeLook.Progress, 928, 34).At(48, 6));

@@ -68,7 +68,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         var list = others.List(22).Cover(0, 596, 0, 196);
         (view.otherUserCellParent, view.otherUserCell) = (list.Content.Transform, QuestOtherUserCellController.Template);
         others.Bar(list).Box(1062, 610, 10, 1100);
-        view.nothingObject = others.Nothing("手伝える人が見つかりません").At(Anchor.Center, 0, 200).Hidden().SceneObject;
+        view.nothingObject = others.Nothing("手伝ってくれる人が見つかりません").At(Anchor.Center, 0, 200).Hidden().SceneObject;
 
         var footer = ui.ActionFooter();
         view.returnButton = footer.Back;

@@ -44,7 +44,7 @@ public sealed class AccountTakeoverConfirmPopupWindow : OkCancelPopupWindow
         page.PopupPage("データ引き継ぎ", gap: 12);
         popup.id = Field("引き継ぎID", "Id");
         popup.password = Field("引き継ぎコード", "Password");
-        page.Text(Look.Note, "この端末のいまのデータは、遊べなくなります。\nのこしたいときは、先に「アカウント確認」で\nIDとコードを書きとめてください。").Wide(760);
+        page.Text(Look.Note, "この端末にあるデータでは、遊べなくなります。\nのこしたいときは、先に「アカウント確認」で\nIDとコードを書きとめてください。").Wide(760);
         page.OkCancelButtons(popup);
 
         InputField Field(string label, string name)

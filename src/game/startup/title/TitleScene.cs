@@ -99,7 +99,7 @@ public sealed class TitleScene : SceneBuilder
     static readonly Template redumeBattlePopup = PopupFrames.Template<OkCancelPopupWindow>("RedumeBattlePopup", (popup, page) =>
     {
         page.PopupPage("バトル再開");
-        page.PopupMessage("とちゅうのバトルがあります。\n再開しますか？");
+        page.PopupMessage("途中のバトルがあります。\n再開しますか？");
         page.Text(Look.Note, "「いいえ」を選ぶと、そのバトルは終わりになります。").Wide(760);
         page.OkCancelButtons(popup);
     });

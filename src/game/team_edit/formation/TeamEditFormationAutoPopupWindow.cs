@@ -22,7 +22,7 @@ public sealed class TeamEditFormationAutoPopupWindow : DecisionPopupWindow
     {
         page.PopupPage("おまかせ編成", 20, list: true);
         // One of each pair is always on.
-        popup.contentToggles = page.Choices("編成するカード", 2, "チーム全体", "サブだけ");
+        popup.contentToggles = page.Choices("編成するスナップ", 2, "チーム全体", "サブだけ");
         popup.attackToggles = page.Choices("優先する能力", 2, "攻撃", "防御");
         popup.attributeToggles = page.ElementChoices();
         popup.contentToggles[0].IsOn = popup.attackToggles[0].IsOn = true;

@@ -171,7 +171,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
         (popup.lumpSumEnhancementButton, popup.lumpSumUseCoinCountText) = Deal(pay, Look.Special, popup.OnLumpSumEnhancement);
         popup.enhancementButton.button!.Box(0, 0, 410, 168).Named("EnhancementButton");
         popup.lumpSumEnhancementButton.button!.Box(430, 0, 410, 168).Named("LumpSumButton");
-        popup.carryCoinCountText = page.Gain(Icon.Coin, "所持ゴールド", 840).Words();
+        popup.carryCoinCountText = page.Gain(Icon.Coin, "所持コイン", 840).Words();
         page.CloseButton().Clicked.Wire(popup.Close);
         popup.effectDirectionParent = page.Area().At(Anchor.Center, 0, 60).Loose().Named("Effects");
     });

@@ -24,7 +24,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
         (this.category, IsExecAfter, selectStrengthenType) = (category, false, default);
         if (category == Category.Strengthen) Sort(Kind.Level, SortOrder.Asc);
         else if (category != Category.TeamEditFormation || listOrderController.CurrentSortOptionController == null) Sort(Kind.Rarity, SortOrder.Desc);
-        if (hintText != null) hintText.Text = category switch { Category.Strengthen => "強化", Category.Evolve => "進化", _ => "覚醒" } + "するカードをえらんでください";
+        if (hintText != null) hintText.Text = category switch { Category.Strengthen => "強化", Category.Evolve => "進化", _ => "覚醒" } + "するスナップをえらんでください";
         listOrderController.OnChangedHandler = () => SetDisplay(false);
         snapListController.OnSelectedSnapHandler = SelectedSnapHandler;
         snapListController.OnAllCellsLoadedHandler = SelectAgain;

@@ -114,7 +114,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
 
     public static readonly Template Template = PopupFrames.Template<TeamEditStrengthenPopupWindow>("TeamEditStrengthenPopup", (popup, page) =>
     {
-        page.PopupPage("カード強化", 18, list: true);
+        page.PopupPage("スナップ強化", 18, list: true);
         var tabs = page.Row(8).Named("Tabs");
         (popup.snapExpTabButton, popup.skillLevelTabButton) = (tabs.TabButton("レベル", 416), tabs.TabButton("スキル", 416));
         popup.snapExpTabButton.button!.Clicked.Wire(popup.OnClickSnapStrength);

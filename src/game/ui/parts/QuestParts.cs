@@ -78,7 +78,7 @@ public static class QuestParts
             {
                 Root = panel, Picture = picture, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
                 Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(318, 108, 200, 48), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
-                ResistanceTitle = panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない効果", Anchor.Left).Box(262, 154, 160, 60),
+                ResistanceTitle = panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない状態", Anchor.Left).Box(262, 154, 160, 60),
                 Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Sized(58, 58).Box(424 + i * 66, 156, 58, 58))],
             };
         }

@@ -17,17 +17,17 @@ static class Distance
             s.Floor.Grid(sectors, rings, (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                float far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v), x = sin * far, z = cos * far;
+                float far = 0.0001f + reach * (0.22f * v + 0.78f * v * v * v), x = sin * far, z = cos * far;
                 return new(x, rise?.Invoke(x, z) ?? 0, z);
             }, (_, _, p, _) => paint(p), coord: (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                var far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
+                var far = 0.0001f + reach * (0.22f * v + 0.78f * v * v * v);
                 return new Vector2(sin, -cos) * far / tile;
             }, open: open == null ? null : (u, v) =>
             {
                 var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                var far = 0.01f + reach * (0.22f * v + 0.78f * v * v * v);
+                var far = 0.0001f + reach * (0.22f * v + 0.78f * v * v * v);
                 return open(new(sin * far, 0, cos * far));
             });
             return s;
@@ -41,15 +41,16 @@ static class Distance
             float a = s.Some(0, 6), b = s.Some(0, 6), c = s.Some(0, 6);
             int first = s.Land.Count, rows = peak == null ? 2 : 3;
             float before = 0;
-            for (var i = 0; i <= columns; i++)
+            for (var i = -1; i <= columns; i++)
             {
-                float t = 2f * i / columns - 1, angle = MathF.PI * t * (0.3f + 0.7f * MathF.Abs(t)), w = i % columns * MathF.Tau / columns;
-                var jag = (i % columns * 7919 % 100 / 50f - 1) * jagged;
+                float t = 2f * i / columns - 1, angle = MathF.PI * t * (0.3f + 0.7f * MathF.Abs(t)), w = (i + columns) % columns * MathF.Tau / columns;
+                var jag = ((i + columns) % columns * 7919 % 100 / 50f - 1) * jagged;
                 var up = high * (1 + rough * (MathF.Sin(waves * w + a) * 0.6f + MathF.Sin(MathF.Round(waves * 2.3f) * w + b) * 0.28f + MathF.Sin(MathF.Round(waves * 0.4f) * w + c) * 0.4f) + jag);
                 var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
                 // Slopes that fall to the right lie in shadow.
                 var n = Vector3.Normalize(-way + new Vector3((before - up) / high * (peak == null ? 3 : 9), 0.6f, 0));
                 before = up;
+                if (i < 0) continue;
                 s.Land.Add(way * far * 0.92f + new Vector3(0, -sink, 0), n, foot);
                 s.Land.Add(way * far + new Vector3(0, up * (peak == null ? 1 : 0.55f + 0.12f * (i % 2)), 0), n, top);
                 if (peak is { } snow) s.Land.Add(way * far * 1.02f + new Vector3(0, up, 0), n, snow);

@@ -59,11 +59,13 @@ sealed class Voice
 
         var friend = new Sound(sound.Length);
         Orchestra.Get(Friend).Play([.. syllables.Select(s => new Note(s.Start, s.Length, s.Pitch + (s.Pitch < 62 ? 12 : 0), s.Force * 0.7))], friend, 2);
-        sound.Add(friend, 0, Tuning.Gain(Mastering.Loudness(sound, 0.3) - Mastering.Loudness(friend, 0.3) - 13));
+        sound.Add(friend, 0, Tuning.Gain(Mastering.Loudness(sound, 0.3) - Mastering.Loudness(friend, 0.3) - 10));
         sound.Add(new Reverb(0.5, 0.45, 8).Answer(sound, predelay: 0.004), 0, 0.16);
         Biquad.Run(sound, Biquad.HighPass(130));
         Biquad.Run(sound, Biquad.HighShelf(2600, 3.5));
-        sound.Scale(Tuning.Gain(-17 + 5 * (manner.Force - 0.7) - Mastering.Loudness(sound, 0.4)));
+        // The shortest cries would otherwise have to shout to weigh as much as a phrase.
+        var weight = Math.Max(Mastering.Loudness(sound, 0.4), Mastering.Loudness(sound, 0.1) - 2.5);
+        sound.Scale(Tuning.Gain(-17 + 5 * (manner.Force - 0.7) - weight));
         return Mastering.Limit(sound).Trimmed(0.03, 0.001);
     }
 

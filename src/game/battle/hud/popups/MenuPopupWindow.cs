@@ -51,7 +51,7 @@ public static class Battle
             var page = ui.PopupContents();
             popup.contents = page.SceneObject;
             popup.titleText = page.PopupPage(gap: 24, list: true);
-            popup.goldText = page.Gain(Icon.Coin, "獲得ゴールド", 792).Words();
+            popup.goldText = page.Gain(Icon.Coin, "獲得コイン", 792).Words();
             page.Well().Sized(792, 292).Named("Drops").With(well => popup.dropIcons = well.Grid(108, 108, 20, 6).At(Anchor.Center).SceneObject);
             popup.dropIconTemplate = DropIconUIController.Template;
             page.Row(32).With(row =>

@@ -229,7 +229,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         popup.stageTitle = page.Words();
 
         popup.battleResultClearRankController = BattleResultClearRankController.Build(page).At(44, 134);
-        popup.treasureCoin = page.Gain(Icon.Coin, "獲得ゴールド", 636);
+        popup.treasureCoin = page.Gain(Icon.Coin, "獲得コイン", 636);
         popup.treasureCoinText = popup.treasureCoin.Words();
         var points = page.Gain(Icon.Star, "獲得Pt", 636).At(336, 264);
         (popup.treasureClearPoint, popup.treasureClearPointText) = (points.SceneObject, points.Words());
