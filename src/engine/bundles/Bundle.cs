@@ -101,7 +101,8 @@ public sealed class Bundle : IAssets
     {
         lock (reading)
         {
-            var asset = loaded.GetValueOrDefault(name) is var known && known is WeakReference shown ? shown.Target : known;
+            var asset = loaded.GetValueOrDefault(name);
+            if (asset is WeakReference large) asset = large.Target;
             if (asset == null)
             {
                 if (IsClosed && waiting == 0 || !entries.TryGetValue(name, out var entry)) return null;

@@ -28,7 +28,7 @@ static unsafe class Gpu
     {
         if (texture.Id != 0 || !Ready) return texture.Id;
         if (texture is RenderTexture target) return target.Create();
-        Load(texture, texture.Unpack());
+        Load(texture, texture.Pixels);
         texture.Forget();
         return texture.Id;
     }

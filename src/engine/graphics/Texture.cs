@@ -18,6 +18,7 @@ public unsafe class Texture
     readonly byte[]? file;
     /// Not the collector's own: such large arrays would leave it with holes.
     SKBitmap? pixels;
+    readonly Lock unpacking = new();
     TextureFilter filter = TextureFilter.Bilinear;
     TextureWrap wrap;
 
@@ -78,13 +79,20 @@ public unsafe class Texture
     /// Unpacks the pixels for the first drawing. Loaders call it on a worker thread, so that nobody waits then.
     public void Prepare()
     {
-        if (Id == 0) pixels ??= Decode();
+        lock (unpacking)
+            if (Id == 0) Unpack();
+    }
+
+    /// Whoever comes while another thread is at it waits for the same pixels.
+    SKBitmap? Unpack()
+    {
+        lock (unpacking) return pixels ??= Decode();
     }
 
     /// The colour at a pixel, counted from the upper left corner; clear outside.
     public Color GetPixel(int x, int y)
     {
-        if (x < 0 || y < 0 || x >= Width || y >= Height || (pixels ??= Decode()) is not { } all) return Color.Clear;
+        if (x < 0 || y < 0 || x >= Width || y >= Height || Unpack() is not { } all) return Color.Clear;
         var data = Bytes(all);
         var at = (y * Width + x) * 4;
         var alpha = data[at + 3];
@@ -102,16 +110,12 @@ public unsafe class Texture
     /// As a PNG file.
     public byte[] ToPng()
     {
-        using var data = (pixels ??= Decode())!.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = Unpack()!.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 
     /// For the graphics card.
-    internal ReadOnlySpan<byte> Unpack()
-    {
-        Prepare();
-        return pixels == null ? new byte[Width * Height * 4] : Bytes(pixels);
-    }
+    internal ReadOnlySpan<byte> Pixels => Unpack() is { } all ? Bytes(all) : new byte[Width * Height * 4];
 
     /// The pixels of a file can be unpacked again, so they aren't kept once the card has them.
     internal void Forget()

@@ -25,6 +25,7 @@ public sealed class CutsceneTestController : VeskaBehaviour
 
     internal CharacterTestSetting.Item star = null!, film = null!;
 
+    bool hasField;
     FrameTask? preparation;
     AbstractCutscenePlayer? player;
     TestCutscenePlayer tester = null!;
@@ -42,13 +43,22 @@ public sealed class CutsceneTestController : VeskaBehaviour
         Prepare();
     }
 
-    protected override void Start() => fieldController.Load(field, 1, Prepare);
+    protected override void Start()
+    {
+        playButton.Interactable = false;
+        fieldController.Load(field, 1, () =>
+        {
+            hasField = true;
+            Prepare();
+        });
+    }
 
     void Prepare()
     {
         playButton.Interactable = false;
         preparation?.Stop();
-        preparation = StartTask(PrepareTask());
+        // Whoever chooses sooner is served when the field has come: nobody is replaced in the midst of a scene.
+        if (hasField) preparation = StartTask(PrepareTask());
     }
 
     IEnumerator PrepareTask()

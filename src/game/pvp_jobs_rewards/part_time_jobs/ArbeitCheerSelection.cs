@@ -3,18 +3,14 @@ using Engine;
 namespace Tessin;
 
 /// What shortens a shift, for friend points.
-public sealed class ArbeitUICheerItemSelectController : VeskaBehaviour
+public sealed class ArbeitUICheerItemSelectController() : ArbeitDrawerController(620)
 {
-    const float way = 620;
-
     internal ArbeitCheerItemController[] arbeitCheerItemControllers = [];
     internal Label friendPointText = null!;
 
     List<ShopJobSupportItem> shopJobSupportItemList = [];
 
     [Unsaved] public Action<ShopJobSupportItem, int> OnClickItemButtonHandler { get; set; } = (_, _) => { };
-    [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };
-    [Unsaved] public bool IsOpen { get; private set; }
 
     public void SetDisplay()
     {
@@ -29,24 +25,10 @@ public sealed class ArbeitUICheerItemSelectController : VeskaBehaviour
         }
     }
 
-    public void SlideIn()
+    public override void SlideIn()
     {
-        if (IsOpen) return;
-        SetDisplay();
-        IsOpen = true;
-        Motion.SlideIn(this, way);
-    }
-
-    public void SlideOut()
-    {
-        IsOpen = false;
-        Motion.SlideOut(this, way);
-    }
-
-    public void OnClickClose()
-    {
-        SlideOut();
-        OnClickCloseButtonHandler();
+        if (!IsOpen) SetDisplay();
+        base.SlideIn();
     }
 
     public void OnClickItemButton(int index) => OnClickItemButtonHandler(shopJobSupportItemList[index], index);

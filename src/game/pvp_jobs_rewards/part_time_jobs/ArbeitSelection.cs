@@ -3,17 +3,13 @@ using Engine;
 namespace Tessin;
 
 /// Who works? All heroines, those who are at work already marked.
-public sealed class ArbeitUICharacterSelectController : VeskaBehaviour
+public sealed class ArbeitUICharacterSelectController() : ArbeitDrawerController(1100)
 {
-    const float way = 1100;
-
     internal Transform cellParent = null!;
 
     [Unsaved] public Action<UserCharacter, ShopJobShift> OnClickShiftButtonHandler { get; set; } = (_, _) => { };
-    [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };
     [Unsaved] public ArbeitShiftPopupController? ArbeitShiftPopupController { get; private set; }
     [Unsaved] public List<ArbeitCharacterCellController> CharacterCellControllers { get; } = [];
-    [Unsaved] public bool IsOpen { get; private set; }
 
     public void Initialize()
     {
@@ -41,25 +37,6 @@ public sealed class ArbeitUICharacterSelectController : VeskaBehaviour
             popup.Close();
             SlideOut();
         };
-    }
-
-    public void SlideIn()
-    {
-        if (IsOpen) return;
-        IsOpen = true;
-        Motion.SlideIn(this, way);
-    }
-
-    public void SlideOut()
-    {
-        IsOpen = false;
-        Motion.SlideOut(this, way);
-    }
-
-    public void OnClickClose()
-    {
-        SlideOut();
-        OnClickCloseButtonHandler();
     }
 }
 
