@@ -79,10 +79,19 @@ static class AssetFiles
         return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, assets, parent));
     }
 
-    /// Several bundles as one; the first has the first say.
+    /// Several bundles as one; the first has the first say. It keeps what it has given, since a closed bundle gives nothing again.
     sealed class Together(Bundle[] bundles) : IAssets
     {
+        readonly HashSet<object> given = [];
+
         public Bundle Home(Func<Bundle, bool> has) => Array.Find(bundles, b => has(b)) ?? bundles[0];
-        public T? Load<T>(string name) where T : class => Home(b => b.Contains(name)).Load<T>(name);
+
+        public T? Load<T>(string name) where T : class
+        {
+            var asset = Home(b => b.Contains(name)).Load<T>(name);
+            if (asset != null)
+                lock (given) given.Add(asset);
+            return asset;
+        }
     }
 }

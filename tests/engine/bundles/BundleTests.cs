@@ -61,6 +61,7 @@ public class BundleTests : EngineTest
         Assert.Equal("personal/1", bundle.Name);
         var template = bundle.Load<Template>("Doll")!;
         bundle.Close();
+        GC.Collect();
         var doll = template.Instantiate().GetComponent<Puppet>()!;
         Assert.Equal(1, Puppet.Awakes);
         Assert.Equal(90, doll.hand!.LocalEuler.Y, 3);
