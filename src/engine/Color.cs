@@ -13,7 +13,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
     /// As texts name it in their tags.
-    public string ToTag() => $"#{(int)(R * 255):X2}{(int)(G * 255):X2}{(int)(B * 255):X2}";
+    public string ToTag() => $"#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}";
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
@@ -21,10 +21,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     internal uint Pack()
     {
         var alpha = Math.Clamp(A, 0, 1);
-        return Byte(R * alpha) | Byte(G * alpha) << 8 | Byte(B * alpha) << 16 | Byte(alpha) << 24;
-
-        static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+        return ToByte(R * alpha) | (uint)ToByte(G * alpha) << 8 | (uint)ToByte(B * alpha) << 16 | (uint)ToByte(alpha) << 24;
     }
+
+    internal static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
     public static Color Lerp(Color a, Color b, float t)
     {

@@ -8,9 +8,17 @@ public readonly record struct LogEntry(LogKind Kind, string Text, string StackTr
 public static class Log
 {
     static readonly Lock writing = new();
+    static Action<LogEntry> sink = Print;
 
-    /// Where lines go; the program points it to a file, tests to a list.
-    public static Action<LogEntry> Sink { get; set; } = Print;
+    /// Where lines go; the program points it to a file, tests to a list. Once another one is set, nobody writes to the former.
+    public static Action<LogEntry> Sink
+    {
+        get => sink;
+        set
+        {
+            lock (writing) sink = value;
+        }
+    }
 
     public static event Action<LogEntry>? Written;
 
@@ -22,7 +30,7 @@ public static class Log
     static void Write(LogKind kind, string text, string stackTrace)
     {
         var entry = new LogEntry(kind, text, stackTrace);
-        lock (writing) Sink(entry);
+        lock (writing) sink(entry);
         if (MainThread.IsCurrent) Written?.Invoke(entry);
     }
 

@@ -9,6 +9,8 @@ sealed class Pose(Transform root)
     readonly Dictionary<string, Transform?> nodes = [];
     readonly Dictionary<AnimationClip, int[]> bound = [];
     readonly List<Slot> slots = [];
+    /// Where the nodes stood that relative tracks move.
+    readonly Dictionary<int, Vector3> homes = [];
 
     public float[] Rest = [];
     public Texture?[] RestTextures = [];
@@ -59,18 +61,14 @@ sealed class Pose(Transform root)
         var value = Rest.AsSpan(slot.At, slot.Width);
         switch (slot.Kind)
         {
-            case TrackKind.Rotation: Write(value, slot.Node.LocalRotation.AsVector4()); break;
+            case TrackKind.Rotation: slot.Node.LocalRotation.AsVector4().CopyTo(value); break;
             case TrackKind.Position when !slot.Relative: slot.Node.LocalPosition.CopyTo(value); break;
             case TrackKind.Scale: slot.Node.LocalScale.CopyTo(value); break;
             case TrackKind.Active: value[0] = slot.Node.SceneObject.Active ? 1 : 0; break;
             case TrackKind.Texture: RestTextures[index] = slot.Thing!.GetTexture(slot.Property); break;
             case TrackKind.Value or TrackKind.Weight: slot.Thing!.GetValue(slot.Property, value); break;
         }
-
-        static void Write(Span<float> to, Vector4 v) => v.CopyTo(to);
     }
-
-    readonly Dictionary<int, Vector3> homes = [];
 
     public void Apply(float[] values, Texture?[] textures)
     {

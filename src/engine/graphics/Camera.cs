@@ -128,12 +128,12 @@ public sealed class Camera : Behaviour
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
+        if (point.Z == 0 && !Orthographic) return Transform.Position;
         Matrix4x4.Invert(Projection, out var back);
         Matrix4x4.Invert(WorldToCamera, out var world);
         // The picture's depth at that distance, so that changed projections work too.
         var ahead = Vector4.Transform(new Vector4(0, 0, point.Z, 1), Projection);
         var seen = Vector4.Transform(new Vector4(point.X * 2 - 1, point.Y * 2 - 1, ahead.Z / ahead.W, 1), back);
-        if (point.Z == 0 && !Orthographic) return Transform.Position;
         return Vector3.Transform(new Vector3(seen.X, seen.Y, seen.Z) / seen.W, world);
     }
 

@@ -8,6 +8,9 @@ namespace Engine;
 /// The graphics card, as far as we use it. Without a window nothing here does anything.
 static unsafe class Gpu
 {
+    /// How the graphics card calls the kinds of numbers in its buffers.
+    public const int Floats = 0x1406, Bytes = 0x1401;
+
     static readonly ConcurrentQueue<Action> later = new();
     static long drawing;
     static int left, low;
@@ -70,7 +73,7 @@ static unsafe class Gpu
         }
         var filter = texture.Filter == TextureFilter.Point ? nearest : linear;
         Rlgl.TextureParameters(texture.Id, larger, filter);
-        Rlgl.TextureParameters(texture.Id, smaller, texture.Filter == TextureFilter.Trilinear ? mixed : hasCopies ? mipmaps : filter);
+        Rlgl.TextureParameters(texture.Id, smaller, texture.Filter switch { TextureFilter.Trilinear => mixed, TextureFilter.Mipmaps => mipmaps, _ => filter });
         // The sharper of two copies counts more.
         if (texture.Filter == TextureFilter.Trilinear) Rlgl.TextureParameters(texture.Id, bias, -40);
         var wrap = texture.Wrap == TextureWrap.Repeat ? repeat : clamp;
@@ -150,13 +153,11 @@ static unsafe class Gpu
         SetColors(color != null);
         SetDepth(true, true);
         var c = color ?? Color.Clear;
-        Rlgl.ClearColor(Byte(c.R * c.A), Byte(c.G * c.A), Byte(c.B * c.A), Byte(c.A));
+        Rlgl.ClearColor(Color.ToByte(c.R * c.A), Color.ToByte(c.G * c.A), Color.ToByte(c.B * c.A), Color.ToByte(c.A));
         var began = Stopwatch.GetTimestamp();
         Rlgl.ClearScreenBuffers();
         Count(began);
         SetColors(true);
-
-        static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
     }
 
     public static void SetDepth(bool test, bool write)

@@ -36,9 +36,10 @@ sealed unsafe class GpuBatch
         Rlgl.EnableVertexArray(array);
         vertexBuffer = Rlgl.LoadVertexBuffer(null, vertexRoom * sizeof(Vertex2D), true);
         indexBuffer = Rlgl.LoadVertexBufferElement(null, indexRoom * sizeof(ushort), true);
-        Rlgl.SetVertexAttribute(0, 3, 0x1406, false, sizeof(Vertex2D), 0);
-        Rlgl.SetVertexAttribute(1, 2, 0x1406, false, sizeof(Vertex2D), 12);
-        Rlgl.SetVertexAttribute(3, 4, 0x1401, true, sizeof(Vertex2D), 20);
+        // Position, place in the texture and colour, as the shaders for flat content number them.
+        Rlgl.SetVertexAttribute(0, 3, Gpu.Floats, false, sizeof(Vertex2D), 0);
+        Rlgl.SetVertexAttribute(1, 2, Gpu.Floats, false, sizeof(Vertex2D), 12);
+        Rlgl.SetVertexAttribute(3, 4, Gpu.Bytes, true, sizeof(Vertex2D), 20);
         foreach (var place in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(place);
     }
 }

@@ -19,8 +19,6 @@ sealed unsafe class GpuMesh
         public Vector4 Weights;
     }
 
-    const int floats = 0x1406, bytes = 0x1401;
-
     readonly uint array, vertices;
     readonly (uint Buffer, int Count)[] parts;
     readonly Vertex[] data;
@@ -49,13 +47,13 @@ sealed unsafe class GpuMesh
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* p = data) vertices = Rlgl.LoadVertexBuffer(p, data.Length * sizeof(Vertex), mesh.Morphs.Length > 0);
         var offset = 0;
-        Attribute(0, 3, floats, 12);
-        Attribute(1, 2, floats, 8);
-        Attribute(2, 3, floats, 12);
-        Attribute(3, 4, bytes, 4, true);
-        Attribute(4, 4, floats, 16);
-        Attribute(5, 4, bytes, 4);
-        Attribute(6, 4, floats, 16);
+        Attribute(0, 3, Gpu.Floats, 12);
+        Attribute(1, 2, Gpu.Floats, 8);
+        Attribute(2, 3, Gpu.Floats, 12);
+        Attribute(3, 4, Gpu.Bytes, 4, true);
+        Attribute(4, 4, Gpu.Floats, 16);
+        Attribute(5, 4, Gpu.Bytes, 4);
+        Attribute(6, 4, Gpu.Floats, 16);
         parts = [.. mesh.SubMeshes.Select(Load)];
         Rlgl.DisableVertexArray();
 

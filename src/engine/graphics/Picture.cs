@@ -26,11 +26,9 @@ static class Picture
     static readonly Material edges = new("Edges");
     static Mesh? ball;
 
-    // What is drawn into textures comes first, since others show it.
-    static readonly Comparison<Camera> inTurn = (a, b) => a.Target == null != (b.Target == null) ? a.Target == null ? 1 : -1 : a.Depth.CompareTo(b.Depth);
+    static readonly Comparison<Camera> inTurn = CompareTurns;
     static readonly Comparison<Item> nearestFirst = (a, b) => a.Distance.CompareTo(b.Distance);
-    static readonly Comparison<Item> farthestFirst = (a, b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Number.CompareTo(b.Number);
+    static readonly Comparison<Item> farthestFirst = CompareFromBehind;
 
     /// Counts the drawings; bones are read once for each.
     public static int Frame { get; private set; }
@@ -71,6 +69,20 @@ static class Picture
         Canvases.DrawOverlay();
     }
 
+    static int CompareTurns(Camera a, Camera b)
+    {
+        // What is drawn into textures comes first, since others show it.
+        var screenLast = (a.Target == null).CompareTo(b.Target == null);
+        return screenLast != 0 ? screenLast : a.Depth.CompareTo(b.Depth);
+    }
+
+    static int CompareFromBehind(Item a, Item b)
+    {
+        if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+        if (a.Distance != b.Distance) return b.Distance.CompareTo(a.Distance);
+        return a.Number.CompareTo(b.Number);
+    }
+
     static void Draw(Camera camera)
     {
         camera.Culling.Invoke();
@@ -87,7 +99,9 @@ static class Picture
         camera.Rendering.Invoke();
         if (Gpu.Ready)
         {
-            if (camera.Clear != ClearMode.Nothing) Gpu.Clear(camera.Clear == ClearMode.Depth ? passes.Count > 0 ? Color.Clear : null : camera.Background);
+            // A picture of its own has nothing of the cameras before to keep.
+            if (camera.Clear == ClearMode.Depth) Gpu.Clear(passes.Count > 0 ? Color.Clear : null);
+            else if (camera.Clear != ClearMode.Nothing) Gpu.Clear(camera.Background);
             DrawSolid(solid);
             if (camera.Clear == ClearMode.Sky && Lighting.Sky != null) DrawSky();
             DrawMixed(camera.ViewProjection);
@@ -115,8 +129,10 @@ static class Picture
     public static void Copy(Texture picture, Material? material)
     {
         Batch2D.Begin(Matrix4x4.Identity);
-        Batch2D.Add(picture, material, [new(new(-1, -1, 0), new(0, 1), uint.MaxValue), new(new(-1, 1, 0), new(0, 0), uint.MaxValue), new(new(1, 1, 0), new(1, 0), uint.MaxValue), new(new(1, -1, 0), new(1, 1), uint.MaxValue)], [0, 1, 2, 0, 2, 3]);
+        Batch2D.Add(picture, material, [Corner(0, 1), Corner(0, 0), Corner(1, 0), Corner(1, 1)], [0, 1, 2, 0, 2, 3]);
         Batch2D.End();
+
+        static Vertex2D Corner(float u, float v) => new(new(u * 2 - 1, 1 - v * 2, 0), new(u, v), uint.MaxValue);
     }
 
     static void Collect(int layers)

@@ -26,7 +26,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         });
     }
 
-    /// A picture for a short use, without depth unless asked for; give it back afterwards.
+    /// A picture for a short use; give it back afterwards.
     public static RenderTexture Borrow(int width, int height, bool depth = true)
     {
         var found = spare.Find(t => t.Width == width && t.Height == height && t.hasDepth == depth);

@@ -93,7 +93,7 @@ static class Shaders
         Flat("Hidden/BlurEffectConeTap", ShaderCode.BlurFragment, numbers: spread),
         new()
         {
-            Name = "SoftFocus", Numbers = [color, spread with { Item2 = new(3) }, ("_Strength", new(0.35f))],
+            Name = "SoftFocus", Numbers = [color, ("_Spread", new(3)), ("_Strength", new(0.35f))],
             Passes = [new(ShaderCode.FlatVertex, ShaderCode.SoftFocusFragment) { Cull = Cull.None, Mixes = true }],
         },
     ];

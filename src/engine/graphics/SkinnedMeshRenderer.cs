@@ -29,9 +29,6 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     /// What moves the figure as a whole. Renderers with the same one fade as one.
     public Transform? RootBone { get; set; }
 
-    /// How many bones a vertex may follow.
-    public int Quality { get; set; } = 4;
-
     public float GetMorph(string name) => Morph(name) is >= 0 and var i && i < morphs.Length ? morphs[i] : 0;
 
     public void SetMorph(string name, float weight)

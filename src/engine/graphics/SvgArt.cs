@@ -88,7 +88,10 @@ sealed unsafe class Painting
                 return kept;
             }
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            // One that can't be read is painted anew.
+        }
         var pixels = Paint(svg);
         try
         {
@@ -98,7 +101,10 @@ sealed unsafe class Painting
             using (var stream = new DeflateStream(File.Create(draft), CompressionLevel.Fastest)) stream.Write(pixels);
             File.Move(draft, file, true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next start paints it again.
+        }
         return pixels;
     }
 

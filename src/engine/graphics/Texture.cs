@@ -139,10 +139,17 @@ public unsafe class Texture
     /// Gives the memory back at once. Only for pictures that nobody draws any more; the others follow by themselves.
     public void Free()
     {
-        var id = Id;
-        if (id != 0) Gpu.Later(() => Rlgl.UnloadTexture(id));
-        (Id, pixels) = (0, null);
+        pixels?.Dispose();
+        pixels = null;
+        Unload();
     }
 
-    ~Texture() => Free();
+    void Unload()
+    {
+        var id = Id;
+        Id = 0;
+        if (id != 0) Gpu.Later(() => Rlgl.UnloadTexture(id));
+    }
+
+    ~Texture() => Unload();
 }

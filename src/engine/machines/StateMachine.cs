@@ -33,9 +33,16 @@ public sealed class StateMachine : Behaviour
     {
         first = start;
         describe(new Outline(this));
-        foreach (var (from, to) in states.Values.SelectMany(s => s.Targets.Select(t => (s.Name, t))).Concat(anywhere.Values.Select(t => ("anywhere", t.Target))).Append(("start", first)))
-            if (!states.ContainsKey(to)) throw new ArgumentException($"State '{from}' leads to '{to}', which doesn't exist.");
+        Expect("start", first);
+        foreach (var way in anywhere.Values) Expect("anywhere", way.Target);
+        foreach (var state in states.Values)
+            foreach (var target in state.Targets) Expect(state.Name, target);
         return this;
+    }
+
+    void Expect(string from, string to)
+    {
+        if (!states.ContainsKey(to)) throw new ArgumentException($"State '{from}' leads to '{to}', which doesn't exist.");
     }
 
     public void Send(string name)

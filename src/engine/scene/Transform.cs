@@ -108,7 +108,6 @@ public class Transform : Component
         Parent = parent;
         if (parent is { }) parent.children.Add(this);
         else SceneObject.Scene!.Roots.Add(SceneObject);
-        dirty = false;
         Touch();
         if (worldPositionStays)
         {

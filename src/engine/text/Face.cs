@@ -10,6 +10,9 @@ sealed class Face
     /// Outlines are kept at this size and scaled.
     public const float Em = 1000;
 
+    /// The tables of a font file that hold the letters' widths: "hhea" tells how many there are, "hmtx" lists them.
+    const uint widthsHead = 0x68686561, widthsTable = 0x686D7478;
+
     static readonly ConcurrentDictionary<(string, int), Face?> installed = new();
     static readonly ConcurrentDictionary<int, Face> substitutes = new();
 
@@ -23,8 +26,8 @@ sealed class Face
     Face(SKTypeface typeface)
     {
         font = new(typeface, Em) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
-        (widths, unitsPerEm) = (typeface.GetTableData(0x686D7478) ?? [], Math.Max(1, typeface.UnitsPerEm));
-        widthCount = typeface.GetTableData(0x68686561) is { Length: >= 36 } head ? BinaryPrimitives.ReadUInt16BigEndian(head.AsSpan(34)) : 0;
+        (widths, unitsPerEm) = (typeface.GetTableData(widthsTable) ?? [], Math.Max(1, typeface.UnitsPerEm));
+        widthCount = typeface.GetTableData(widthsHead) is { Length: >= 36 } head ? BinaryPrimitives.ReadUInt16BigEndian(head.AsSpan(34)) : 0;
         CapHeight = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / Em : 0.73f;
     }
 

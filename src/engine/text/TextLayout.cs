@@ -157,7 +157,7 @@ sealed class TextLayout
     int Settle(List<Letter> letters, int start, int chance, float room)
     {
         var lines = CountLines(letters, chance, room);
-        return Find(untilEnd, at => ends.Contains((char)(Before(at) == ' ' && at > start + 1 ? Before(at - 1) : Before(at))))
+        return Find(untilEnd, IsAfterSentence)
             ?? Find(untilPause, at => pauses.Contains((char)Before(at)))
             // After an ending in small letters comes a word in others.
             ?? Find(untilWord, at => IsHiragana(Before(at)) && !IsHiragana(letters[at].Character)) ?? chance;
@@ -170,6 +170,13 @@ sealed class TextLayout
         }
 
         int Before(int at) => letters[at - 1].Character;
+
+        // A blank may stand between the two.
+        bool IsAfterSentence(int at)
+        {
+            if (Before(at) == ' ' && at > start + 1) at--;
+            return ends.Contains((char)Before(at));
+        }
 
         static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
     }

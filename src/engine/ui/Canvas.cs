@@ -93,11 +93,13 @@ public sealed class Canvas : Widget
     {
         distance = 0;
         if (IsOverlay) return (point - new Vector2(Screen.Width, Screen.Height) / 2) * (Width / Screen.Width);
-        if ((camera ?? Camera.Main) is not { } eye || eye == null) return null;
+        if ((camera ?? Camera.Main) is not { destroyed: false } eye) return null;
         var ray = eye.ScreenToRay(point);
         var back = Rect.InverseMatrix;
         var (from, along) = (Vector3.Transform(ray.Origin, back), Vector3.TransformNormal(ray.Direction, back));
-        if (along.Z == 0 || -from.Z / along.Z is var way && way < 0) return null;
+        if (along.Z == 0) return null;
+        var way = -from.Z / along.Z;
+        if (way < 0) return null;
         distance = way;
         var hit = from + along * way;
         return new(hit.X, hit.Y);

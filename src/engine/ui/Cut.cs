@@ -10,9 +10,10 @@ readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
 
     public readonly Vector2 Min = min, Max = max;
     public readonly Vector3[]? Edges = edges;
-    public readonly bool Is = true;
+    /// False for the default, which cuts nothing off.
+    public readonly bool IsSet = true;
 
-    public bool IsEmpty => Is && (Min.X >= Max.X || Min.Y >= Max.Y);
+    public bool IsEmpty => IsSet && (Min.X >= Max.X || Min.Y >= Max.Y);
 
     /// The part of this that lies within a mask, too.
     public Cut Narrow(Mask mask, in Matrix3x2 place)
@@ -24,7 +25,7 @@ readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
             var point = Vector2.Transform(at, place);
             (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         }
-        if (Is) (min, max) = (Vector2.Max(min, Min), Vector2.Min(max, Max));
+        if (IsSet) (min, max) = (Vector2.Max(min, Min), Vector2.Min(max, Max));
         if (place is { M12: 0, M21: 0 } && mask.Radius <= 0) return new(min, max, Edges);
         if (mask.outlined != (place, corner, size, mask.Radius))
             (mask.outlined, mask.outline) = ((place, corner, size, mask.Radius), [.. Outline(corner, size, mask.Radius, place)]);
@@ -33,7 +34,7 @@ readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
 
     public bool Contains(Vector2 point)
     {
-        if (!Is) return true;
+        if (!IsSet) return true;
         if (point.X < Min.X || point.Y < Min.Y || point.X > Max.X || point.Y > Max.Y) return false;
         foreach (var edge in Edges ?? [])
             if (edge.X * point.X + edge.Y * point.Y + edge.Z < 0) return false;

@@ -119,9 +119,13 @@ public class InputField : Selectable, IPointerClick
             case Key.Delete when all: Insert(""); break;
             case Key.Backspace: Remove(Step(-1), caret); break;
             case Key.Delete: Remove(caret, Step(1)); break;
-            case Key.SelectAll: (all, caret) = (text != "", text.Length); Show(); break;
+            case Key.SelectAll: SelectAll(); break;
             case Key.Copy: Device.Clipboard = text; break;
-            case Key.Cut: Device.Clipboard = text; all = true; Insert(""); break;
+            case Key.Cut:
+                Device.Clipboard = text;
+                all = true;
+                Insert("");
+                break;
             case Key.Paste: Insert(Device.Clipboard); break;
             case Key.Enter when MultiLine: Insert("\n"); break;
             case Key.Enter or Key.Escape: Leave(); break;
@@ -133,6 +137,12 @@ public class InputField : Selectable, IPointerClick
     {
         var next = Math.Clamp(caret + way, 0, text.Length);
         return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) && char.IsHighSurrogate(text[next - 1]) ? next + way : next;
+    }
+
+    void SelectAll()
+    {
+        (all, caret) = (text != "", text.Length);
+        Show();
     }
 
     void Place(int index)

@@ -126,10 +126,10 @@ public sealed class Painter
             for (var step = 0; step <= cornerSteps; step++)
             {
                 var a = arc[step];
-                var out_ = side switch { 0 => a, 1 => new(-a.Y, a.X), 2 => -a, _ => new Vector2(a.Y, -a.X) };
+                var outward = side switch { 0 => a, 1 => new(-a.Y, a.X), 2 => -a, _ => new Vector2(a.Y, -a.X) };
                 var i = side * (cornerSteps + 1) + step;
-                Point(i, middle + out_ * (radius - soft), solid);
-                Point(count + i, middle + out_ * (radius + soft), clear);
+                Point(i, middle + outward * (radius - soft), solid);
+                Point(count + i, middle + outward * (radius + soft), clear);
             }
         }
         var n = 0;
@@ -147,7 +147,13 @@ public sealed class Painter
             var at = (p - corner) / size;
             Set(i, p.X, p.Y, uv.X + at.X * uv.Width, uv.Y + (1 - at.Y) * uv.Height, paint);
         }
-        void Triangle(int a, int b, int c) => (triangles[n++], triangles[n++], triangles[n++]) = ((ushort)a, (ushort)b, (ushort)c);
+
+        void Triangle(int a, int b, int c)
+        {
+            triangles[n++] = (ushort)a;
+            triangles[n++] = (ushort)b;
+            triangles[n++] = (ushort)c;
+        }
     }
 
     /// A part of a picture like a slice of cake: clockwise from the top.
@@ -225,7 +231,7 @@ public sealed class Painter
         var (min, max) = (points[0].Position, points[0].Position);
         foreach (ref var point in points[1..]) (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
         if (min.X >= view.X || min.Y >= view.Y || max.X <= -view.X || max.Y <= -view.Y) return;
-        if (clip.Is)
+        if (clip.IsSet)
         {
             if (min.X >= clip.Max.X || min.Y >= clip.Max.Y || max.X <= clip.Min.X || max.Y <= clip.Min.Y) return;
             if (clip.Edges != null || min.X < clip.Min.X || min.Y < clip.Min.Y || max.X > clip.Max.X || max.Y > clip.Max.Y)

@@ -27,7 +27,16 @@ public sealed record ColorBlock
 }
 
 /// The sprites that take the place of the target image's own; none keeps that.
-public sealed record SpriteBlock(Sprite? Highlighted = null, Sprite? Pressed = null, Sprite? Disabled = null);
+public sealed record SpriteBlock(Sprite? Highlighted = null, Sprite? Pressed = null, Sprite? Disabled = null)
+{
+    public Sprite? Of(SelectState state) => state switch
+    {
+        SelectState.Highlighted => Highlighted,
+        SelectState.Pressed => Pressed,
+        SelectState.Disabled => Disabled,
+        _ => null,
+    };
+}
 
 /// A control that can be pressed, and be switched off.
 public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExit, IPointerEnter
@@ -69,7 +78,14 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
     public GameEvent<SelectState, bool> StateChanged { get; } = new();
 
     /// A group that is switched off doesn't change how its controls look; they only stop reacting.
-    public SelectState State => !interactable || locked ? SelectState.Disabled : pressed && inside && IsUsable ? SelectState.Pressed : SelectState.Normal;
+    public SelectState State
+    {
+        get
+        {
+            if (!interactable || locked) return SelectState.Disabled;
+            return pressed && inside && IsUsable ? SelectState.Pressed : SelectState.Normal;
+        }
+    }
 
     /// Reacts to touches: neither it nor a group around it is switched off.
     public bool IsUsable
@@ -118,16 +134,16 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
 
     internal void ShowState(bool instant = false)
     {
-        if (!enabledNow || State == shown) return;
-        shown = State;
-        DoStateTransition(State, instant);
-        StateChanged.Invoke(State, instant);
+        var state = State;
+        if (!enabledNow || state == shown) return;
+        shown = state;
+        DoStateTransition(state, instant);
+        StateChanged.Invoke(state, instant);
     }
 
     protected virtual void DoStateTransition(SelectState state, bool instant)
     {
         if (transition == SelectTransition.ColorTint) TargetGraphic?.CrossFadeColor(Colors.Of(state), instant ? 0 : Colors.FadeSeconds);
-        else if (transition == SelectTransition.SpriteSwap && TargetImage is { } image)
-            image.OverridingSprite = state switch { SelectState.Highlighted => Sprites.Highlighted, SelectState.Pressed => Sprites.Pressed, SelectState.Disabled => Sprites.Disabled, _ => null };
+        else if (transition == SelectTransition.SpriteSwap && TargetImage is { } image) image.OverridingSprite = Sprites.Of(state);
     }
 }

@@ -114,7 +114,10 @@ public static class Input
             (PointerPressed, PointerHeld, PointerReleased) = (finger.Down && !wasDown, finger.Down, wasDown && !finger.Down);
         }
         if (!finger.Down && !wasDown) return;
-        var phase = !wasDown ? TouchPhase.Began : !finger.Down ? TouchPhase.Ended : finger.Position != before ? TouchPhase.Moved : TouchPhase.Stationary;
+        var phase = TouchPhase.Stationary;
+        if (!wasDown) phase = TouchPhase.Began;
+        else if (!finger.Down) phase = TouchPhase.Ended;
+        else if (finger.Position != before) phase = TouchPhase.Moved;
         touches.Add(new(finger.Id, phase, finger.Position, phase == TouchPhase.Began ? default : finger.Position - before));
     }
 

@@ -138,7 +138,7 @@ public static unsafe class Window
     public static Texture Capture()
     {
         var (x, y, width, height) = ((int)Picture.X, (int)Picture.Y, (int)Picture.Width, (int)Picture.Height);
-        var copy = RenderTexture.Borrow(width, height);
+        var copy = RenderTexture.Borrow(width, height, depth: false);
         Gpu.Use(copy);
         const uint read = 0x8CA8, write = 0x8CA9;
         const int color = 0x4000, nearest = 0x2600;

@@ -82,8 +82,9 @@ public sealed class Ribbon : FlatRenderer
             var now = Edge(i + 1);
             var (u, wide) = (Repeats > 0 ? (float)i * Repeats / parts % 1 : (float)i / parts, Math.Max(Repeats, 1) / (float)parts);
             var area = sprite.Area with { X = sprite.Area.X + sprite.Area.Width * u, Width = sprite.Area.Width * wide };
-            if (Repeats == 0 || (i + 0.5f) / parts is var middle && middle >= tail && middle <= head)
-                Quad(sight, sprite.Texture, area, color, before.Inner, before.Outer, now.Outer, now.Inner);
+            // Without repeats the parts span only what is drawn.
+            var middle = (i + 0.5f) / parts;
+            if (Repeats == 0 || middle >= tail && middle <= head) Quad(sight, sprite.Texture, area, color, before.Inner, before.Outer, now.Outer, now.Inner);
             before = now;
         }
 

@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Engine;
 
 /// The shining band that a swung weapon leaves behind.
-[Late(LateStage.Follow)]
 public sealed class WeaponTrail : FlatRenderer
 {
     readonly record struct Edge(Vector3 Inner, Vector3 Outer, double Time);

@@ -21,7 +21,9 @@ static class Pointers
             if (touch.Phase == TouchPhase.Began)
             {
                 if (together) continue;
-                Press(active[touch.Finger] = new() { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position });
+                var press = new PointerEvent { Finger = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
+                active[touch.Finger] = press;
+                Press(press);
                 continue;
             }
             if (!active.TryGetValue(touch.Finger, out var pointer)) continue;

@@ -44,12 +44,14 @@ public static class Layout
     {
         if (!Fits(rect, axis)) return;
         var size = rect.Size;
-        size[axis] = axis == 0 ? rect.PreferredWidth : rect.PreferredHeight;
+        size[axis] = Preferred(rect, axis);
         if (size != rect.Size) rect.Size = size;
     }
 
     internal static bool Fits(RectTransform rect, int axis) => (rect.Fit & (axis == 0 ? FitTo.Width : FitTo.Height)) != 0;
 
     /// The size that a rectangle wants to have among others.
-    internal static float Wanted(RectTransform rect, int axis) => !Fits(rect, axis) ? rect.Size[axis] : axis == 0 ? rect.PreferredWidth : rect.PreferredHeight;
+    internal static float Wanted(RectTransform rect, int axis) => Fits(rect, axis) ? Preferred(rect, axis) : rect.Size[axis];
+
+    static float Preferred(RectTransform rect, int axis) => axis == 0 ? rect.PreferredWidth : rect.PreferredHeight;
 }

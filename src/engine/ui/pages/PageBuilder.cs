@@ -96,8 +96,7 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
     {
         if (letters == 0 || text[^1] == '\n') words = words.TrimStart(' ');
         foreach (var rune in words.EnumerateRunes()) letters++;
-        // A blank without width keeps the page's own signs from becoming tags.
-        text.Append(words.Replace("<", "<\u200B"));
+        text.Append(RichText.Quote(words));
     }
 
     void End(TextStyle style, float left)
@@ -128,7 +127,7 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
         if (element.GetAttribute("src") is not { } source || !Uri.TryCreate(page.Address, source, out var address)) return;
         var image = column.Put<Image>("Picture");
         (image.KeepsAspect, image.TakesTouches, image.Rect.SizeDelta) = (true, false, default);
-        PageView.Fetch(address, HttpMethod.Get, null, (body, _) =>
+        PageView.Fetch(address, HttpMethod.Get, null, body =>
         {
             if (body == null || image == null) return;
             try

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Http.Headers;
 using AngleSharp.Html.Dom;
 using AngleSharp.Html.Parser;
 
@@ -95,7 +94,7 @@ public sealed class PageView : Widget
     {
         var number = ++loading;
         if (Spinner is { } spinner) spinner.Active = true;
-        Fetch(address, method, fields, (body, _) =>
+        Fetch(address, method, fields, body =>
         {
             // A newer page has overtaken this one, or the view is gone.
             if (number != loading || destroyed) return;
@@ -127,8 +126,10 @@ public sealed class PageView : Widget
         if (fields != null && !post)
         {
             var query = string.Join('&', fields.Select(f => $"{Uri.EscapeDataString(f.Key)}={Uri.EscapeDataString(f.Value)}"));
-            // The text as it stands: the address class would change escapes.
-            uri = new Uri(target.Split('?')[0] is var path && path.Contains("://") ? $"{path}?{query}" : $"{uri.GetLeftPart(UriPartial.Path)}?{query}");
+            var path = target.Split('?')[0];
+            // A whole address stays as it is written: the address class would change escapes.
+            if (!path.Contains("://")) path = uri.GetLeftPart(UriPartial.Path);
+            uri = new Uri($"{path}?{query}");
         }
         if (uri.Scheme == MessageScheme) Announce(uri.OriginalString);
         else if (uri.Scheme is "http" or "https") Go(uri, post ? HttpMethod.Post : HttpMethod.Get, post ? fields : null);
@@ -149,7 +150,7 @@ public sealed class PageView : Widget
     }
 
     /// Brings a page or picture; the answer comes on the main thread, none when it failed.
-    internal static void Fetch(Uri address, HttpMethod method, Dictionary<string, string>? fields, Action<byte[]?, MediaTypeHeaderValue?> answer) => Loadings.Run(async () =>
+    internal static void Fetch(Uri address, HttpMethod method, Dictionary<string, string>? fields, Action<byte[]?> answer) => Loadings.Run(async () =>
     {
         try
         {
@@ -157,7 +158,7 @@ public sealed class PageView : Widget
             {
                 var text = address.OriginalString;
                 var body = Convert.FromBase64String(text[(text.IndexOf("base64,", StringComparison.Ordinal) + 7)..]);
-                MainThread.Post(() => answer(body, null));
+                MainThread.Post(() => answer(body));
                 return;
             }
             using var request = new HttpRequestMessage(method, address) { Content = fields == null ? null : new FormUrlEncodedContent(fields) };
@@ -165,12 +166,12 @@ public sealed class PageView : Widget
             response.EnsureSuccessStatusCode();
             await response.Content.LoadIntoBufferAsync(largest);
             var bytes = await response.Content.ReadAsByteArrayAsync();
-            MainThread.Post(() => answer(bytes, response.Content.Headers.ContentType));
+            MainThread.Post(() => answer(bytes));
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException or FormatException or NotSupportedException or IOException)
         {
             Log.Warning($"[PageView] A page or picture didn't come: {error.Message}");
-            MainThread.Post(() => answer(null, null));
+            MainThread.Post(() => answer(null));
         }
     });
 }

@@ -80,7 +80,7 @@ public sealed class ModelSynthesis
     static void AddSkinnedMeshRenderer(SkinnedMeshRenderer source, Transform meshRoot, Dictionary<string, Transform> bones)
     {
         var renderer = new SceneObject(source.SceneObject.Name, meshRoot).AddComponent<SkinnedMeshRenderer>();
-        (renderer.Mesh, renderer.Quality, renderer.Materials) = (source.Mesh, source.Quality, source.Materials);
+        (renderer.Mesh, renderer.Materials) = (source.Mesh, source.Materials);
         renderer.Bones = [.. source.Bones.Select(b => b is null ? null : bones.GetValueOrDefault(b.SceneObject.Name))];
         renderer.RootBone = source.RootBone is null ? null : bones.GetValueOrDefault(source.RootBone.SceneObject.Name);
     }
