@@ -40,6 +40,15 @@ public class QuestTests : PlayTest
             Assert.Equal([.. Table<UserTeamMembers>().FindByTeamNo(1).Take(3).Select(member => member.Id), helper.OtherUser.UserTeamMember.Id], members.Select(member => member.Id));
 
             Win(player);
+            // The chapter is over once its closing scene has been read.
+            Choose(player, 6);
+            player.Enter("Story");
+            player.Tap("スキップ");
+            player.Read("×10");
+            player.Tap("閉じる");
+            player.Read("ふつうの撮影券×1");
+            player.Tap("閉じる");
+            player.Enter("QuestStageSelect");
             player.Read("時計塔は三時に眠る　第二章\n難易度「初級」が解放されました！");
             player.Shoot("quest-opened");
             player.Tap("閉じる");
@@ -91,7 +100,7 @@ public class QuestTests : PlayTest
             player.Read("累計Pt：0");
             player.Shoot($"quest-points-{priority}");
             // The list shows the furthest stage that is open.
-            player.Touch(SceneObject.FindAll<QuestStageCellBaseController>().Single(cell => cell.questStage.Priority == priority).cellButton);
+            Choose(player, priority);
             player.Enter("QuestTeamSupporterSelect");
             prepare?.Invoke();
             SetOut(player);
@@ -161,6 +170,9 @@ public class QuestTests : PlayTest
         status.CheckPoint = "Start";
         call.Db.Update(status);
     }
+
+    static void Choose(Player player, int priority) =>
+        player.Touch(SceneObject.FindAll<QuestStageCellBaseController>().Single(cell => cell.questStage.Priority == priority).cellButton);
 
     static void SetOut(Player player)
     {

@@ -74,6 +74,8 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
             Track(Quest_.WonQuest);
             Memory.Save(Keys.Quest.QUEST, questStage.Quest);
             Memory.Save(Keys.Quest.QUEST_LEVEL, questStage.LevelType);
+            // A chapter's closing scene opens the next one, and the list tells so.
+            Memory.Save(Keys.Quest.NOW_CLEARED_QUEST_STAGE, questStage);
         }
         SceneTransitionManager.Instance.LoadAsync(isFromPastEvent ? Screens.PastEventQuest : Screens.QuestStageSelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
     }
