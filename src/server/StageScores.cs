@@ -26,18 +26,18 @@ static class StageScores
     static bool IsScored(Master master, QuestStage stage) =>
         master.Get<Quest>(stage.QuestId).CategoryType is not (Quests.Category.Type.Normal or Quests.Category.Type.DayOfWeek);
 
-    /// The quicker the better. Null for stages without ranks.
-    public static Score? Reckon(Master master, QuestStage stage, long damage, long turns)
+    /// The quicker the better, and the less health the team has lost. Null for stages without ranks.
+    public static Score? Reckon(Master master, QuestStage stage, long lostHealth, long turns)
     {
         if (!IsScored(master, stage)) return null;
         var enemies = master.All<StageBattle>().Find(battle => battle.QuestStageId == stage.Id)!.Waves.Sum(wave => wave.Monsters.Count);
         // Everybody's turns count: two for each enemy are the best there is, eight a close victory.
         var rank = (QuestStages.CompleteRank.Type)Math.Clamp((turns - 1) / enemies, 1, 9);
-        return new(rank, Points(stage, rank, damage));
+        return new(rank, Points(stage, rank, lostHealth));
     }
 
-    static long Points(QuestStage stage, QuestStages.CompleteRank.Type rank, long damage) =>
-        stage.Stamina * (10 + QuestStages.CompleteRank.Type.F - rank) + Math.Min(damage / 1000, stage.Stamina * 2);
+    static long Points(QuestStage stage, QuestStages.CompleteRank.Type rank, long lostHealth) =>
+        stage.Stamina * (10 + QuestStages.CompleteRank.Type.F - rank) + Math.Max(0, stage.Stamina * 2 - lostHealth / 1000);
 
     /// Keeps each player's best, with the team as it fought.
     public static void Record(Call call, Player player, QuestStage stage, Score score, List<UserTeamMember> team, byte[]? helper)
@@ -59,11 +59,11 @@ static class StageScores
     public static void Pretend(Call call, Player player, int cardLevel)
     {
         var team = Others.Team(call.Db, player.Id);
+        var rank = (QuestStages.CompleteRank.Type)Math.Clamp(10 - cardLevel / 7, 1, 9);
+        // Weak teams suffer more.
+        var lostHealth = Math.Max(0, 70 - cardLevel) * 300;
         foreach (var stage in call.Master.All<QuestStage>().Where(stage => stage.KindType == QuestStages.Kind.Type.Battle && IsScored(call.Master, stage)))
-        {
-            var rank = (QuestStages.CompleteRank.Type)Math.Clamp(10 - cardLevel / 7, 1, 9);
-            Record(call, player, stage, new(rank, Points(stage, rank, cardLevel * 300)), team, null);
-        }
+            Record(call, player, stage, new(rank, Points(stage, rank, lostHealth)), team, null);
     }
 }
 

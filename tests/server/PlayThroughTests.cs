@@ -19,6 +19,16 @@ public class PlayThroughTests : ServerTest
     }
 
     [Fact]
+    public void Points_fall_with_the_turns_and_wounds_of_a_victory()
+    {
+        var stage = Master.Get<QuestStage>(201002);
+        long Points(long lostHealth, long turns) => StageScores.Reckon(Master, stage, lostHealth, turns)!.Points;
+        Assert.True(Points(0, 5) > Points(6000, 5));
+        Assert.True(Points(6000, 5) > Points(6000, 100));
+        Assert.Equal(Points(1_000_000, 5), Points(2_000_000, 5));
+    }
+
+    [Fact]
     public void Spoilt_requests_are_refused_and_change_nothing()
     {
         // The first rows of most tables belong to somebody else.
