@@ -26,7 +26,9 @@ static class Battles
         var (team, helper) = Team(call);
         call.Believes("stamina", stage.Stamina);
         var battle = Unheard(call, stage) ?? Begin(call, stage, team);
-        (battle.Team, battle.HelperId, battle.Helper) = (Packer.Pack(team, plainLists: true), helper?.UserId ?? 0, helper is null ? null : Packer.Pack(helper, plainLists: true));
+        battle.Team = Packer.Pack(team, plainLists: true);
+        battle.HelperId = helper?.UserId ?? 0;
+        battle.Helper = helper is null ? null : Packer.Pack(helper, plainLists: true);
         call.Db.Update(battle);
         return new()
         {
@@ -91,8 +93,9 @@ static class Battles
     static int Bonus(Call call, List<UserTeamMember> team, PassiveSkills.Abilities.Type ability)
     {
         var cards = team.Select(member => member.mainUserCharacterCard!).ToList();
-        return cards.SelectMany(card => Cards.PassiveSkills(Master(card)).Take(card.AwakeningStep)).Append(Master(cards[0]).LeaderPassiveSkillId).Where(id => id != 0)
-            .SelectMany(id => call.Master.Get<PassiveSkill>(id).Abilities).Where(found => found.AbilityType == ability).Sum(found => found.Power);
+        var skills = cards.SelectMany(card => Cards.PassiveSkills(Master(card)).Take(card.AwakeningStep)).ToList();
+        if (Master(cards[0]).LeaderPassiveSkillId is not 0 and var leaderSkill) skills.Add(leaderSkill);
+        return skills.SelectMany(id => call.Master.Get<PassiveSkill>(id).Abilities).Where(found => found.AbilityType == ability).Sum(found => found.Power);
 
         CharacterCard Master(UserCharacterCard card) => call.Master.Get<CharacterCard>(card.CharacterCardId);
     }
@@ -121,6 +124,7 @@ static class Battles
     static object Commit(PlayerCall call)
     {
         var battle = Find(call);
+        // The damage is what the player's own team has suffered.
         var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
         Demand(damage >= 0 && turns > 0 && call.Text("signature") == Signature.Of(Secrets.Current.QuestCommitIV, battle.Id, damage, turns));
         if (battle.Answer is { } known)

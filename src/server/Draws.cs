@@ -93,8 +93,10 @@ static class Draws
         var all = lots.Sum(lot => lot.Weight);
         return new()
         {
-            rarityAppearableRates = [.. lots.GroupBy(lot => lot.Value.Rarity).OrderByDescending(group => group.Key).Select(group => new GachaRarityAppearableRate { rarity = group.Key, percent = Percent(group.Sum(lot => lot.Weight)) })],
-            characterCardAppearableRates = [.. lots.OrderByDescending(lot => lot.Value.Rarity).Select(lot => new GachaCharacterCardAppearableRate { rarity = lot.Value.Rarity, characterCardId = lot.Value.Id, percent = Percent(lot.Weight) })],
+            rarityAppearableRates = [.. lots.GroupBy(lot => lot.Value.Rarity).OrderByDescending(group => group.Key)
+                .Select(group => new GachaRarityAppearableRate { rarity = group.Key, percent = Percent(group.Sum(lot => lot.Weight)) })],
+            characterCardAppearableRates = [.. lots.OrderByDescending(lot => lot.Value.Rarity)
+                .Select(lot => new GachaCharacterCardAppearableRate { rarity = lot.Value.Rarity, characterCardId = lot.Value.Id, percent = Percent(lot.Weight) })],
         };
 
         string Percent(int weight) => (100m * weight / all).ToString("0.000");
@@ -109,8 +111,12 @@ static class Draws
 
         var belongings = new Belongings(call);
         Pay(call.Player, belongings, deal);
-        var results = Enumerable.Range(1, deal.drawCount).Select(no =>
-            Grant(belongings, RandomUtils.Draw(Lots(call.Master, offer, deal, isLast: no == deal.drawCount && (no >= Ten || IsLastStep(offer, deal)))).Value)).ToList();
+        var results = new List<GachaResult>();
+        for (var no = 1; no <= deal.drawCount; no++)
+        {
+            var isLast = no == deal.drawCount && (no >= Ten || IsLastStep(offer, deal));
+            results.Add(Grant(belongings, RandomUtils.Draw(Lots(call.Master, offer, deal, isLast)).Value));
+        }
         var presents = offer.Bonuses.Where(bonus => bonus.GachaStep == deal.gachaStep).Select(bonus => Presents.Put(call, call.Player, bonus.Reward, $"「{info.name}」のおまけです。")).ToList();
         Tallies.Note(call, Mission.Kind.GachaDrawnCount, count: deal.drawCount);
         return new()
@@ -138,8 +144,14 @@ static class Draws
         {
             case GachaDealInfo.GachaPaymentKind.Ticket: belongings.Use(deal.paymentId, price); break;
             case GachaDealInfo.GachaPaymentKind.AnyCoin: player.PayCoins(price); break;
-            case GachaDealInfo.GachaPaymentKind.PaidCoin: Demand(player.Coin >= price); player.Coin -= price; break;
-            case GachaDealInfo.GachaPaymentKind.FreeCoin: Demand(player.FreeCoin >= price); player.FreeCoin -= price; break;
+            case GachaDealInfo.GachaPaymentKind.PaidCoin:
+                Demand(player.Coin >= price);
+                player.Coin -= price;
+                break;
+            case GachaDealInfo.GachaPaymentKind.FreeCoin:
+                Demand(player.FreeCoin >= price);
+                player.FreeCoin -= price;
+                break;
         }
     }
 

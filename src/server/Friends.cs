@@ -49,15 +49,14 @@ static class Friends
         Neighbours.AnswerPetitions(call);
         var sent = call.Choice<UserFriendPetitionListAPIRequest.PetitionKind>("petitionKind") == UserFriendPetitionListAPIRequest.PetitionKind.Sent;
         var petitions = sent ? call.Mine<Petition>() : call.Db.Where<Petition>("TargetId = ? ORDER BY Id", call.Player.Id);
-        return new()
+        return new() { userFriendPetitions = [.. petitions.Select(petition => Describe(petition, sent ? petition.TargetId : petition.UserId))] };
+
+        UserFriendPetition Describe(Petition petition, long otherId) => new()
         {
-            userFriendPetitions = [.. petitions.Select(petition => (petition, other: sent ? petition.TargetId : petition.UserId)).Select(p => new UserFriendPetition
-            {
-                Id = p.petition.Id,
-                PetitionedUserId = p.other,
-                PetitionedTime = p.petition.Time,
-                OtherUser = Show(call, p.other),
-            })],
+            Id = petition.Id,
+            PetitionedUserId = otherId,
+            PetitionedTime = petition.Time,
+            OtherUser = Show(call, otherId),
         };
     }
 

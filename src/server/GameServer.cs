@@ -97,7 +97,8 @@ public sealed class GameServer : IDisposable
 
     /// Pages in the player's browser can send requests here too. They come from another origin, or name another host.
     static bool IsMeant(HttpRequest request, Uri[] own) =>
-        own.Any(address => address.Authority == request.Host.Value) && request.Headers.Origin.All(origin => own.Any(address => address.GetLeftPart(UriPartial.Authority) == origin));
+        own.Any(address => address.Authority == request.Host.Value)
+        && request.Headers.Origin.All(origin => own.Any(address => address.GetLeftPart(UriPartial.Authority) == origin));
 
     /// The process belongs to the game, so the signals that end it are not for this server.
     sealed class Guest : IHostLifetime

@@ -70,8 +70,12 @@ static class Goods
         var used = worn.Where(id => id != 0).ToList();
         Demand(used.Distinct().Count() == used.Count);
         for (var slot = 0; slot < worn.Count; slot++)
+        {
+            if (worn[slot] == 0) continue;
+            var accessory = call.Master.Get<Accessory>(call.Mine<UserAccessory>(worn[slot]).AccessoryId);
             // Two slots each for health, attack and defence.
-            if (worn[slot] != 0) Demand(Parameters.GetType(call.Master.Get<Accessory>(call.Mine<UserAccessory>(worn[slot]).AccessoryId).MainParameter) == (Parameters.Type)(slot / 2));
+            Demand(accessory.MainParameterType == (Parameters.Type)(slot / 2));
+        }
 
         var changed = call.Mine<UserCharacter>().Where(other => other.Id != heroine.Id && other.UserAccessoryIds.Exists(used.Contains)).ToList();
         foreach (var other in changed) Wear(call, other, [.. other.UserAccessoryIds.Select(id => used.Contains(id) ? 0 : id)]);

@@ -88,7 +88,9 @@ static class Jobs
 
     static UserPresent Thanks(PlayerCall call)
     {
-        var item = RandomUtils.Draw(call.Master.All<Item>().Where(item => item.KindEnum == Items.Kind.Type.Enhancement).Select(item => new Lot<Item>(10 / item.Rarity, item)).ToList()).Value;
+        var items = call.Master.All<Item>().Where(item => item.KindEnum == Items.Kind.Type.Enhancement);
+        // The rarer, the less likely.
+        var item = RandomUtils.Draw(items.Select(item => new Lot<Item>(10 / item.Rarity, item)).ToList()).Value;
         return Presents.Put(call, call.Player, new() { RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = item.Id, RewardCount = 1 }, "お客さんからのお礼です。");
     }
 }

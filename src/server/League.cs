@@ -83,17 +83,19 @@ static class League
         var people = RandomUtils.Shuffle([.. near.Where(rival => !rival.player.IsNPC).Take(RivalsOffered * 2)]).Take(RivalsOffered);
         return new()
         {
-            rivals = [.. people.Concat(near.Where(rival => rival.player.IsNPC).Take(1)).OrderBy(rival => rival.standing.Point).Select(rival => Others.Fill(call, rival.player, new RivalUser
-            {
-                Id = rival.player.Id,
-                IsNPS = rival.player.IsNPC,
-                PvpClassRank = ClassOf(call, rival.standing.Point).Rank,
-                PvpPoint = rival.standing.Point,
-                WinningPvpPoint = Prize(own.Point, rival.standing.Point),
-                PvpRankingOrder = (int)Place(call, rival.standing),
-                UserTeamMembers = Others.Team(call.Db, rival.player.Id),
-            }))],
+            rivals = [.. people.Concat(near.Where(rival => rival.player.IsNPC).Take(1)).OrderBy(rival => rival.standing.Point).Select(rival => Show(rival.standing, rival.player))],
         };
+
+        RivalUser Show(Standing standing, Player player) => Others.Fill(call, player, new RivalUser
+        {
+            Id = player.Id,
+            IsNPS = player.IsNPC,
+            PvpClassRank = ClassOf(call, standing.Point).Rank,
+            PvpPoint = standing.Point,
+            WinningPvpPoint = Prize(own.Point, standing.Point),
+            PvpRankingOrder = (int)Place(call, standing),
+            UserTeamMembers = Others.Team(call.Db, player.Id),
+        });
     }
 
     /// Begins with a place, or after the last one of the page before.
@@ -107,16 +109,18 @@ static class League
         return new()
         {
             maxRankingOrder = (int)call.Db.Count<Standing>("Season = ? AND Wins > 0", now),
-            rankingUsers = [.. page.Select((standing, i) => (standing, place: (int)place + i, player: call.Db.Find<Player>(standing.UserId)!)).Select(entry => Others.Fill(call, entry.player, new PvpRankingUser
-            {
-                Id = entry.standing.Id,
-                UserId = entry.player.Id,
-                PvpClassRank = ClassOf(call, entry.standing.Point).Rank,
-                PvpPoint = entry.standing.Point,
-                PvpRankingOrder = entry.place,
-                UserTeamMembers = Others.Team(call.Db, entry.player.Id),
-            }))],
+            rankingUsers = [.. page.Select((standing, i) => Show(standing, (int)place + i))],
         };
+
+        PvpRankingUser Show(Standing standing, int order) => Others.Fill(call, call.Db.Find<Player>(standing.UserId)!, new PvpRankingUser
+        {
+            Id = standing.Id,
+            UserId = standing.UserId,
+            PvpClassRank = ClassOf(call, standing.Point).Rank,
+            PvpPoint = standing.Point,
+            PvpRankingOrder = order,
+            UserTeamMembers = Others.Team(call.Db, standing.UserId),
+        });
     }
 
     static Standing? Unrewarded(PlayerCall call) =>

@@ -16,8 +16,9 @@ static class Missions
         var open = call.Master.All<MissionSetInfo>().Where(info => info.MissionSet.StartDateTime <= call.Now && call.Now < info.MissionSet.EndDateTime).ToList();
         var progress = new Progress(call);
         var results = call.Mine<MissionResult>();
-        // Missions that count others need those to be settled.
-        return [.. open.OrderBy(info => info.Mission.MissionKindType == Mission.Kind.MissionClearedCount).Select(Show).OrderBy(info => open.FindIndex(master => master.MissionSet.Id == info.MissionSet.Id))];
+        // Missions that count others need those to be settled. Afterwards all stand in the table's order again.
+        var settled = open.OrderBy(info => info.Mission.MissionKindType == Mission.Kind.MissionClearedCount).Select(Show).ToList();
+        return [.. settled.OrderBy(info => open.FindIndex(master => master.MissionSet.Id == info.MissionSet.Id))];
 
         MissionSetInfo Show(MissionSetInfo master)
         {
@@ -59,7 +60,11 @@ static class Missions
             result.IsReceived = true;
             call.Db.Update(result);
         }
-        return belongings.Tell(new MissionRewardReceivedAPIFormat { userMissionResults = [.. results.Select(result => result.Show())], userPresents = belongings.HasBoxed ? Presents.Box(call) : null });
+        return belongings.Tell(new MissionRewardReceivedAPIFormat
+        {
+            userMissionResults = [.. results.Select(result => result.Show())],
+            userPresents = belongings.HasBoxed ? Presents.Box(call) : null,
+        });
     }
 
     sealed class Progress(PlayerCall call)
@@ -81,13 +86,17 @@ static class Missions
                 Mission.Kind.CharacterCardSkillLvReached => cards.Max(card => Math.Max(card.SkillLevel1, Math.Max(card.SkillLevel2, card.SkillLevel3))),
                 Mission.Kind.CharacterCardLvReached => cards.Max(card => card.Level),
                 Mission.Kind.CharacterCardMaxEvolutionStepReachedCount => cards.Count(card => card.EvolutionStep == CharacterCard.MaxEvolutionStep),
-                Mission.Kind.CharacterCardMaxAwakeningStepReachedCount => cards.Count(card => card.AwakeningStep > 0 && card.AwakeningStep == Cards.PassiveSkills(call.Master.Get<CharacterCard>(card.CharacterCardId)).Count),
+                Mission.Kind.CharacterCardMaxAwakeningStepReachedCount => cards.Count(IsFullyAwake),
                 Mission.Kind.CharacterCardAmountReached => cards.Count,
-                Mission.Kind.AccessoryEnhancementRarityLvReachedCount => call.Mine<UserAccessory>().Count(accessory => accessory.Level >= second && call.Master.Get<Accessory>(accessory.AccessoryId).Rarity >= first),
+                Mission.Kind.AccessoryEnhancementRarityLvReachedCount =>
+                    call.Mine<UserAccessory>().Count(accessory => accessory.Level >= second && call.Master.Get<Accessory>(accessory.AccessoryId).Rarity >= first),
                 Mission.Kind.AccessoryEquippedCount => heroines.Sum(heroine => heroine.UserAccessoryIds.Count(id => id != 0)),
                 var kind => tallies.Where(tally => tally.Kind == kind.ToString() && tally.Since >= since && (first == 0 || tally.Detail == first)).Sum(tally => tally.Count),
             };
         }
+
+        bool IsFullyAwake(UserCharacterCard card) =>
+            card.AwakeningStep > 0 && card.AwakeningStep == Cards.PassiveSkills(call.Master.Get<CharacterCard>(card.CharacterCardId)).Count;
     }
 }
 

@@ -19,7 +19,9 @@ static class Stages
 
     static bool IsReached(PlayerCall call, QuestStage stage, Quest quest)
     {
-        if (stage.Level == 1 ? quest.PreConditionQuestId != 0 && !IsLevelDone(call, quest.PreConditionQuestId, 1) : !IsLevelDone(call, quest.Id, stage.Level - 1)) return false;
+        // Before a quest's first level comes the first one of another quest, if any.
+        var (questBefore, levelBefore) = stage.Level == 1 ? (quest.PreConditionQuestId, 1) : (quest.Id, stage.Level - 1);
+        if (questBefore != 0 && !IsLevelDone(call, questBefore, levelBefore)) return false;
         return quest.IsFullOpen || stage.Priority <= 1 + LastCleared(call, quest.Id, stage.Level);
     }
 

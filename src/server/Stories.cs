@@ -9,10 +9,12 @@ static class Stories
     {
         routes.Post("/users/@me/quest_stages/{stage}/stories/read", ReadStage);
         routes.Get("/users/@me/past_event_quest_stages/{stage}/stories/read", ReadPastStage);
-        routes.Post("/users/@me/characters/{heroine}/card_stories/{story}/start", call => new CharacterCardStoryStartAPIFormat { characterCardStoryScript = Script(call, StoryKind.Card, CardStory(call).CharacterCardStoryId) });
+        routes.Post("/users/@me/characters/{heroine}/card_stories/{story}/start", call =>
+            new CharacterCardStoryStartAPIFormat { characterCardStoryScript = Script(call, StoryKind.Card, CardStory(call).CharacterCardStoryId) });
         routes.Post("/users/@me/characters/{heroine}/card_stories/{story}/finish", FinishCardStory);
         routes.Get("/users/@me/characters/{heroine}/love_stories", FindLoveStory);
-        routes.Post("/users/@me/characters/{heroine}/love_stories/{story}/start", call => new CharacterLoveStoryStartAPIFormat { characterLoveStoryScript = Script(call, StoryKind.Love, LoveStory(call).Story.Id) });
+        routes.Post("/users/@me/characters/{heroine}/love_stories/{story}/start", call =>
+            new CharacterLoveStoryStartAPIFormat { characterLoveStoryScript = Script(call, StoryKind.Love, LoveStory(call).Story.Id) });
         routes.Post("/users/@me/characters/{heroine}/love_stories/{story}/finish", FinishLoveStory);
         routes.Post("/users/@me/characters/{heroine}/birthday_stories/latest/start", StartBirthdayStory);
         routes.Post("/users/@me/characters/{heroine}/birthday_stories/{story}/finish", FinishBirthdayStory);
@@ -87,7 +89,8 @@ static class Stories
     {
         var (heroine, mine, story) = LoveStory(call);
         var answer = new CharacterLoveStoryFinishAPIFormat { userCharacterLoveStory = mine };
-        if (call.Text("touchedStatus") switch { "Succeeded" => true, "Failed" => false, _ => throw new Refusal(Refusal.Invalid) } && mine.SuccessCount++ == 0)
+        var isHappy = call.Text("touchedStatus") switch { "Succeeded" => true, "Failed" => false, _ => throw new Refusal(Refusal.Invalid) };
+        if (isHappy && mine.SuccessCount++ == 0)
         {
             Heroines.Love(call, heroine, story.LoveExp);
             answer.userCharacter = heroine;

@@ -17,23 +17,18 @@ static class Supporters
     static QuestStageHelpersAPIFormat Offer(PlayerCall call)
     {
         var (heroines, level) = (call.Numbers("characterIds"), call.Number("averageLevel"));
+        var near = call.Db.Where<Player>("""
+            Id != ? AND NOT IsNPC ORDER BY Id IN (SELECT FriendId FROM Friendship WHERE UserId = ?) DESC,
+            Id IN (SELECT TargetId FROM Petition WHERE UserId = ? UNION SELECT UserId FROM Petition WHERE TargetId = ?) DESC, LastAccess DESC LIMIT 50
+            """, call.Player.Id, call.Player.Id, call.Player.Id, call.Player.Id);
+        var offered = near.Select(player => Others.Show(call, player))
+            .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
+            .ThenBy(other => other.RelationshipType)
+            .ThenBy(other => Math.Abs(Leader(other).Level - level))
+            .Take(MostOffered).ToList();
         var key = SigningKey.Of(call.Db);
-        return new()
-        {
-            helpers = [.. call.Db.Where<Player>("""
-                Id != ? AND NOT IsNPC ORDER BY Id IN (SELECT FriendId FROM Friendship WHERE UserId = ?) DESC,
-                Id IN (SELECT TargetId FROM Petition WHERE UserId = ? UNION SELECT UserId FROM Petition WHERE TargetId = ?) DESC, LastAccess DESC LIMIT 50
-                """, call.Player.Id, call.Player.Id, call.Player.Id, call.Player.Id)
-                .Select(player => Others.Show(call, player))
-                .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
-                .ThenBy(other => other.RelationshipType)
-                .ThenBy(other => Math.Abs(Leader(other).Level - level))
-                .Take(MostOffered).Select(other =>
-                {
-                    other.SignedData = Sign(key, $"{other.Id}.{call.Player.Id}.{call.Now.ToString(TimeForm)}");
-                    return other;
-                })],
-        };
+        foreach (var other in offered) other.SignedData = Sign(key, $"{other.Id}.{call.Player.Id}.{call.Now.ToString(TimeForm)}");
+        return new() { helpers = offered };
 
         static UserCharacterCard Leader(OtherUser other) => other.UserTeamMember.mainUserCharacterCard!;
     }

@@ -49,7 +49,8 @@ static class Tallies
     {
         Note(call, Mission.Kind.AnyQuestStageBattleClearedCount);
         Note(call, Mission.Kind.QuestStageClearedCount, stage.Id);
-        if (team.Select(member => call.Master.Get<CharacterCard>(member.mainUserCharacterCard!.CharacterCardId).ElementType).Distinct().ToList() is [var element]
-            && Enum.TryParse<Mission.Kind>($"QuestStageBattleClearedBy{element}Team", out var kind)) Note(call, kind);
+        var elements = team.Select(member => call.Master.Get<CharacterCard>(member.mainUserCharacterCard!.CharacterCardId).ElementType).Distinct().ToList();
+        // There is a kind of mission for teams of each element.
+        if (elements is [var element] && Enum.TryParse<Mission.Kind>($"QuestStageBattleClearedBy{element}Team", out var kind)) Note(call, kind);
     }
 }

@@ -39,7 +39,11 @@ static class Teams
         var used = team.SelectMany(member => member.UserCharacterCardIds).Where(id => id != 0).ToList();
         Demand(used.All(owned.ContainsKey) && used.Distinct().Count() == used.Count);
         foreach (var member in team)
-            Demand(member.UserCharacterCardIds.FindLastIndex(id => id != 0) <= (member.MainUserCharacterCardId == 0 ? -1 : slots[owned[member.MainUserCharacterCardId].CharacterId]));
+        {
+            // The heroine of the main card opens the places for others; without her all stay empty.
+            var lastOpen = member.MainUserCharacterCardId == 0 ? -1 : slots[owned[member.MainUserCharacterCardId].CharacterId];
+            Demand(member.UserCharacterCardIds.FindLastIndex(id => id != 0) <= lastOpen);
+        }
         var heroines = team.Where(member => member.MainUserCharacterCardId != 0).Select(member => owned[member.MainUserCharacterCardId].CharacterId).ToList();
         Demand(heroines.Distinct().Count() == heroines.Count);
         // The first team's leader stands in for the player everywhere.

@@ -16,7 +16,8 @@ sealed partial class Versions(Database db, WorldFolder world)
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var table in Directory.GetFiles(Path.Combine(world.Root, "master")).Order()) sum.AppendData(File.ReadAllBytes(table));
         var digest = Convert.ToHexStringLower(sum.GetHashAndReset());
-        return (db.First<MasterEdition>("1 ORDER BY Id DESC") is { } last && last.Digest == digest ? last : db.Add(new MasterEdition { Digest = digest })).Id;
+        var last = db.First<MasterEdition>("1 ORDER BY Id DESC");
+        return last?.Digest == digest ? last.Id : db.Add(new MasterEdition { Digest = digest }).Id;
     }
 
     /// A device that has nothing yet says 0 and is let through.
