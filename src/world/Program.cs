@@ -20,6 +20,12 @@ if (args is ["music"])
     return 0;
 }
 
+if (args is ["films", ..] && CutsceneFilms.Unknown(args[1..]) is [var unknown, ..])
+{
+    Console.Error.WriteLine($"There is no scene '{unknown}'. There are: {string.Join(", ", CutsceneFilms.Scenes)}.");
+    return 1;
+}
+
 // These show a built world.
 if (args is ["sheets" or "effects" or "films", ..] && !File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
 

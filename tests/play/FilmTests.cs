@@ -65,10 +65,13 @@ public sealed class FilmTests : IDisposable
         // Another scene has the camera.
         set.Films.cameraController.IsInAnimation = true;
         set.Until(set.Play(set.Ours[0], Scene.AttackA, withResult: false));
-        var (started, from) = (false, Time.Now);
+        var started = false;
         set.Films.PlayBattleStart(set.Ours[0], () => started = true);
+        // How long the file takes depends on the machine. From then on the captions have their time.
+        for (var end = DateTime.UtcNow.AddMinutes(1); errors.Count < 3; BattleSet.Step()) Assert.True(DateTime.UtcNow < end);
+        var from = Time.Now;
         for (; !started; BattleSet.Step()) Assert.True(Time.Now < from + 3);
-        Assert.Equal(2.5, Time.Now - from, 0.2);
+        Assert.Equal(2.5, Time.Now - from, 0.1);
         Assert.Equal((3, before), (errors.Count, Stand()));
     }
 

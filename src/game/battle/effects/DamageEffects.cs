@@ -89,7 +89,7 @@ public sealed class RecoverLifePointDamageEffectController : DamageEffectControl
 
     public void Show(BattleCharacterController target, int value)
     {
-        Transform.Position = target.GetEffectPositionForCamera(0.5f, 0.5f);
+        Transform.Position = target.NumberPosition;
         Show(value);
     }
 }
@@ -107,7 +107,7 @@ public sealed class SimpleDamageEffectController : VeskaBehaviour
 
     public void Show(BattleCharacterController target, int damage)
     {
-        Transform.Position = target.GetEffectPositionForCamera(0.5f, 0.5f);
+        Transform.Position = target.NumberPosition;
         Show(damage);
     }
 }

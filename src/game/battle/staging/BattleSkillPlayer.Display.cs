@@ -140,7 +140,7 @@ public sealed partial class BattleSkillPlayer
                 { recover: not null } => "DamageRecoverHp",
                 _ => null,
             };
-            if (effect != null) Show(effect, target.GetEffectPositionForCamera(0.5f, 0.5f))?.GetComponent<DamageEffectController>()!.Show(transition);
+            if (effect != null) Show(effect, target.NumberPosition)?.GetComponent<DamageEffectController>()!.Show(transition);
         }
 
         void ApplyStatuUI(SimulatedTransition transition)

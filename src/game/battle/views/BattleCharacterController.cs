@@ -181,6 +181,9 @@ public partial class BattleCharacterController : AbstractCharacterController, IB
     public Vector3 GetEffectPositionForForward(float heightPar, float depthPar) => EffectPosition(ViewModelInstance!.Transform.Forward, heightPar, depthPar);
     public Vector3 GetEffectPositionForFoot(float heightPar, float depthPar) => GetEffectPositionForForward(heightPar, depthPar);
 
+    /// Where numbers jump out: the damage of blows, of poison, and what somebody gets back.
+    public Vector3 NumberPosition => GetEffectPositionForCamera(0.5f, 0.5f);
+
     Vector3 EffectPosition(Vector3 direction, float heightPar, float depthPar)
     {
         var (place, profile) = (Transform.Position, ViewModelDetailProfile);

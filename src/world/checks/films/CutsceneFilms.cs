@@ -8,6 +8,9 @@ namespace Tessin.World;
 /// Shows the battle's cut-scenes as strips, played by the game itself.
 sealed class CutsceneFilms
 {
+    /// Their names, as one may ask for them.
+    public static readonly string[] Scenes = [.. Enum.GetNames<Scene>(), "BattleStart", "WaveStart", "Winner", "Loser"];
+
     readonly BattleSet set;
     readonly string folder;
     readonly bool large;
@@ -18,10 +21,15 @@ sealed class CutsceneFilms
     /// pictures of their own.
     public static void Write(string world, string folder, string[] words) => new CutsceneFilms(world, folder, words).Write();
 
+    /// The words that should be scenes' names and aren't.
+    public static string[] Unknown(string[] words) => [.. words.Where(IsName).Except(Scenes)];
+
+    static bool IsName(string word) => word != "large" && !char.IsDigit(word[^1]);
+
     CutsceneFilms(string world, string folder, string[] words)
     {
         (this.folder, this.words, large) = (folder, words, words.Contains("large"));
-        scenes = [.. words.Where(w => w != "large" && !char.IsDigit(w[^1]))];
+        scenes = [.. words.Where(IsName)];
         set = new(world, large);
     }
 
