@@ -101,7 +101,7 @@ static class KeptPlayer
     static void Keep(string kept)
     {
         // Tests that begin at the same moment all want one.
-        using var turn = Turn(Path.Combine(Path.GetDirectoryName(kept)!, "player.lock"));
+        using var turn = Turn(Path.Combine(Directory.CreateDirectory(Path.GetDirectoryName(kept)!).FullName, "player.lock"));
         if (Directory.Exists(kept)) return;
         var making = Directory.CreateDirectory($"{kept}.{Environment.ProcessId}").FullName;
         try

@@ -11,6 +11,9 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
     UserCharacter userCharacter = null!;
     CharacterPhysicalContactPlan attentionPlan = null!, waitPlan = null!, currentPlan = null!;
     int unlockedOrdinaryTalkLevel, unlockedLoginTalkLevel;
+    readonly LastAsked plans;
+
+    public HomePhysicalContactPlanner() => plans = new(this);
 
     public GameEvent<CharacterAction> OnCharacterActionEventHandler { get; } = new();
     public GameEvent<CharacterPhysicalContactPlan> OnPlanChangedEventHandler { get; } = new();
@@ -28,8 +31,10 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
     public void Load(Action<CharacterPhysicalContactPlan> callback)
     {
         var (documents, characterId) = (CharacterResourcesManager.Instance, userCharacter.CharacterId);
+        var isWanted = plans.Ask();
         documents.LoadHomeScenarioAttention(characterId, attention => documents.LoadHomeScenarioWait(characterId, wait =>
         {
+            if (!isWanted()) return;
             (attentionPlan, waitPlan) = (JsonRecords.Read<CharacterPhysicalContactPlan>(attention)!, JsonRecords.Read<CharacterPhysicalContactPlan>(wait)!);
             SetPlan(attentionPlan);
             callback(currentPlan);

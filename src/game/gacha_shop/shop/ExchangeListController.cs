@@ -27,7 +27,7 @@ public abstract class ExchangeListController : VeskaBehaviour
     public virtual void Initialize()
     {
         exchangeShopService = SceneComponentManager.Get<ExchangeShopService>();
-        filler = new(this, scrollRect.Content.Transform);
+        filler = new(this, scrollRect.Content.Transform, scrollRect.Nothing("いま並んでいる品物はありません").At(Anchor.Center).Hidden().SceneObject);
     }
 
     /// Asks the server what is on sale.
@@ -62,7 +62,6 @@ public abstract class ExchangeListController : VeskaBehaviour
             cell.SetDisplay(OwnedPoint);
             cellControllerList.Add(cell);
         });
-        if (cellControllerList.Count == 0) scrollRect.Nothing("いま並んでいる品物はありません");
         yield return Wait.EndOfFrame;
         scrollRect.VerticalNormalizedPosition = place;
     }

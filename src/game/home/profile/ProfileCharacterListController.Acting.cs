@@ -11,6 +11,9 @@ public sealed partial class ProfileCharacterListController
     CharacterPhysicalContactPlan plan = null!;
     ActionCommand favoriteReaction = new();
     FrameTask? favoriteReactionTask, actionTask;
+    readonly LastAsked favoriteDocument;
+
+    public ProfileCharacterListController() => favoriteDocument = new(this);
 
     public void InitializePlan(UserCharacter userCharacter, CharacterPhysicalContactPlan plan) => (currentUserCharacter, this.plan) = (userCharacter, plan);
 
@@ -35,8 +38,14 @@ public sealed partial class ProfileCharacterListController
         character.PlayDefaultFacial();
     }
 
-    public void SetFavoriteAction(UserCharacter userCharacter) =>
-        CharacterResourcesManager.Instance.LoadFavoriteReactionJson(userCharacter.CharacterId, json => favoriteReaction = JsonRecords.Read<ActionCommand>(json)!);
+    public void SetFavoriteAction(UserCharacter userCharacter)
+    {
+        var isWanted = favoriteDocument.Ask();
+        CharacterResourcesManager.Instance.LoadFavoriteReactionJson(userCharacter.CharacterId, json =>
+        {
+            if (isWanted()) favoriteReaction = JsonRecords.Read<ActionCommand>(json)!;
+        });
+    }
 
     public void ExecuteFavoriteReaction()
     {

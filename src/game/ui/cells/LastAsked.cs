@@ -2,9 +2,9 @@ using Engine;
 
 namespace Tessin;
 
-/// Cells are filled again while an earlier picture is still on its way. Only the answer to the last question counts, and
-/// none once the cell has gone.
-sealed class LastAsked(Component cell)
+/// Cells and pages are filled again while an earlier picture or document is still on its way. Only the answer to the last
+/// question counts, and none once its asker has gone.
+sealed class LastAsked(Component asker)
 {
     int questions;
 
@@ -12,6 +12,6 @@ sealed class LastAsked(Component cell)
     public Func<bool> Ask()
     {
         var mine = ++questions;
-        return () => mine == questions && !cell.IsDestroyed;
+        return () => mine == questions && !asker.IsDestroyed;
     }
 }

@@ -73,7 +73,8 @@ static class CreditPopup
         モトヤLマルベリ3等幅　M PLUS 1　Noto Sans CJK JP
 
         <size=34><color=#8A5A36>ライブラリ</color></size>
-        raylib・Raylib-cs　SkiaSharp　Svg.Skia　SharpGLTF
+        SDL・SDL3-CS　raylib・Raylib-cs　SkiaSharp
+        Svg.Skia　SharpGLTF
         SQLite・Microsoft.Data.Sqlite　MessagePack for C#
         AngleSharp　NVorbis　SharpZipLib　.NET
 
