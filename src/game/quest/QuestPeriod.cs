@@ -9,7 +9,7 @@ static class QuestPeriod
 
     public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
 
-    static string Write(DateTime time) => time.ToString("MM/dd hh:mm", CultureInfo.InvariantCulture);
+    static string Write(DateTime time) => time.ToString("MM/dd HH:mm", CultureInfo.InvariantCulture);
 
     public static bool IsOver(Quest quest) => !quest.IsOpen(GameManager.Now) || !quest.IsInDaysOfWeek(GameManager.Now);
 
