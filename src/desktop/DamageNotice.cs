@@ -3,22 +3,18 @@ using Tessin.Server;
 
 namespace Tessin.Desktop;
 
-/// Tells on the title that the players' records were damaged, and what has become of them.
+/// Tells on the title that the players' records were damaged or missing, and what has become of them.
 sealed class DamageNotice : Behaviour
 {
     string words = "";
 
-    public static void Prepare(GameServer server)
+    public static void Prepare(LedgerDamage damage)
     {
-        var accounts = ApplicationComponentManager.Get<ApiAccounts>();
-        var isLost = accounts.Load().Exists(account => !server.Knows(account.username!));
-        // With an account that nobody knows, the title would let nobody in.
-        if (isLost) accounts.Delete();
         var notice = SceneObject.Create<DamageNotice>(nameof(DamageNotice));
         notice.SceneObject.KeepAlive();
-        notice.words = !isLost && server.Damage!.Copy is { } time
-            ? $"お店の記録がこわれていたので、\n{time:M月d日H時mm分}の控えから\n元に戻しました。"
-            : "お店の記録がこわれていて、\n控えもありませんでした。\nはじめからの開店になります。";
+        notice.words = damage.Copy is { } time
+            ? $"お店の記録が読めなくなっていたので、\n{time:M月d日H時mm分}の控えから\n元に戻しました。"
+            : "お店の記録が読めなくなっていて、\n控えもありませんでした。";
     }
 
     protected override void Update()

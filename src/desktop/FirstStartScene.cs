@@ -39,7 +39,7 @@ sealed class FirstStartScene(string world) : SceneBuilder
         (album.Scene, album.World, album.Photos, album.Gauge) = (this, world, photos, gauge);
     }
 
-    public void Fail() => words.Text = "準備がうまくいきませんでした。\nくわしくは、データフォルダの game.log へ。";
+    public void Fail() => words.Text = DiskRoom.Explain("準備がうまくいきませんでした。\nくわしくは、データフォルダの game.log へ。", world);
 
     sealed class Album : VeskaBehaviour
     {

@@ -78,7 +78,7 @@ static class Program
             GameScenes.Register();
             Scenes.Load("Boot");
             GameManager.OnApplicationAwake();
-            if (server?.Damage != null) DamageNotice.Prepare(server);
+            if (server?.Damage is { } damage) DamageNotice.Prepare(damage);
             return server;
         }
         catch

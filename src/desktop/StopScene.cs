@@ -20,6 +20,6 @@ sealed class StopScene : SceneBuilder
         ui.Sign("準備中", belowHeader: false);
         var page = ui.Panel(44).Sized(960, 520).At(Anchor.Center);
         page.Icon(Icon.Camera, 130).At(Anchor.Top, 0, 60);
-        page.Text(Look.Heading, "ゲームをはじめられませんでした。\nくわしくは、データフォルダの game.log へ。").At(Anchor.Center, 0, 70);
+        page.Text(Look.Heading, DiskRoom.Explain("ゲームをはじめられませんでした。\nくわしくは、データフォルダの game.log へ。")).At(Anchor.Center, 0, 70);
     }
 }

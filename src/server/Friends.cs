@@ -93,8 +93,10 @@ static class Friends
         var target = Target(call);
         Demand(Petition.Find(call.Db, call.Player.Id, target.Id) is null, Codes.PetitionAlreadySent);
         DemandRoom(call, target);
-        Demand(call.Db.Count<Petition>("UserId = ?", call.Player.Id) < call.Player.RankIn(call.Master).MaxSentPetition,
-            Codes.UserFriendPetitionSentLimitExceeded);
+        var (sent, rank) = (call.Db.Count<Petition>("UserId = ?", call.Player.Id), call.Player.RankIn(call.Master));
+        Demand(sent < rank.MaxSentPetition, Codes.UserFriendPetitionSentLimitExceeded);
+        // All of them may be accepted.
+        Demand(call.Db.Count<Friendship>("UserId = ?", call.Player.Id) + sent < rank.MaxFriend, Codes.UserFriendPetitionLimitExceeded);
         Demand(target.IsMadeUp || call.Db.Count<Petition>("TargetId = ?", target.Id) < target.RankIn(call.Master).MaxReceivedPetition,
             Codes.TargetUserFriendPetitionReceivedLimitExceeded);
         Tallies.Note(call, Mission.Kind.FriendSentCount);

@@ -29,9 +29,6 @@ public sealed class GameServer : IDisposable
     /// Null while nothing has happened to the accounts.
     public LedgerDamage? Damage => ledger.Damage;
 
-    /// Whether there is such an account.
-    public bool Knows(string username) => ledger.Db.First<Player>("Username = ?", username) != null;
-
     public static GameServer Start(ServerOptions options) => new(options);
 
     GameServer(ServerOptions options)

@@ -43,6 +43,18 @@ static class Jobs
         return new() { userShopJobSpace = space };
     }
 
+    /// After the clock was set back, nobody works longer than the whole shift.
+    public static void SetBack(PlayerCall call)
+    {
+        foreach (var space in call.Mine<UserShopJobSpace>().Where(space => space.UserCharacterId != 0))
+        {
+            var end = call.Now.AddMinutes(call.Master.Get<ShopJobShift>(space.ShopJobShiftId).RequiredMinutes);
+            if (space.ShopJobEndTime <= end) continue;
+            space.ShopJobEndTime = end;
+            call.Db.Update(space);
+        }
+    }
+
     static ShopJobSupportAPIFormat Support(PlayerCall call)
     {
         var space = Space(call, working: true);

@@ -4,7 +4,8 @@ using static SQLitePCL.raw;
 
 namespace Tessin.Server;
 
-/// The file with everything that players have reached. Each day leaves a copy, and a damaged file gives way to the newest good one.
+/// The file with everything that players have reached. Each day leaves a copy, and a damaged or missing file gives way to the
+/// newest good one.
 sealed class Ledger : IDisposable
 {
     const int Days = 7;
@@ -22,15 +23,18 @@ sealed class Ledger : IDisposable
     {
         (path, copies, this.now) = (Path.Combine(folder, "server.db"), Path.Combine(folder, "copies"), now);
         Directory.CreateDirectory(copies);
-        if (Open() is { } db) Db = db;
+        if (!IsMissing && Open() is { } db) Db = db;
         else
         {
             PutAside();
             (Db, Damage) = Restore();
-            Log.Error($"[Server] server.db was damaged and lies in {copies} now. {(Damage.Copy is { } time ? $"It is replaced by the copy of {time}." : "There was no copy, so all accounts begin anew.")}");
+            Log.Error($"[Server] server.db was damaged or missing; what was left of it lies in {copies} now. {(Damage.Copy is { } time ? $"It is replaced by the copy of {time}." : "There was no copy, so all accounts begin anew.")}");
         }
         copying = Task.Run(KeepCopies);
     }
+
+    /// An empty file would pass for a new one.
+    bool IsMissing => new FileInfo(path) is not { Exists: true, Length: > 0 } && Copies.Any();
 
     /// Null when the file is damaged. Any other error may pass, so it must not cost anything.
     Database? Open()
@@ -81,8 +85,16 @@ sealed class Ledger : IDisposable
         return (Open()!, new(null));
     }
 
-    /// Newest first.
-    IEnumerable<string> Copies => Directory.GetFiles(copies, "????????.db").OrderDescending();
+    /// Newest first. Their numbers tell the order, since a clock may have stood wrong; the oldest ones have none.
+    IEnumerable<string> Copies => Directory.GetFiles(copies, "*.db").OrderDescending();
+
+    /// Each day has one, named "copy-000012-20260407.db".
+    string TodaysCopy()
+    {
+        var (newest, day) = (Path.GetFileNameWithoutExtension(Copies.FirstOrDefault() ?? "").Split('-'), $"{now():yyyyMMdd}");
+        var number = newest is ["copy", var last, var lastDay] ? int.Parse(last) + (lastDay == day ? 0 : 1) : 1;
+        return Path.Combine(copies, $"copy-{number:D6}-{day}.db");
+    }
 
     async Task KeepCopies()
     {
@@ -99,11 +111,11 @@ sealed class Ledger : IDisposable
     {
         try
         {
-            var (copy, beside) = (Path.Combine(copies, $"{now():yyyyMMdd}.db"), Path.Combine(copies, "new"));
+            var beside = Path.Combine(copies, "new");
             File.Delete(beside);
             KeepPrivate(beside);
             using (var db = new Database(path, plain: true)) db.Execute("VACUUM INTO ?", beside);
-            File.Move(beside, copy, overwrite: true);
+            File.Move(beside, TodaysCopy(), overwrite: true);
             foreach (var old in Copies.Skip(Days).ToList()) File.Delete(old);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

@@ -10,7 +10,7 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     const int UserCanceled = 1, ItemUnavailable = 4, ItemAlreadyOwned = 7;
 
     readonly StoreKey key = new(folder);
-    readonly string path = Path.Combine(folder, "store.json");
+    readonly TwinFile file = new(Path.Combine(folder, "store.json"));
 
     public event Action? BillingSupported;
     public event Action<string>? BillingNotSupported;
@@ -33,11 +33,11 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     /// The build setting by which the game checks the store's signatures.
     public string PublicKey => key.PublicHalf;
 
-    /// Paid and not yet consumed.
+    /// Paid and not yet consumed. Signed whenever they are handed out, since the key may have been lost meanwhile.
     List<StorePurchase> Open
     {
-        get => File.Exists(path) ? JsonSerializer.Deserialize<List<StorePurchase>>(File.ReadAllText(path))! : [];
-        set => SafeFile.Write(path, file => JsonSerializer.Serialize(file, value));
+        get => [.. (file.Read(bytes => JsonSerializer.Deserialize<List<StorePurchase>>(bytes)) ?? []).Select(purchase => purchase with { Signature = key.Sign(purchase.PurchaseData) })];
+        set => file.Write(JsonSerializer.SerializeToUtf8Bytes(value));
     }
 
     public void Initialize(string publicKey) => MainThread.Post(() =>

@@ -104,12 +104,12 @@ readonly record struct Recovery(int Value, DateTime Since, int Enough, int Secon
 {
     long Elapsed(DateTime now) => Math.Max(0, (long)(now - Since).TotalSeconds);
 
-    /// What is there by now. A point half recovered goes on from where it is.
+    /// What is there by now. A point half recovered goes on from where it is, but after the clock was set back it begins anew.
     public (int Value, DateTime Since) At(DateTime now)
     {
         var missing = Enough - Value;
         var points = Elapsed(now) / SecondsEach;
-        return missing <= 0 ? (Value, now) : points >= missing ? (Enough, now) : (Value + (int)points, Since.AddSeconds(points * SecondsEach));
+        return missing <= 0 || Since > now ? (Value, now) : points >= missing ? (Enough, now) : (Value + (int)points, Since.AddSeconds(points * SecondsEach));
     }
 
     public long SecondsUntilFull(DateTime now) => Math.Max(0, (Enough - Value) * (long)SecondsEach - Elapsed(now));

@@ -39,9 +39,13 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
     {
         var now = Now;
         var player = Accounts.Recognise(db, http.Request.Headers.Authorization.ToString(), now);
+        var call = new PlayerCall(http, form, db, master, now, player);
+        var isSetBack = player.LastAccess > now;
+        if (isSetBack) Jobs.SetBack(call);
         player.Rest(master, now);
-        var result = answer(new PlayerCall(http, form, db, master, now, player));
-        if (method == "GET") return result;
+        var result = answer(call);
+        // Looking changes nothing, but a clock that was set back must be remembered: what comes back with time counts from here.
+        if (method == "GET" && !isSetBack) return result;
         player.LastAccess = now;
         db.Update(player);
         return result;

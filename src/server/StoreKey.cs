@@ -1,8 +1,10 @@
 using System.Security.Cryptography;
+using Engine;
 
 namespace Tessin.Server;
 
-/// What the phone's store signs its sales with. The payment server believes nothing else. Made at first use.
+/// What the phone's store signs its sales with. The payment server believes nothing else. Made at first use, and anew when it
+/// can't be read.
 sealed class StoreKey(string folder)
 {
     const int Bits = 2048;
@@ -10,11 +12,27 @@ sealed class StoreKey(string folder)
     readonly Lazy<RSA> key = new(() =>
     {
         var path = Path.Combine(folder, "store.pem");
-        if (!File.Exists(path)) SafeFile.Write(path, file => file.Write(RSA.Create(Bits).ExportPkcs8PrivateKeyPem().ToBytes()), ownerOnly: true);
-        var key = RSA.Create();
-        key.ImportFromPem(File.ReadAllText(path));
+        if (Read(path) is { } kept) return kept;
+        var key = RSA.Create(Bits);
+        SafeFile.Write(path, file => file.Write(key.ExportPkcs8PrivateKeyPem().ToBytes()), ownerOnly: true);
         return key;
     });
+
+    static RSA? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        var key = RSA.Create();
+        try
+        {
+            key.ImportFromPem(File.ReadAllText(path));
+            return key;
+        }
+        catch (Exception error) when (error is ArgumentException or CryptographicException)
+        {
+            Log.Error($"[Server] {path} can't be read: {error.Message}");
+            return null;
+        }
+    }
 
     public string PublicHalf => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 

@@ -31,17 +31,29 @@ public class FriendTests : ServerTest
     [Fact]
     public void Only_so_many_friends_and_petitions_are_allowed()
     {
-        Device.SignUp("みお");
-        var (one, rank) = (Device.Ask(new UserProfileAPIRequest("みお", "よろしく！")).user, Master.All<PlayerRank>()[0]);
-        Device.SignUp("はる");
+        var (one, rank) = (SignUp("みお"), Master.All<PlayerRank>()[0]);
+        var own = SignUp("はる");
         Assert.Equal(Codes.TargetUserNotFound, Send(99999999));
-        Fill("Petition", "TargetId", rank.MaxReceivedPetition);
-        Assert.Equal(Codes.TargetUserFriendPetitionReceivedLimitExceeded, Send(one.Id));
-        Fill("Friendship", "UserId", rank.MaxFriend);
-        Assert.Equal(Codes.TargetUserFriendLimitExceeded, Send(one.Id));
+        Fill("Petition", "TargetId", one, rank.MaxReceivedPetition);
+        Assert.Equal(Codes.TargetUserFriendPetitionReceivedLimitExceeded, Send(one));
+        Fill("Friendship", "UserId", one, rank.MaxFriend);
+        Assert.Equal(Codes.TargetUserFriendLimitExceeded, Send(one));
+
+        // Petitions may all be accepted.
+        Alter("DELETE FROM Friendship");
+        Alter("DELETE FROM Petition");
+        Fill("Friendship", "UserId", own, rank.MaxFriend - 1);
+        Fill("Petition", "UserId", own, 1);
+        Assert.Equal(Codes.UserFriendPetitionLimitExceeded, Send(one));
+
+        long SignUp(string nickname)
+        {
+            Device.SignUp(nickname);
+            return Device.Ask(new UserProfileAPIRequest(nickname, "よろしく！")).user.Id;
+        }
 
         string? Send(long id) => Device.Refused(new UserFriendPetitionSendAPIRequest(id));
 
-        void Fill(string table, string column, int count) => Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, {column}) SELECT i + 1000, {one.Id} FROM n");
+        void Fill(string table, string column, long player, int count) => Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, {column}) SELECT i + 1000, {player} FROM n");
     }
 }

@@ -62,7 +62,8 @@ public class PurchaseTests : ServerTest
         Device.SignUp("みお");
         var bought = Buy(Store());
 
-        // The game starts anew and finds it.
+        // The game starts anew and finds it, even when the store has lost its key.
+        File.WriteAllText(Path.Combine(Path.GetDirectoryName(DatabasePath)!, "store.pem"), "");
         Restart();
         var store = Store();
         List<StorePurchase>? open = null;
@@ -73,7 +74,7 @@ public class PurchaseTests : ServerTest
         store.QueryInventory([Product.ProductId]);
         Until(() => open != null);
         Assert.Equal(7, code);
-        Assert.Equal([bought], open!);
+        Assert.Equal(bought.PurchaseData, open!.Single().PurchaseData);
 
         Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(open![0].Signature, open[0].PurchaseData)).wallet.Coin);
         store.Consume(Product.ProductId);

@@ -45,7 +45,7 @@ static class KeptPlayer
         Scenes.Load("Empty");
         var accounts = ApplicationComponentManager.Get<AccountService>();
         Await("An account", done => { if (accounts.Exists()) done(); else SignUp(accounts, done); });
-        Await("The login", accounts.Login);
+        Await("The login", done => accounts.Login(done));
         Await("The player's data", done => ApplicationComponentManager.Get<DataDownloadService>().ProcessDownload(GameManager.Instance, done));
         UserDataManager.Instance.StartTimerRecovery();
         var downloads = ApplicationComponentManager.Get<ResourceDownloadService>();

@@ -28,6 +28,8 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
 
     public void HandleErrorMessage(string title, string message)
     {
+        // Other titles belong to news rather than errors.
+        if (title == GlobalErrorHandleManager.title) message = DiskRoom.Explain(message);
         Log.Info($"[GlobalErrorHandleManager] handle error title: {title} message: {message}");
         Open(title, message, null);
     }

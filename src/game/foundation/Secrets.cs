@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace Tessin;
 
-/// What must be known to nobody but this installation: random texts, made at the first start and kept in one file that
-/// only its owner can read. The local server shares it. Losing it costs a new login and a new download.
+/// What must be known to nobody but this installation: random texts, made at the first start and kept in a file that only
+/// its owner can read. The local server shares it. Without it the account's record can't be read, so it has a copy.
 public sealed class Secrets
 {
     public string RecordFileKey { get; init; } = Text(32);
@@ -48,13 +48,11 @@ public sealed class Secrets
 
     public static Secrets Open(string path)
     {
-        var kept = File.Exists(path) ? File.ReadAllText(path) : null;
-        var secrets = kept is null ? new() : JsonSerializer.Deserialize<Secrets>(kept) ?? throw new InvalidDataException("The secrets file is empty.");
-        // A newer program may need more of them than the file holds.
-        var whole = JsonSerializer.Serialize(secrets);
-        if (whole == kept) return secrets;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        SafeFile.Write(path, file => file.Write(whole.ToBytes()), ownerOnly: true);
+        var file = new TwinFile(path, ownerOnly: true);
+        var secrets = file.Read(bytes => JsonSerializer.Deserialize<Secrets>(bytes)) ?? new();
+        // A newer program may need more of them than the file holds.
+        file.Write(JsonSerializer.SerializeToUtf8Bytes(secrets));
         return secrets;
     }
 }

@@ -13,6 +13,8 @@ public sealed class AccountService
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
     public bool Exists() => apiAccounts.Exists();
+    /// There is a record, and it tells nobody's name any more.
+    public bool IsDamaged() => Exists() && !apiAccounts.Load().IsDefined;
 
     public AccountError ValidateNickname(string nickname) => nickname.Length switch
     {
@@ -48,8 +50,8 @@ public sealed class AccountService
         }.Send(true);
     }
 
-    /// With the stored account. A refusal ends with the request's own popup.
-    public void Login(Action onSuccess)
+    /// With the stored account. Servers that have lost their records don't know it any more.
+    public void Login(Action onSuccess, Action? onUnknown = null)
     {
         if (!Exists())
         {
@@ -57,14 +59,20 @@ public sealed class AccountService
             return;
         }
         var account = apiAccounts.LoadOrException();
-        new LoginAPIRequest(account.username!, account.password!)
+        var request = new LoginAPIRequest(account.username!, account.password!)
         {
             OnSuccess = (_, answer) =>
             {
                 SaveToken(answer);
                 onSuccess();
             },
-        }.Send(false);
+        };
+        request.OnBadRequest = (response, code) =>
+        {
+            if (code == "invalid_grant" && onUnknown != null) onUnknown();
+            else request.DefaultOnBadRequest(response, code);
+        };
+        request.Send(false);
     }
 
     /// Replaces the stored account, once the server has accepted the other one.

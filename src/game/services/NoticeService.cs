@@ -29,9 +29,8 @@ public sealed class NoticeService
 
         static bool IsUnread(NoticesReadStatus status) => status.NoticeReadStatus == NoticesReadStatus.ReadStatus.Unread;
 
-        // Day, hour and half alone: an old inquiry can pass for a new one.
-        static bool IsOfThisHalfHour(DateTime last) =>
-            last.Day >= GameManager.Now.Day && last.Hour >= GameManager.Now.Hour && (GameManager.Now.Minute < 30 || last.Minute >= 30);
+        static bool IsOfThisHalfHour(DateTime last) => HalfHourOf(last) == HalfHourOf(GameManager.Now);
+        static long HalfHourOf(DateTime time) => time.Ticks / (30 * TimeSpan.TicksPerMinute);
     }
 
     public void MarkRead()

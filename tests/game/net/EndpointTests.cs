@@ -69,4 +69,32 @@ public class EndpointTests : NetTest
         Until(() => Popups.Count > 0);
         Assert.Equal(line, Regex.Replace(server.Requests.Single().Line, "(token|signature)=[^&]+", "$1=*"));
     }
+
+    /// Whatever else a row keeps once it was looked up would bring old values back, from answers and from saved battles.
+    [Fact]
+    public void Rows_travel_with_these_others_alone()
+    {
+        var (seen, carried) = (new HashSet<Type>(), new SortedSet<string>(StringComparer.Ordinal));
+        foreach (var request in typeof(APIRequest).Assembly.GetTypes())
+            for (var type = request.BaseType; type != null; type = type.BaseType)
+                if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(APIRequest<>)) Visit(type.GenericTypeArguments[0]);
+        Assert.Equal(
+        [
+            "ExchangeShop.quest", "LoginBonusReward.character", "Mission.reward", "User._rank", "User.wallet",
+            .. Enumerable.Range(1, 6).Select(i => $"UserCharacter.userAccessory{i}"), "UserCharacterCard.userCharacter",
+            "UserFriend.otherUser", "UserFriendPetition.otherUser",
+            "UserTeamMember.mainUserCharacterCard", .. Enumerable.Range(1, 3).Select(i => $"UserTeamMember.subUserCharacterCard{i}"),
+        ], carried);
+
+        void Visit(Type type)
+        {
+            foreach (var part in type.GenericTypeArguments) Visit(part);
+            if (type.Assembly != typeof(APIRequest).Assembly || !type.IsClass || !seen.Add(type)) return;
+            foreach (var (key, field) in RecordShape.FieldsOf(type))
+            {
+                if (type.IsAssignableTo(typeof(KeyedEntity)) && field.FieldType is { IsPrimitive: false, IsArray: false } held && held != typeof(string)) carried.Add($"{type.Name}.{key}");
+                Visit(field.FieldType);
+            }
+        }
+    }
 }

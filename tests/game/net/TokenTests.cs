@@ -46,12 +46,16 @@ public class TokenTests : NetTest
         Serve(_ => new(200, Refreshed));
         var pool = new TokenRefreshPool();
         var called = new List<int>();
-        pool.Request(() => { called.Add(1); throw new Exception("first"); });
-        pool.Request(() => called.Add(2));
+        pool.Request("access", () => { called.Add(1); throw new Exception("first"); });
+        pool.Request("access", () => called.Add(2));
         Until(() => called.Count == 2);
-        // Fresh now, so nobody waits, and the first two are not called again.
-        pool.Request(() => called.Add(3));
+        // There is another token now, so nobody waits, and the first two are not called again.
+        pool.Request("access", () => called.Add(3));
         Assert.Equal([1, 2, 3], called);
+        // The server's hour is over first, whatever the clock here says.
+        pool.Request("new", () => called.Add(4));
+        Assert.Equal(3, called.Count);
+        Until(() => called.Count == 4);
     }
 
     [Theory]

@@ -55,8 +55,9 @@ public class DailyServicesTests : ServiceTest
     [InlineData("2026-03-05 10:05", "2026-03-05 10:30", true)]
     [InlineData("2026-03-05 10:35", "2026-03-05 10:59", false)]
     [InlineData("2026-03-05 10:35", "2026-03-05 11:00", true)]
-    // Months don't count.
-    [InlineData("2026-03-31 10:00", "2026-04-01 09:10", false)]
+    [InlineData("2026-03-31 23:40", "2026-04-15 10:10", true)]
+    // The clock was set back.
+    [InlineData("2026-04-05 10:05", "2026-03-05 10:05", true)]
     public void The_server_is_asked_for_notices_once_in_half_an_hour(string last, string now, bool asks)
     {
         ServerClock.Update(DateTime.Parse(now));
@@ -92,6 +93,23 @@ public class DailyServicesTests : ServiceTest
             AgreesWithServer();
             if (job == 0) Do(done => service.JobStart(1, heroine, shift, done));
         }
+    }
+
+    [Fact]
+    public void After_a_clock_that_stood_ahead_strength_returns_and_heroines_come_home()
+    {
+        var service = new ShopService();
+        var (heroine, shift) = (Get<UserCharacters>().FindAll()[0], Get<ShopJobShifts>().FindAll()[0]);
+        Now = Now.AddDays(30);
+        Begin();
+        Do(done => service.JobStart(1, heroine, shift, done));
+        Alter("UPDATE Player SET Stamina = 3");
+        Now = Now.AddDays(-30);
+        Begin();
+        Now = Now.AddMinutes(shift.RequiredMinutes);
+        Begin();
+        Assert.Equal(Math.Min(Player.CurrentRank.MaxStamina, 3 + shift.RequiredMinutes * 60 / Player.OneStaminaRecoverySeconds), Player.Stamina);
+        Assert.Single(Do<ShopJobFinishAPIFormat>(service.JobFinish).userCharacters);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public abstract class ServiceTest : ServerTest
     /// What the title does for somebody who has an account.
     protected void Begin()
     {
-        Do(Get<AccountService>().Login);
+        Do(done => Get<AccountService>().Login(done));
         Download();
     }
 

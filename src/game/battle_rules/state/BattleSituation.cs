@@ -41,7 +41,7 @@ public class BattleSituation
     public List<BattleMember> Enemies => [.. Waves.SelectMany(wave => wave.EnemyTeam.Members)];
     public List<BattleMember> TerminatedEnemies => BattleTeam.FilterNotAlives(Enemies);
 
-    /// What the player's team has dealt.
+    /// What the player's team has lost.
     public long TotalDamage => PlayerTeam.Members.Sum(member => member.TotalDamage);
 
     public void MoveNextWave() => CurrentWaveNo++;

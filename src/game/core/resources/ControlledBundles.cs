@@ -44,7 +44,7 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
         if (owner.IsDestroyed) return;
         if (bundle == null)
         {
-            Log.Error($"There is no bundle '{name}' for '{asset ?? owner.GetType().Name}'.");
+            Log.Info($"There is no bundle '{name}' for '{asset ?? owner.GetType().Name}'.");
             return;
         }
         MarkControl(bundle);

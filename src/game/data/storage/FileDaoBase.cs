@@ -34,11 +34,16 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     public virtual string RootDirectory => DefaultRootDirectory;
     public virtual bool IgnoreCloudBackup => true;
     public virtual bool Crypt => false;
+    /// For what nothing could bring back.
+    public virtual bool KeepsCopy => false;
     public abstract string FileName { get; }
 
     /// A worker may still be saving when the program ends and the manager has gone: its paths stay good.
     static FileStorageManager Files =>
         !MainThread.IsCurrent && FileStorageManager.LastInstance is { } last ? last : FileStorageManager.Instance;
+
+    /// Only some have a copy.
+    TwinFile Twin => new(Files.MakeAbsolutePath(relativeFilePath));
 
     /// A worker can come between two scenes, where there is none; then it does without.
     static SceneMemoryStorageManager? Cache => MainThread.IsCurrent ? SceneMemoryStorageManager.Instance
@@ -49,7 +54,10 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
         lock (turn)
         {
             if (!Files.ExistsDirectory(RootDirectory)) Files.CreateDirectory(RootDirectory, IgnoreCloudBackup);
-            Files.Save(relativeFilePath, record, Crypt ? Encipher : null);
+            var bytes = Packer.Pack(record);
+            if (Crypt) bytes = Encipher(bytes);
+            if (KeepsCopy) Twin.Write(bytes);
+            else Files.Save(relativeFilePath, bytes);
             SaveToCache(record);
         }
     }
@@ -63,7 +71,8 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
             if (LoadFromCache() is { IsDefined: true } kept) return kept;
             try
             {
-                var record = Files.LoadInObject<T>(relativeFilePath, Crypt ? Decipher : null);
+                var record = KeepsCopy ? Option.Of(Twin.Read(bytes => Packer.Unpack<T>(Crypt ? Decipher(bytes) : bytes)))
+                    : Files.LoadInObject<T>(relativeFilePath, Crypt ? Decipher : null);
                 record.Each(SaveToCache);
                 return record;
             }
@@ -83,11 +92,11 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
         lock (turn)
         {
             DeleteFromCache();
-            Files.Delete(relativeFilePath);
+            Twin.Delete();
         }
     }
 
-    public virtual bool Exists() => Files.Exists(relativeFilePath);
+    public virtual bool Exists() => Twin.Exists;
 
     public virtual void SaveToCache(T record) => Cache?.Save(cacheKey, record);
     public virtual Option<T> LoadFromCache() => Cache?.Load<T>(cacheKey) ?? new None<T>();

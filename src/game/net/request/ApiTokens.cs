@@ -13,8 +13,9 @@ public sealed class ApiAccounts : FileDaoBase<ApiAccount>
     public const int NickNameMaxLength = 8;
 
     public override string RootDirectory => "BDB";
-    /// Losing the account would lose the player everything.
+    // Losing the account would lose the player everything: the server keeps no password.
     public override bool IgnoreCloudBackup => false;
+    public override bool KeepsCopy => true;
     public override bool Crypt => true;
     public override string FileName => "Accounts.dat";
 }

@@ -10,10 +10,17 @@ public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMetho
 
     readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
     int maxRefreshCount = 1;
+    string? sentToken;
 
     /// Reads the token at every send, so that a repeated request carries the new one.
-    internal override List<(string Name, string Value)> Headers =>
-        [.. base.Headers, (AuthorizedHeaderKey, $"Bearer {apiTokens.LoadOrException().access_token}")];
+    internal override List<(string Name, string Value)> Headers
+    {
+        get
+        {
+            sentToken = apiTokens.LoadOrException().access_token;
+            return [.. base.Headers, (AuthorizedHeaderKey, $"Bearer {sentToken}")];
+        }
+    }
 
     internal override void HandleOnStateFailure(APIResponse response)
     {
@@ -23,7 +30,7 @@ public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMetho
             return;
         }
         maxRefreshCount--;
-        ApplicationComponentManager.Get<TokenRefreshPool>().Request(() => Send(true));
+        ApplicationComponentManager.Get<TokenRefreshPool>().Request(sentToken, () => Send(true));
     }
 
     static string? BearerError(APIResponse response)

@@ -8,12 +8,11 @@ public sealed class TokenRefreshPool
     readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
     List<Action> callbackPool = [];
     bool processing;
-    DateTime expireAt = Clock.Now;
 
-    /// Calls back when there is a fresh token; at once for a latecomer that was sent with the old one.
-    public void Request(Action callback)
+    /// Calls back when there is another token than the refused one; at once for a latecomer, since it was renewed meanwhile.
+    public void Request(string? refused, Action callback)
     {
-        if (expireAt > Clock.Now)
+        if (apiTokens.LoadOrException().access_token != refused)
         {
             callback();
             return;
@@ -41,7 +40,6 @@ public sealed class TokenRefreshPool
         var token = apiTokens.LoadOrException();
         token.access_token = answer.access_token;
         apiTokens.Save(token);
-        expireAt = Clock.Now.AddSeconds(answer.expires_in);
         foreach (var callback in waiting) Guard.Run(callback);
     }
 

@@ -7,8 +7,10 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
 {
     internal Label idText = null!, passwordText = null!;
     internal Button copyIdButton = null!, copyPasswordButton = null!;
-    /// What is there only with an account, and only without one.
-    internal SceneObject account = null!, noAccount = null!;
+    /// What is there only with an account.
+    internal SceneObject account = null!;
+    /// Why there is none to see.
+    internal Label noAccount = null!;
 
     string? username, password;
 
@@ -18,7 +20,10 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
         ApplicationComponentManager.Get<ApiAccounts>().Load().Each(account => (username, password) = (account.username, account.password));
         (copyIdButton.Interactable, copyPasswordButton.Interactable) = (username != null, password != null);
         (idText.Text, passwordText.Text) = (username ?? "", password ?? "");
-        (account.Active, noAccount.Active) = (username != null, username == null);
+        (account.Active, noAccount.SceneObject.Active) = (username != null, username == null);
+        noAccount.Text = ApplicationComponentManager.Get<AccountService>().IsDamaged()
+            ? "アカウントの記録がこわれていて、\n読めませんでした。\n「閉じる」のあと、\n「データ引き継ぎ」をお試しください。"
+            : "まだ、この端末にアカウントはありません。\n「タップしてスタート」から、\nお店をひらいてくださいね。";
     }
 
     public void CopyIdToClipBoard() => Copy(username);
@@ -33,7 +38,7 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
     {
         page.PopupPage("アカウント確認");
         var account = page.Column(24);
-        (popup.account, popup.noAccount) = (account.SceneObject, page.PopupMessage("まだ、この端末にアカウントはありません。\n「タップしてスタート」から、\nお店をひらいてくださいね。").SceneObject);
+        (popup.account, popup.noAccount) = (account.SceneObject, page.PopupMessage());
         (popup.idText, popup.copyIdButton) = Row("引き継ぎID", popup.CopyIdToClipBoard, "CopyIdButton");
         (popup.passwordText, popup.copyPasswordButton) = Row("引き継ぎコード", popup.CopyPasswordToClipBoard, "CopyPasswordButton");
         account.Text(Look.Note, "ほかの端末の「データ引き継ぎ」で入力してください。\nほかの人には、ぜったいに教えないでくださいね。").Wide(760).Aligned(Anchor.Center);

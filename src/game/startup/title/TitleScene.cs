@@ -64,14 +64,18 @@ public sealed class TitleScene : SceneBuilder
 
         machine.Define("Open", m => m
             .State("Open").Call(title.Initialize).Call(title.PlayTitleCall).Then("Wait")
-            .State("Wait").On("START", "Account").On("SETTINGS", "Settings").On("INQUIRY", "Inquiry").On("REPAIR", "Repair")
+            .State("Wait").Call(title.ButtonActive).On("START", "Account").On("SETTINGS", "Settings").On("INQUIRY", "Inquiry").On("REPAIR", "Repair")
             .State("Settings").Call(title.OpenConfiguration).On("CANCEL", "Wait").On("TAKE_OVER", "Login")
             .State("Inquiry").Call(title.OpenInquiry).On("CANCEL", "Wait")
             .State("Repair").Call(title.OpenDataRepair).On("CANCEL", "Wait")
 
-            .State("Account").Branch(title.ExistsAccount, "Login", "SignUp")
+            .State("Account").Branch(title.IsAccountDamaged, "Damage", "KnownAccount")
+            .State("Damage").Call(title.TellDamagedAccount).On("TAKE_OVER", "TakeOver").On("NEW", "SignUp")
+            .State("TakeOver").Call(title.TakeOver).On("TAKE_OVER", "Login").On("CANCEL", "Wait")
+            .State("KnownAccount").Branch(title.ExistsAccount, "Login", "SignUp")
             .State("SignUp").Call(title.CreateAccount).On("OK", "Login").On("CANCEL", "Wait")
-            .State("Login").Call(title.ButtonInactive).Call(title.Login).On("OK", "Data")
+            .State("Login").Call(title.ButtonInactive).Call(title.Login).On("OK", "Data").On("UNKNOWN", "Unknown")
+            .State("Unknown").Call(title.TellUnknownAccount).On("TAKE_OVER", "TakeOver").On("NEW", "SignUp")
             // The packs bring the address that assets come from.
             .State("Data").Call(title.DataDownload).On("OK", "Assets")
             .State("Assets").Call(title.ResourceDownload).On("OK", "Tutorial")

@@ -57,6 +57,23 @@ public sealed class TitleStateController : VeskaBehaviour
     // Signing up and logging in
 
     public bool ExistsAccount() => accountService.Exists();
+    public bool IsAccountDamaged() => accountService.IsDamaged();
+
+    public void TellDamagedAccount() => TellLostAccount("この端末のアカウントの記録が\nこわれていて、読めませんでした。");
+    public void TellUnknownAccount() => TellLostAccount("この端末のアカウントは、\nお店の記録にありませんでした。");
+
+    /// The player may have written down the ID and the code of one that can still be played.
+    void TellLostAccount(string reason)
+    {
+        Overlay.Loading.Stop();
+        var question = Overlay.Popup.OpenConfirm("お知らせ", $"{reason}\n\n引き継ぎIDと引き継ぎコードがあれば、\nつづきから遊べます。\nなければ、はじめからの開店になります。");
+        question.SetOkButtonText("引き継ぐ");
+        question.SetCancelButtonText("はじめから");
+        question.OnOkEvent.Add(() => fsm.Send("TAKE_OVER"));
+        question.OnCancelEvent.Add(() => fsm.Send("NEW"));
+    }
+
+    public void TakeOver() => OpenConfigurationWindow().OnAccountTakeoverButton();
 
     public void CreateAccount() => CreateAccountWindow();
 
@@ -80,6 +97,8 @@ public sealed class TitleStateController : VeskaBehaviour
         else if (!popup.IsToggleOn()) popup.AddError(AccountError.NoAgreement);
         else accountService.SignUp(nickname, () =>
         {
+            // It would belong to an account that was lost.
+            ClearBattleTransaction();
             popup.Close();
             fsm.Send("OK");
         }, refusal => popup.AddError(refusal is AccountError.EmptyNickname or AccountError.LengthShortage or AccountError.LengthOver or AccountError.NGWord ? refusal : AccountError.Error));
@@ -90,7 +109,7 @@ public sealed class TitleStateController : VeskaBehaviour
     {
         AndroidBackKeyManager.Instance.ClearBackKeyActions();
         Overlay.Loading.Play();
-        accountService.Login(() => fsm.Send("OK"));
+        accountService.Login(() => fsm.Send("OK"), () => fsm.Send("UNKNOWN"));
     }
 
     // Downloads
@@ -190,11 +209,14 @@ public sealed class TitleStateController : VeskaBehaviour
 
     // The three small buttons
 
-    public void OpenConfiguration()
+    public void OpenConfiguration() => OpenConfigurationWindow();
+
+    ConfigurationPopupWindow OpenConfigurationWindow()
     {
         var popup = Overlay.Popup.Open<ConfigurationPopupWindow>(configurationPopup);
         popup.TakeOverCallback = () => fsm.Send("TAKE_OVER");
         popup.OnCancelEvent.Add(() => fsm.Send("CANCEL"));
+        return popup;
     }
 
     public void OpenInquiry()
@@ -209,9 +231,12 @@ public sealed class TitleStateController : VeskaBehaviour
 
     // Leaving
 
-    public void ButtonInactive()
+    public void ButtonActive() => SetButtons(true);
+    public void ButtonInactive() => SetButtons(false);
+
+    void SetButtons(bool active)
     {
-        foreach (var button in (Button[])[pressButton, configurationButton, inquiryButton, dataRepairButton]) button.Interactable = false;
+        foreach (var button in (Button[])[pressButton, configurationButton, inquiryButton, dataRepairButton]) button.Interactable = active;
     }
 
     public void GoTo(Screens sceneType)

@@ -1,0 +1,20 @@
+namespace Tessin;
+
+/// On a full disk many things fail, each in its own way. Whoever tells the player of an error asks here for the real reason.
+public static class DiskRoom
+{
+    /// The largest files of the game no longer fit into less.
+    const long least = 32 << 20;
+
+    /// What was to be said, unless there is no room left where the game keeps its files.
+    public static string Explain(string message, string? place = null) => IsShort(place ?? DataDirectory.Path)
+        ? "この端末の空き容量が足りません。\nいらないファイルを消してから、\nもう一度お試しください。"
+        : message;
+
+    static bool IsShort(string place)
+    {
+        try { return new DriveInfo(place).AvailableFreeSpace < least; }
+        // A place in a network has no drive.
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return false; }
+    }
+}
