@@ -10,7 +10,7 @@ static class CardScreens
     {
         var (page, isNew) = (ui.CardDetail(card.Element), level == 1);
         string[] weapons = ["", "看板むすめの剣", "温室の斧", "月影の双銃", "配達人の双剣", "舞姫の爪", "紅の大鎌"], values = ["2960", "1012", "815", "111", "68"], traits = ["HPが10%アップ", "攻撃力が12%アップ", "獲得ゴールドが5%アップ", "毒耐性が30%アップ"];
-        (page.CardName.Text, page.CurrentLevel.Text, page.MaxLevel.Text, page.RestExpText.Text, page.WeaponName.Text, page.ExpSlider.Value) = (card.FullName, $"{level}", $"/ {highest}", isNew ? "あと120" : "あと1280", weapons[(int)card.Weapon], isNew ? 0 : 0.74f);
+        (page.Title.Title.Text, page.CurrentLevel.Text, page.MaxLevel.Text, page.RestExpText.Text, page.WeaponName.Text, page.ExpSlider.Value) = (card.FullName, $"{level}", $"/ {highest}", isNew ? "あと120" : "あと1280", weapons[(int)card.Weapon], isNew ? 0 : 0.74f);
         (page.Photo.Picture.Sprite, page.Photo.Weapon.Sprite, page.WeaponIconImage.Sprite) = (Samples.Card(card.Id), Art.Get(card.Weapon, 92), Art.Get(card.Weapon, 50));
         page.Stars.SetRarityIcon(card.Rarity);
         page.Photo.Stars.SetRarityIcon(card.Rarity);

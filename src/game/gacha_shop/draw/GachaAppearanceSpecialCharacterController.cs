@@ -46,7 +46,8 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
     void SetUpCharacterCardInformation(CharacterCard card)
     {
         var info = characterInfoArea;
-        (info.Element.Sprite, info.Weapon.Sprite, info.Name.Text) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54), $"{card.Name} {card.Character.FirstName}");
+        (info.Element.Sprite, info.Weapon.Sprite) = (Art.Get(card.ElementType, 84), Art.Get(card.Character.Weapon.CategoryEnum, 54));
+        info.Title.Show(card);
         info.Stars.SetRarityIcon(card.Rarity);
         Motion.Reveal(info.Root);
     }

@@ -60,7 +60,10 @@ public class GachaAppearanceWindowPopup : OkPopupWindow
             row.Text(Look.Number.Sized(34), $"{rates[i].percent}%", Anchor.Right).Cover(0, 0, 26, 0);
         }
         foreach (var group in round.characterCardAppearableRates.GroupBy(rate => rate.rarity).OrderByDescending(group => group.Key))
-            ui.LineUp(group.Key).Show(string.Join('\n', group.Select(rate => cards.FindById(rate.characterCardId).GetOrException().Name)), string.Join('\n', group.Select(rate => $"{rate.percent}%")));
+        {
+            var names = group.Select(rate => cards.FindById(rate.characterCardId).GetOrException()).Select(card => $"［{card.Name}］{card.Character.FirstName}");
+            ui.LineUp(group.Key).Show(string.Join('\n', names), string.Join('\n', group.Select(rate => $"{rate.percent}%")));
+        }
     }
 
     public static readonly Template Template = PopupFrames.Template<GachaAppearanceWindowPopup>("GachaAppearancePopup", (popup, page) => Build(popup, page, 1250), 960);

@@ -67,5 +67,6 @@ public sealed class GachaDirectionCardIconController : VeskaBehaviour
         var picture = print.Root.SceneObject.AddComponent<CharacterCardImageController>();
         (picture.cardImage, picture.characterCardRarityController) = (print.Picture, print.Stars);
         picture.SetImage(card.Id, card.ElementType, card.Character.Weapon, card.Rarity);
+        print.Heroine.ShowName(card.Character);
     }
 }

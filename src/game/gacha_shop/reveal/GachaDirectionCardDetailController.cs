@@ -35,7 +35,9 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
 
         Play(behind, "RevealCard", 560);
         page.Picture(Shapes.Dot).Tinted(Color.Hex(0x3B2052, 0.9f)).Box(60, 1350, 960, 260);
-        page.Text(Look.Heading.Sized(52).OnDark(Color.Hex(0x532A82), 14), card.Name).At(Anchor.Top, 0, 1556);
+        var title = page.CardTitle(Look.Heading.Sized(52).OnDark(Color.Hex(0x532A82), 14));
+        title.Show(card);
+        title.Root.At(Anchor.Top, 0, 1552);
         yield return Wait.Seconds(0.3);
         yield return ShowRarityStars(page, card.Rarity);
         if (result.IsNew)

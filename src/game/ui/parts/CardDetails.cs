@@ -13,10 +13,11 @@ public static class CardDetails
         {
             var page = on.Area().Cover().Named("CardDetail");
             if (hasWall) page.ElementWall(element);
-            var name = page.Text(Look.Heading.Sized(46).OnDark(Palette.Hex(ElementTone.Of(element).PlateFoot)), "", Anchor.Left).Box(44, 14, 990, 64);
+            var title = page.CardTitle(Look.Heading.Sized(46).OnDark(Palette.Hex(ElementTone.Of(element).PlateFoot)));
+            title.Root.At(44, 10);
             var photo = page.CardPhoto(element);
             photo.Root.Box(32, 172, 544, 770);
-            var parts = new CardDetailParts { Root = page, CardName = name, Stars = page.Stars(5, size: 44).At(34, 76), Photo = photo };
+            var parts = new CardDetailParts { Root = page, Title = title, Stars = page.Stars(5, size: 44).At(34, 76), Photo = photo };
             State(page, element, parts);
             Traits(page, element, parts);
             Skills(page, element, parts);
@@ -149,7 +150,7 @@ public sealed record CharacteristicInfoController(Label LabelText, Label Descrip
 public sealed class CardDetailParts
 {
     public required Area Root;
-    public required Label CardName;
+    public required CardTitleParts Title;
     public required CharacterCardRarityController Stars;
     public required CardPhotoParts Photo;
     public Label CurrentLevel = null!, MaxLevel = null!, RestExpText = null!, NoAwakening = null!, WeaponName = null!, SkillName = null!, RecastTurn = null!, SkillDescription = null!;
@@ -172,7 +173,8 @@ public sealed class CardDetailParts
         var card = userCharacterCard.CharacterCard;
         var (weapon, stats, canAwake) = (card.Character.Weapon, userCharacterCard.Performance, card.PassiveSkills.Count > 0);
         Stars.SetRarityIcon(card.Rarity);
-        (CardName.Text, CurrentLevel.Text, MaxLevel.Text) = (card.Name, $"{userCharacterCard.Level}", $"/ {userCharacterCard.CurrentMaxLevel.Level}");
+        Title.Show(card);
+        (CurrentLevel.Text, MaxLevel.Text) = ($"{userCharacterCard.Level}", $"/ {userCharacterCard.CurrentMaxLevel.Level}");
         (ExpSlider.Value, RestExpText.Text) = ((float)((double)userCharacterCard.Exp / userCharacterCard.GetNextCurrentLevel.Exp), $"あと{userCharacterCard.GetCurrentRemainExpToNextCurrentLevel}");
         (WeaponName.Text, WeaponIconImage.Sprite) = (weapon.Name, Art.Get(weapon.CategoryEnum, 50));
         for (var i = 0; i < 4; i++)

@@ -30,6 +30,24 @@ public static class Cards
             return stars;
         }
 
+        /// A card's title, which doesn't tell whose card it is, and her name.
+        public CardTitleParts CardTitle(TextStyle style)
+        {
+            var row = on.Row(style.Size * 0.4f).Named("CardTitle");
+            return new(row, row.Text(style, ""), row.NameTape(style.Size));
+        }
+
+        /// A heroine's name on a strip of tape as wide as it is.
+        public Image NameTape(float size)
+        {
+            var tape = on.Tape(0, size * 1.5f).Turned(-2).Named("NameTape");
+            tape.TakesTouches = false;
+            var row = tape.SceneObject.AddComponent<RowLayout>();
+            (row.Padding, row.Align, tape.Rect.Fit) = (new(size * 0.6f, 0, size * 0.6f, size * 0.08f), Anchor.Center, FitTo.Width);
+            tape.Text(Look.Heading.Sized(size), "");
+            return tape;
+        }
+
         /// A print of a drawn card, laid on the table.
         public CardPrintParts CardPrint(float width = 232)
         {
@@ -38,9 +56,12 @@ public static class Cards
             (picture.Radius, picture.KeepsAspect, picture.Covers) = (8, true, true);
             var converted = print.Surface(Palette.Cover, 8).Box(10, 10, width - 20, width * 1.34f - 66).Named("Converted");
             converted.TakesTouches = false;
-            return new() { Root = print, Picture = picture, Stars = print.Stars(4, size: 40).At(Anchor.Bottom, 0, 10), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10), Converted = converted, Item = converted.Reward(112) };
+            return new() { Root = print, Picture = picture, Stars = print.Stars(4, size: 40).At(Anchor.Bottom, 0, 10), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10), Converted = converted, Item = converted.Reward(112), Heroine = print.NameTape(width * 0.115f).At(Anchor.Bottom, 0, 46) };
         }
     }
+
+    /// Her name, on tape of her own colour.
+    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Palette.Heroine(heroine.Id), 0.5f));
 
     /// The button of a small picture, made when it is first asked for: until then touches go through.
     internal static Button OwnButton(this Image face) => face.OwnButton<Button>();
@@ -141,9 +162,18 @@ public sealed class CardIconParts
     public required RevisionBlowInfoController Bonus;
 }
 
+public sealed record CardTitleParts(RowLayout Root, Label Title, Image Heroine)
+{
+    public void Show(CharacterCard card)
+    {
+        Title.Text = card.Name;
+        Heroine.ShowName(card.Character);
+    }
+}
+
 public sealed class CardPrintParts
 {
-    public required Image Root, Picture, New, Converted;
+    public required Image Root, Picture, New, Converted, Heroine;
     public required CharacterCardRarityController Stars;
     /// What a card became that the player already had.
     public required RewardParts Item;

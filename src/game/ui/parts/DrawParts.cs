@@ -41,9 +41,11 @@ public static class DrawParts
         public FeaturedParts Featured()
         {
             var panel = on.Panel().Sized(700, 126).Named("CharacterInfo");
+            var title = panel.CardTitle(Look.Name.Sized(33));
+            title.Root.At(116, 8);
             return new()
             {
-                Root = panel, Element = panel.Picture().Sized(84, 84).At(Anchor.Left, 22), Name = panel.Text(Look.Name.Sized(33), "").Box(112, 12, 480, 50), Stars = panel.Stars(5, size: 44).At(160, 66),
+                Root = panel, Element = panel.Picture().Sized(84, 84).At(Anchor.Left, 22), Title = title, Stars = panel.Stars(5, size: 44).At(160, 66),
                 Weapon = panel.Picture().Sized(54, 54).At(Anchor.BottomRight, 118, 14), Loupe = panel.RoundButton(Look.Secondary, Glyph.Zoom, 84).At(Anchor.Right, 18).Named("InfoButton"),
             };
         }
@@ -77,7 +79,7 @@ public static class DrawParts
 public sealed class FeaturedParts
 {
     public required Image Root, Element, Weapon;
-    public required Label Name;
+    public required CardTitleParts Title;
     public required CharacterCardRarityController Stars;
     public required Button Loupe;
 }
