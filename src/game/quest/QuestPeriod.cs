@@ -9,7 +9,8 @@ static class QuestPeriod
 
     public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
 
-    static string Write(DateTime time) => time.ToString("MM/dd HH:mm", CultureInfo.InvariantCulture);
+    /// With its year, unless that is the present one.
+    static string Write(DateTime time) => time.ToString(time.Year == GameManager.Now.Year ? "MM/dd HH:mm" : "yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
 
     public static bool IsOver(Quest quest) => !quest.IsOpen(GameManager.Now) || !quest.IsInDaysOfWeek(GameManager.Now);
 

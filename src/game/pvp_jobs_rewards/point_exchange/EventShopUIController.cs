@@ -34,10 +34,8 @@ public sealed class EventShopUIController : ExchangeListController
     public override void SetCarry()
     {
         carryPointText.Text = $"{OwnedPoint}";
-        exchangeTermText.Text = $"{GetDateTimeString(defaultAPIFormat.exchangeShop.OpenTime)} ～ {GetDateTimeString(defaultAPIFormat.exchangeShop.CloseTime)}";
+        exchangeTermText.Text = QuestPeriod.Write("{0} 〜 {1}", defaultAPIFormat.exchangeShop.OpenTime, defaultAPIFormat.exchangeShop.CloseTime);
     }
-
-    static string GetDateTimeString(DateTime time) => time.ToString("M/dd HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     public void GoToBack() => OnGoToBackHandler();
 }
