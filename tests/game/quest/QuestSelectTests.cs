@@ -1,5 +1,6 @@
 using Engine;
 using Category = Tessin.Quests.Category.Type;
+using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin.Tests;
 
@@ -69,6 +70,30 @@ public class QuestSelectTests : QuestScreenTest
         Memory.Save(Keys.Quest.SHOW_QUEST_DESCRIPTION, true);
         Cells(OpenList(Category.Event))[0].OnTap();
         Arrive(Screens.QuestStageSelect);
+    }
+
+    [Theory]
+    [InlineData("2026-04-01", "2026-04-08", "04/01 00:00 〜 04/07 23:59")]
+    [InlineData("2025-12-01 13:00", "2026-01-15", "2025/12/01 13:00 〜 01/14 23:59")]
+    public void A_period_tells_the_hour_of_the_day_and_the_year_unless_it_is_this_one(string open, string close, string expected) =>
+        Assert.Equal(expected, QuestPeriod.Write("{0} 〜 {1}", DateTime.Parse(open), DateTime.Parse(close)));
+
+    [Fact]
+    public void The_way_back_from_a_description_leads_to_the_stages_only_when_one_came_from_there()
+    {
+        Engine.Scenes.Register<QuestEventDescriptionScene>("QuestEventDescription");
+        LogIn();
+        Serve(_ => new(200, Png()));
+        var labyrinth = Quest(4, "Labyrinth", more: quest => (quest.EventImageAliasId, quest.EventImageHash) = ("labyrinth", MD5Utils.digest(Png())));
+        Quests(labyrinth);
+        Memory.Save(Keys.Quest.FROM_QUEST_STAGE_SELECT, true);
+        foreach (var expected in (Screens[])[Screens.QuestStageSelect, Screens.QuestTop])
+        {
+            Memory.Save(Keys.Quest.QUEST, labyrinth);
+            Memory.Save(Keys.Quest.QUEST_LEVEL, Level.Elementary);
+            Open<QuestEventDescriptionStateController>(Screens.QuestEventDescription).OnTapReturnButton();
+            Arrive(expected);
+        }
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
     internal Button eventButton = null!, labyrinthButton = null!;
 
     Quest? quest;
+    bool isFromStages;
 
     protected override IEnumerator LoadRoutine()
     {
@@ -22,6 +23,8 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
             GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "エラーが発生しました。");
             yield break;
         }
+        // For this one visit.
+        isFromStages = Memory.PopLoad<bool>(Keys.Quest.FROM_QUEST_STAGE_SELECT).IsDefined;
         var isLoaded = false;
         ApplicationComponentManager.Get<BannerService>().LoadBannerImage(quest.EventImageAliasId!, quest.EventImageHash, picture => (bannerImage.Sprite, isLoaded) = (picture, true),
             () => GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "画像のダウロード中にエラーが発生しました。"));
@@ -46,7 +49,7 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
 
     public void OnTapReturnButton()
     {
-        if (Memory.Exists(Keys.Quest.FROM_QUEST_STAGE_SELECT)) OnTapEventButton();
+        if (isFromStages) OnTapEventButton();
         else if (quest!.CategoryType == Category.Event)
         {
             Memory.Save(Keys.Quest.QUEST_CATEGORY_TYPE, Category.Event);
