@@ -184,6 +184,7 @@ static class Draws
         var deal = Deal(call, offer);
         var status = Tutorials.Advance(call, UserTutorialStatuses.Kind.Type.Starter, UserTutorialStatuses.CheckPoint.Type.Home, UserTutorialStatuses.CheckPoint.Type.GachaFinished);
         Demand(status != null && call.Player.TutorialCardId != 0);
+        Tallies.Note(call, Mission.Kind.GachaDrawnCount);
         var belongings = new Belongings(call);
         var result = Grant(belongings, call.Master.Get<CharacterCard>(call.Player.TutorialCardId));
         return new() { user = call.User, userGachaDealStatus = Count(call, offer.Info.gachaInfo, deal), userItems = belongings.Items, results = [result], userTutorialStatus = status };
