@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Tessin;
@@ -6,6 +7,9 @@ namespace Tessin;
 /// Before the first battle: somebody to help, and off.
 public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideController
 {
+    /// From a helper's middle, where nothing stands that one should read.
+    static readonly Vector2 aboveHead = new(-120, 240);
+
     internal Button supporterSelectButton = null!, sortieButton = null!, supporterUpdateButton = null!, supporterViewChangeButton = null!;
     internal QuestSortieConfirmController questSortieConfirmController = null!;
     internal QuestTeamSupporterSelectUIController questTeamSupporterSelectUIController = null!;
@@ -33,9 +37,11 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
         yield return LeadTo(supporterSelectButton);
     }
 
-    /// The helpers' own cells came after the lock.
+    /// The helpers' own cells came after the lock. Any of them will do, so the arrow stands over the head of their list.
     void OnHelperLoaded()
     {
+        Navigator.CleanArrows();
+        if (questSupporterSelectController.HelperControllers is [var first, ..]) Navigator.ShowArrow(first.SceneObject.RectTransform!, "UICamera", aboveHead);
         questSupporterSelectController.ReturnButton.Locked = true;
         questTeamSupporterSelectUIController.OnClickSupporterHandler = OnSupporterChosen;
         foreach (var button in (Button[])[questSupporterSelectController.SupporterFrameController.PlateButtonObject.GetComponent<Button>()!, supporterUpdateButton, supporterViewChangeButton]) button.Locked = false;
@@ -43,6 +49,7 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
 
     void OnSupporterChosen()
     {
+        Navigator.CleanArrows();
         (questSortieConfirmController.ReturnButton.Locked, sortieButton.Locked) = (true, false);
         Navigator.ShowArrow(sortieButton.SceneObject.RectTransform!, "UICamera");
         questSortieConfirmController.OnClickSortieHandler = SetOut;

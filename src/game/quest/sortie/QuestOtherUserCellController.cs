@@ -37,6 +37,8 @@ public sealed class QuestOtherUserCellController : TeamEditFormationDetailFrameC
         var line = ui.Neighbour();
         cell.Drive(line.Frame);
         cell.plateButton = line.Frame.Button;
+        // The head is as good as what stands below.
+        line.Band.Pressable<Button>(SEKey.SE_common001, givesWay: false).Clicked.Wire(cell.OnClickPlate);
         (cell.nickNameText, cell.rankText, cell.loginTimeText, cell.greetText) = (line.Name, line.Rank, line.LastSeen, line.Greeting);
         cell.relationshipTypeImages = [.. ((string[])["フレンド", "フォロー中", "フォロワー"]).Select(word => line.Band.Flag(word).At(Anchor.TopRight, 20, 12))];
         var points = line.Band.Row(8, Anchor.Right).At(Anchor.TopRight, 24, 64);
