@@ -30,6 +30,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
         formationController.Initialize(-1, TeamEditFormationDetailFrameController.Mode.Edit);
         (formationController.OnGoToSnapSelectHandler, formationController.OnReturnFromSnapSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
         (accessoryController.OnGoToSelectHandler, accessoryController.OnReturnFromSelectHandler) = (GoToSelectHandler, ReturnFromSelectHandler);
+        accessoryController.OnGoToSellHandler = () => sceneInfoController.SetTitleText("グッズ売却");
         SetDisplay(true);
     }
 
@@ -37,9 +38,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
     {
         SetActiveCategoryButtons(true);
         for (var i = 0; i < categoryButton.Length; i++) categoryButton[i].SetHighlight(i == (int)currentCategory);
-        var (title, help) = heads[(int)currentCategory];
-        sceneInfoController.SetTitleText(title);
-        sceneInfoController.UrlKey = help;
+        ShowHead();
         switch (currentCategory)
         {
             case Category.TeamEditFormation:
@@ -53,6 +52,13 @@ public sealed class TeamEditUIController : VeskaBehaviour
                 snapSelectController.Initialize(currentCategory);
                 break;
         }
+    }
+
+    void ShowHead()
+    {
+        var (title, help) = heads[(int)currentCategory];
+        sceneInfoController.SetTitleText(title);
+        sceneInfoController.UrlKey = help;
     }
 
     void HideCategory()
@@ -77,6 +83,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
     {
         Overlay.Layout.SetByScene(Screens.TeamEdit);
         SetActiveCategoryButtons(true);
+        ShowHead();
         if (currentCategory == Category.TeamEditFormation) formationController.ShowTop(false);
         else if (currentCategory == Category.Goods) accessoryController.ShowTop();
     }

@@ -152,7 +152,10 @@ public class FormationTests : CardTest
         frame.Remove(false, false);
         Assert.Equal([31, 0, 21, 0], member.UserCharacterCardIds);
         frame.Remove(true, true);
+        Frames(1);
         Assert.Equal([31, 0, 0, 0], member.UserCharacterCardIds);
+        // The next card takes this one's place, and one sees that.
+        Assert.True(frame.SelectSnapFrameType == Slot.Main && Assert.Single(frame.GetComponentsInChildren<SnapIconController>()).Selected);
         frame.Remove(true, false);
         Frames(1);
         Assert.Equal([0, 0, 0, 0], member.UserCharacterCardIds);

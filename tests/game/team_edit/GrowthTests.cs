@@ -93,6 +93,15 @@ public class GrowthTests : CardTest
         Assert.True(closed && direction.IsDestroyed);
     }
 
+    [Fact]
+    public void Whoever_taps_at_once_still_learns_what_the_card_has_become()
+    {
+        var direction = Celebrate(720);
+        Tap(Canvas);
+        Run(1);
+        Assert.Equal(("7", 1, true, false), (direction.page.CurrentLevel.Text, direction.page.Root.GetComponent<CanvasGroup>()!.Alpha, direction.GetComponentInChildren<AnimatedLabel>() is { Text: "強化大成功！" }, direction.IsDestroyed));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -170,10 +170,10 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     /// 0 for an empty place.
     public long GetSnapDataId() => SelectSnapFrameType < Slot.Max ? CurrentUserTeamMember.UserCharacterCardIds[(int)SelectSnapFrameType] : 0;
 
-    /// The chosen card, or all of them.
+    /// The chosen card, or all of them: the main place is the chosen one then.
     public void Remove(bool isAll, bool isMainNotRemove)
     {
-        if (isAll) SelectSnapFrameType = Slot.Main;
+        if (isAll) Choose((int)Slot.Main);
         for (var i = 0; i < snapIconControllers.Length; i++)
         {
             if (isAll ? i == 0 && isMainNotRemove : i != (int)SelectSnapFrameType) continue;

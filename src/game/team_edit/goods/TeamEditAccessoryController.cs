@@ -14,6 +14,8 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
 
     /// A view of its own is about to cover the screen.
     public Action? OnGoToSelectHandler { get; set; }
+    /// The one for selling them has a title of its own.
+    public Action? OnGoToSellHandler { get; set; }
     /// Back from there. The screen answers by showing the top again.
     public Action? OnReturnFromSelectHandler { get; set; }
 
@@ -69,6 +71,7 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
             accessorySellController.OnClickBackHandler = ClickBackFromSelect;
         }
         Cover(accessorySellController);
+        OnGoToSellHandler?.Invoke();
         accessorySellController.Initialize();
     }
 

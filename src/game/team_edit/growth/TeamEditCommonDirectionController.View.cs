@@ -19,6 +19,7 @@ public sealed partial class TeamEditCommonDirectionController
     Area effectBGDirectionParent = null!, stage = null!, effectFrontDirectionParent = null!;
     Image ribbon = null!;
     Image? flag;
+    Tween? sliding;
     internal Label prompt = null!;
     SkillIconCellController[] skillCells = [];
 
@@ -40,21 +41,22 @@ public sealed partial class TeamEditCommonDirectionController
         page.Photo.Root.Transform.SetParent(stage.Transform, false);
         page.Photo.Root.At(0, 0);
         effectFrontDirectionParent = stage.Area().At(Anchor.Center);
+        page.Root.SceneObject.AddComponent<CanvasGroup>();
         Place(0);
-        page.Root.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
 
         ribbon = ui.Ribbon(Tone.Honey, "", 860, 112, 70).At(110, 1550).Hidden();
         prompt = ui.Text(Look.Name.OnDark(Palette.Plum, 8), "タップしてつづける").At(Anchor.Bottom, 0, 36).Hidden();
         ui.Tappable().Cover().Named("Screen").Clicked.Add(OnClickScreen);
     }
 
-    /// From the light, 0, to her place, 1.
+    /// From the light, 0, to her place beside the values, 1.
     void Place(float way)
     {
         var (card, light) = (Vector2.Lerp(inLight, aside, way), Vector2.Lerp(inLight, behindRibbon, way));
         stage.At(card.X - 272, card.Y - 385);
         effectBGDirectionParent.At(light.X, light.Y);
         (stage.Transform.LocalScale, effectBGDirectionParent.Transform.LocalScale) = (new(1.45f - 0.45f * way), new(1.2f - 0.84f * way));
+        page.Root.GetComponent<CanvasGroup>()!.Alpha = way;
     }
 
     void PlayFrontEffect() => Play(effectFrontDirectionParent, (category, strengthenType) switch { (Category.Awake, _) => "GrowthAwake", (Category.Evolve, _) => "GrowthEvolve", (_, StrengthenType.SkillLevel) => "GrowthSkill", _ => "GrowthExp" });
@@ -73,9 +75,16 @@ public sealed partial class TeamEditCommonDirectionController
 
     IEnumerator ShowParameters()
     {
-        var panel = page.Root.GetComponent<CanvasGroup>()!;
-        var way = Tween.Value(stage.SceneObject, 0, 1, 0.4f, way => { Place(way); panel.Alpha = way; }, null, gliding);
-        while (way.IsRunning) yield return Wait.NextFrame;
+        sliding = Tween.Value(stage.SceneObject, 0, 1, 0.4f, Place, null, gliding);
+        while (sliding.IsRunning) yield return Wait.NextFrame;
+    }
+
+    /// For whoever taps before the word and the values have come.
+    void ShowEnd()
+    {
+        if (!ribbon.SceneObject.Active) ShowWord();
+        sliding?.Stop();
+        Place(1);
     }
 
     void ExpLevelUp(int level)

@@ -105,6 +105,7 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
         {
             running.Stop();
             loopSE.Stop();
+            ShowEnd();
             ShowGrowth();
             Finish();
             return;
