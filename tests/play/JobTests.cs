@@ -1,4 +1,5 @@
 using Engine;
+using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
@@ -14,7 +15,7 @@ public class JobTests : PlayTest
         SceneObject.FindFirst<ArbeitCharacterCellController>()!.OnClickButton();
         player.Read("シフトをえらぶ");
         player.Shoot("jobs-shift");
-        player.Tap("レジ番");
+        player.Tap("レジ番 1時間");
         player.Until(() => player.CanTap("応援"), "Somebody at work");
         // She can't be asked for a second shift.
         Assert.Single(SceneObject.FindFirst<ArbeitUIController>()!.characterSelectController.CharacterCellControllers, cell => !cell.button.Interactable);
@@ -37,20 +38,39 @@ public class JobTests : PlayTest
     [DrawnFact]
     public void The_first_shift_is_guided_from_the_choice_to_the_pay() => PlayAt("Arbeit", player =>
     {
-        foreach (var step in (ReadOnlySpan<string>)["FreePlace", "Panel", "ShiftCell", "CheerButton", "CheerCell", "OkButton", "CloseButton"])
+        Follow(player, "FreePlace", "Panel", "ShiftCell", "CheerButton", "CheerCell", "OkButton", "CloseButton");
+        Listen(player, "The end", () => player.CanTap("ホーム"));
+    }, Forget);
+
+    [DrawnFact]
+    public void The_first_shift_may_end_while_the_player_still_looks_at_the_cheers() => PlayAt("Arbeit", player =>
+    {
+        Follow(player, "FreePlace", "Panel", "ShiftCell", "CheerButton");
+        Listen(player, "The cheers", () => player.CanTap("CheerCell"));
+        var space = SceneObject.FindFirst<ArbeitUIController>()!.UserShopJobSpaceList[0];
+        space.ShopJobEndTime = GameManager.Now.AddSeconds(-1);
+        OnServer(db => db.Update(space));
+        Follow(player, "CloseButton");
+        Listen(player, "The end", () => player.CanTap("ホーム"));
+    }, Forget);
+
+    static void Forget(PlayerCall call) => Forget(call, UserTutorialStatuses.Kind.Type.Shop);
+
+    /// Nothing else can be touched at each step.
+    static void Follow(Player player, params string[] steps)
+    {
+        foreach (var step in steps)
         {
-            // Nothing else can be touched then.
-            Listen(step, () => Player.Reachable().Select(found => found.Control.SceneObject.Name).SequenceEqual([step]));
+            Listen(player, step, () => Player.Reachable().Select(found => found.Control.SceneObject.Name).SequenceEqual([step]));
             player.Tap(step);
         }
-        Listen("The end", () => player.CanTap("ホーム"));
+    }
 
-        void Listen(string what, Func<bool> until) => player.Until(() =>
-        {
-            if (player.CanTap("NextButton")) player.Tap("NextButton");
-            return until();
-        }, what);
-    }, call => Forget(call, UserTutorialStatuses.Kind.Type.Shop));
+    static void Listen(Player player, string what, Func<bool> until) => player.Until(() =>
+    {
+        if (player.CanTap("NextButton")) player.Tap("NextButton");
+        return until();
+    }, what);
 
     [DrawnFact]
     public void Six_at_work_never_share_a_place() => PlayAt("Arbeit", player =>

@@ -17,6 +17,7 @@ public abstract class ArbeitDrawerController(float way) : VeskaBehaviour
 
     public void SlideOut()
     {
+        if (!IsOpen) return;
         IsOpen = false;
         Motion.SlideOut(this, way);
     }

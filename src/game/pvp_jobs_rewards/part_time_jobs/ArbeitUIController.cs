@@ -147,10 +147,16 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     public void OnClickStop(int index)
     {
         selectSpaceIndex = index;
-        if (characterSelectController.IsOpen) characterSelectController.OnClickClose();
-        if (cheerItemSelectController.IsOpen) cheerItemSelectController.OnClickClose();
+        CloseDrawers();
         SetActiveSelectFrame(index);
         ShowStopMassagePopup();
+    }
+
+    /// While one is open, no result is shown.
+    public void CloseDrawers()
+    {
+        foreach (var drawer in (ArbeitDrawerController[])[characterSelectController, cheerItemSelectController])
+            if (drawer.IsOpen) drawer.OnClickClose();
     }
 
     void ShowStopMassagePopup()

@@ -87,6 +87,8 @@ public sealed class TutorialArbeitController : GuideController
     IEnumerator WaitArbeitFinish()
     {
         Navigator.CancelDisableAllButtons();
+        // The shift may have ended while the player was still looking at the cheers.
+        arbeitUIController.CloseDrawers();
         while (arbeitUIController.IsAPIRequest || arbeitUIController.IsRunningCoroutine || !arbeitUIController.WaitsForResult) yield return Wait.NextFrame;
         arbeitUIController.OnClickFinishDirectButton();
         yield return LeadTo(arbeitUIController.FinishPopupController!.ConfirmButton);
