@@ -21,7 +21,8 @@ public sealed class DrawTests : PlayTest
             return Player.Sees("HP");
         }, "The card's values");
         player.Shoot("gacha-card", 60);
-        player.Tap("閉じる");
+        // Anywhere but on a button.
+        player.Touch(new System.Numerics.Vector3(Screen.Width / 2f, 20, 0));
 
         var coins = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
         player.Tap("10枚撮る");

@@ -5,11 +5,13 @@ namespace Tessin;
 /// All about a card that can be drawn, as it would come.
 public sealed class GachaCharacterCardSnapController : OverlayPopupWindow
 {
-    public void SetSnapData(GachaCharacterCardInfo praised) =>
-        CharacterCardDetailsController.Fill(GetComponent<Area>()!, praised.ToCard()).Clicked.Add(Close);
-
-    public static readonly Template Template = PopupFrames.Template<GachaCharacterCardSnapController>("GachaCardSnap", (popup, page) =>
+    /// What isn't a button on the page closes it too.
+    public void SetSnapData(GachaCharacterCardInfo praised)
     {
-        page.Cover();
-    });
+        var ground = GetComponent<Area>()!.Tappable().Cover().Sound(SEKey.SE_common002).Named("Ground");
+        ground.Clicked.Add(Close);
+        CharacterCardDetailsController.Fill(ground.Area().Cover(), praised.ToCard()).Clicked.Add(Close);
+    }
+
+    public static readonly Template Template = PopupFrames.Template<GachaCharacterCardSnapController>("GachaCardSnap", (_, page) => page.Cover());
 }

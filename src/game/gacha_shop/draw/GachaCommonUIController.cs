@@ -16,6 +16,7 @@ public sealed class GachaCommonUIController : VeskaBehaviour
     public IEnumerator SetUp(long paidCoin, long freeCoin, List<GachaRelatedInfo> gachaRelatedInfos, Action<int> onChangeGacha)
     {
         ApplyCoin(paidCoin, freeCoin);
+        ShowCoin();
         yield return LoadBanner(gachaRelatedInfos);
         pageScrollHandler.OnChangePageIndexHandler.Add(() => onChangeGacha(pageScrollHandler.CurrentPageIndex));
     }
@@ -48,11 +49,7 @@ public sealed class GachaCommonUIController : VeskaBehaviour
 
     public void ApplyCoin() => ApplyCoin(UserDataManager.Instance.CurrentUser.Wallet.Coin, UserDataManager.Instance.CurrentUser.Wallet.FreeCoin);
 
-    void ApplyCoin(long paidCoin, long freeCoin)
-    {
-        (paidCoinText.Text, freeCoinText.Text) = ($"{paidCoin}", $"{freeCoin}");
-        ShowCoin();
-    }
+    void ApplyCoin(long paidCoin, long freeCoin) => (paidCoinText.Text, freeCoinText.Text) = ($"{paidCoin}", $"{freeCoin}");
 
     public void ApplyTikect(long itemId)
     {

@@ -6,8 +6,7 @@ namespace Tessin;
 public sealed class PaymentPopupWindow : OverlayPopupWindow
 {
     internal Label paidCoinText = null!, freeCoinText = null!;
-    internal Transform cellParent = null!;
-    internal Template cellBase = null!;
+    internal PopupList offers = null!;
 
     /// With the product that the player wants.
     public event Action<string> onPurchaseStart = _ => { };
@@ -16,10 +15,9 @@ public sealed class PaymentPopupWindow : OverlayPopupWindow
 
     public void SetPaymentSaleItemList(List<VerifiedPaymentSaleItem> paymentSaleItems, Option<long> limit)
     {
-        DestroyChilds(cellParent);
         foreach (var item in paymentSaleItems.Where(item => item.PaymentSaleItem.IsInList))
         {
-            var cell = cellBase.Instantiate(cellParent).GetComponent<PaymentCellController>()!;
+            var cell = offers.Add<PaymentCellController>(PaymentCellController.Template);
             cell.Initialize(item, PaymentManager.IsWithin(limit, item.PaymentSaleItem));
             cell.onPurchaseStart += productId => onPurchaseStart(productId);
         }
@@ -30,7 +28,7 @@ public sealed class PaymentPopupWindow : OverlayPopupWindow
         page.PopupPage("想聖石の購入", 14, list: true);
         var stock = page.Row(20).Named("Coins");
         (popup.paidCoinText, popup.freeCoinText) = (stock.Gain(Icon.Gem, "有償", 410).Words(), stock.Gain(Icon.Gem, "無償", 410).Words());
-        (popup.cellParent, popup.cellBase) = (page.Column(14).Named("Offers").Transform, PaymentCellController.Template);
+        popup.offers = page.PopupList(840, 136, 6.4f);
         page.LawButtons();
         page.CloseButton().Clicked.Wire(popup.Close);
     });
