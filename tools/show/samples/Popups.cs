@@ -39,7 +39,7 @@ static partial class Samples
     static void Fill(UserTeamMemberViewWindow window)
     {
         window.SetUserName("みお");
-        window.SetRankingText("128位");
+        window.SetCompletedPointText(QuestStages.CompleteRank.Type.SSS, 12400);
         window.SetUserTeamMembers(ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1));
         window.SetDisplay();
     }

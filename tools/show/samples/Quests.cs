@@ -45,6 +45,13 @@ static partial class Samples
         Rows<QuestPointReward>(4).ForEach(popup.AddReward);
     }
 
+    static void Fill(QuestStageCompletedRankerCellController cell)
+    {
+        cell.SetPlace(2);
+        cell.questStageCompleteRankIconController.SetIcon(QuestStages.CompleteRank.Type.SSS);
+        (cell.playerName.Text, cell.playerQuestPoint.Text) = ("みお", "クリアPt：12400");
+    }
+
     static void Fill(QuestStageRewardCellController cell)
     {
         var reward = new QuestStageCompleteReward { RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = Row<Item>().Id, RewardCount = 3 };

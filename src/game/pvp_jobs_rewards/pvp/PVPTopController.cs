@@ -6,6 +6,9 @@ namespace Tessin;
 /// The player's class, points and place, and the way to the next class.
 public sealed class PVPTopController : VeskaBehaviour
 {
+    /// By the first class that bears each.
+    public enum ClassPlate { Copper = 1, Silver = 6, Gold = 11, Rainbow = 16 }
+
     /// Below it are those who have a place; the others have none worth telling.
     const long unranked = 100000;
     const int highestClass = 20;

@@ -78,7 +78,7 @@ public sealed class PVPReceivedRewardViewPopupController : OkPopupWindow
     {
         pvpRankingOrderText.Text = $"{place}";
         (plate.Root.Sprite, plate.Number.Sprite) = (LeagueParts.Plate(classRank), Skins.ClassNumber(classRank));
-        PVPRankingRewardCellController.AddBands(pvpRankingRewardTransform, rankingRewards);
+        foreach (var reward in rankingRewards.SelectMany(band => band.Rewards)) PVPRankingRewardCellController.Add(pvpRankingRewardTransform, $"{place}位報酬", reward);
         foreach (var reward in classRewards) PVPRankingRewardCellController.Add(pvpRankingRewardTransform, $"クラス{reward.Rank}", reward.Reward);
     }
 

@@ -16,7 +16,7 @@ public sealed class QuestStageCompleteRankIconController : VeskaBehaviour
 
     public static QuestStageCompleteRankIconController Build(Widget on, float size)
     {
-        var place = on.Area(size * 1.8f, size).Named("CompleteRank");
+        var place = on.Area(size * 2.6f, size).Named("CompleteRank");
         var icon = place.SceneObject.AddComponent<QuestStageCompleteRankIconController>();
         (icon.place, icon.size) = (place, size);
         return icon;

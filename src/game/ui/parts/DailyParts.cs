@@ -50,7 +50,7 @@ public static class DailyParts
             var words = waits ? 560 : 740;
             return new()
             {
-                Root = cell, Icon = cell.Area(120, 120).At(18, 18), Name = cell.Text(Look.Name.Sized(33), "", Anchor.Left).Box(158, 12, words - 110, 52), Count = cell.Text(Look.Number.Sized(34), "", Anchor.Right).Box(48 + words, 12, 110, 52),
+                Root = cell, Icon = cell.Area(120, 120).At(18, 18), Name = cell.Text(Look.Name.Sized(33), "", Anchor.Left).Box(158, 12, words - 160, 52), Count = cell.Text(Look.Number.Sized(34), "", Anchor.Right).Box(-2 + words, 12, 160, 52),
                 Description = cell.Text(Look.Note.Sized(25), "", Anchor.TopLeft).Box(158, 68, words, 70), When = cell.Tag().At(Anchor.BottomLeft, 154, 14),
                 Button = waits ? cell.Button<SingleIntervalButton>(Look.Primary.Medium, "受取").Sized(164, 92).At(Anchor.BottomRight, 22, 24).Named("ReceiveButton") : null,
             };

@@ -5,8 +5,8 @@ namespace Tessin;
 /// The league of the shops, and rankings wherever they are.
 public static class LeagueParts
 {
-    /// Copper for the first five classes, then silver, gold and rainbow.
-    public static Sprite Plate(int classRank) => Art.Get($"league/plate{Math.Clamp((classRank + 4) / 5, 1, 4)}");
+    /// Of a class from 1 on.
+    public static Sprite Plate(int classRank) => Art.Get($"league/{Enum.GetValues<PVPTopController.ClassPlate>().Last(plate => (int)plate <= classRank)}".ToLowerInvariant());
 
     /// For the first three places.
     public static Sprite[] Medals => [.. Enumerable.Range(1, 3).Select(n => Art.Get($"league/medal{n}"))];
