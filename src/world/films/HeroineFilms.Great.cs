@@ -148,6 +148,10 @@ sealed record Own(string Wonder, string Eyes, string Mouth)
     /// Whether it is for all of the others at once. As her festive card's skill has it.
     public bool ReachesAll { get; init; }
 
+    /// In victory even the sternest one smiles.
+    public string GladEyes { get; init; } = Eyes;
+    public string GladMouth { get; init; } = Mouth;
+
     /// Too large for the usual distance.
     public bool IsWide { get; init; }
 
@@ -155,13 +159,13 @@ sealed record Own(string Wonder, string Eyes, string Mouth)
     {
         1 => new("Firework", "FaceEyeYasasisa1", "FaceMouthLaugh1") { High = 1.5f, ReachesAll = true },
         2 => new("Rainbow", "FaceEyeYasasisa1", "FaceMouthSmile1") { IsWide = true },
-        3 => new("ClockFace", "FaceEyeZitome1", "FaceMouthPoker1") { High = 1.35f },
+        3 => new("ClockFace", "FaceEyeZitome1", "FaceMouthPoker1") { High = 1.35f, GladEyes = "FaceEyeYasasisa2", GladMouth = "FaceMouthSmile1" },
         4 => new("Express", "FaceEyeWink1", "FaceMouthSmile2") { High = 1.5f, ReachesAll = true },
         5 => new("MoonRise", "FaceEyeYasasisa2", "FaceMouthSmile1") { High = 1.55f },
         6 => new("Encore", "FaceEyeKetui1", "FaceMouthLaugh1"),
         7 => new("FlowerCrown", "FaceEyeWarai1", "FaceMouthLaugh1"),
         8 => new("Threads", "FaceEyeWink1", "FaceMouthSmile1"),
-        9 => new("Pages", "FaceEyeNormal1", "FaceMouthPoker1"),
+        9 => new("Pages", "FaceEyeNormal1", "FaceMouthPoker1") { GladEyes = "FaceEyeYasasisa1", GladMouth = "FaceMouthSmile1" },
         10 => new("Candles", "FaceEyeYasasisa1", "FaceMouthSmile1") { ReachesAll = true },
         11 => new("Sunrise", "FaceEyeKetui1", "FaceMouthLaugh1") { High = 1.35f },
         _ => new("Hearth", "FaceEyeWarai1", "FaceMouthCat1"),

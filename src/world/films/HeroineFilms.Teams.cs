@@ -24,20 +24,34 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// She is glad; the others with her. There is time to read the great word. Their photo stays behind the results.
+    /// She is glad, and then all are, also who had fallen. There is time to read the great word. Their photo stays behind the results.
     TeamFilm AppealWinner(SceneObject root)
     {
+        const float photo = 2.7f;
         var f = new TeamFilm(root, 5.2f) { Size = heroine.Size, Stays = true };
-        f.Hide(0, TeamHideCharactersEvent.Category.RivalTeam);
+        f.Hide(0, TeamHideCharactersEvent.Category.Other);
         f.StepOut(0, 1.1f);
-        TeamFilm.Move(f.Friends, 0.05f, "Win", 0.10f);
+        foreach (var (friend, (eyes, mouth)) in f.Friends.Zip(gladFaces)) friend.Do<PlayFacialEvent>(0, e => (e.eyes, e.mouth, e.stays) = (eyes, mouth, true));
+        // She is one of them.
+        f.StarModel.Do<PlayFacialEvent>(0.01f, e => (e.eyes, e.mouth, e.stays) = (own.GladEyes, own.GladMouth, true));
         f.StarModel.Do<PlayAnimatorEvent>(0.30f, e => e.StateName = "Win");
-        f.Star.Do<PlayFacialEvent>(0.40f, e => (e.eyes, e.mouth, e.stays) = (own.Eyes, own.Mouth, true));
         f.Star.Do<PlayExtraVoiceAtWin>(0.55f);
         f.Shoot(0, 1.05f, Space.Hers, new(V(-0.8f, 0.25f, 2.0f), V(0, 0.95f, 0)), new(V(-0.5f, 0.35f, 1.7f), V(0, 1.05f, 0)), 46, 6);
-        f.Shoot(1.05f, 2.7f, Space.Hers, new(V(0.7f, 0.95f, 2.4f), V(0, 0.98f, 0)), new(V(0.35f, 1.0f, 2.0f), V(0, 1.0f, 0)), 38, -3);
-        // A photo of everybody, with room for all faces.
-        f.Shoot(2.7f, f.Seconds, Space.HerTeams, new(V(0, 1.75f, 5.9f), V(0, 0.80f, 0)), new(V(0, 1.7f, 5.5f), V(0, 0.80f, 0)), 46, 0, stays: true);
+        f.Shoot(1.05f, photo, Space.Hers, new(V(0.7f, 0.95f, 2.4f), V(0, 0.98f, 0)), new(V(0.35f, 1.0f, 2.0f), V(0, 1.0f, 0)), 38, -3);
+
+        f.Gather(photo);
+        foreach (var (i, friend) in f.Friends.Index())
+        {
+            // They are about to jump for joy, and what they held would hide a face.
+            friend.Do<PlayAnimatorEvent>(photo, e => (e.StateName, e.normalizedtime) = ("Win", 0.17f - i * 0.03f));
+            friend.Do<WeaponDisableEvent>(photo, e => e.finalize = true);
+        }
+        // The word comes below their faces.
+        f.Shoot(photo, f.Seconds, Space.HerTeams, new(V(0, 1.75f, 4.3f), V(0, 0.74f, 0)), new(V(0, 1.70f, 4.0f), V(0, 0.74f, 0)), 46, 0, stays: true);
         return f;
     }
+
+    /// Of those beside the star, whoever they are.
+    static readonly (string Eyes, string Mouth)[] gladFaces =
+        [("FaceEyeWarai1", "FaceMouthLaugh1"), ("FaceEyeYasasisa1", "FaceMouthSmile1"), ("FaceEyeWink1", "FaceMouthSmile2"), ("FaceEyeYasasisa1", "FaceMouthLaugh1")];
 }

@@ -15,12 +15,15 @@ static class SharedFilms
         Film.Add(bundle, "MemorialBurst", BurstShot);
     }
 
-    /// Whoever fell last, and the empty field around her. She stays in the picture.
+    /// One of them, before the others, raises her head once more. She stays in the picture.
     static TeamFilm Defeat(SceneObject root)
     {
         var f = new TeamFilm(root, 3.6f) { Stays = true };
+        f.StepOut(0, 1.5f);
+        f.StarModel.Do<PlayAnimatorEvent>(0, e => e.StateName = "Lose");
+        f.StarModel.Do<PlayFacialEvent>(0, e => (e.eyes, e.mouth, e.stays) = ("FaceEyeKanasimi1", "FaceMouthSad1", true));
         f.Star.Do<PlayExtraVoiceAtLose>(0.2f);
-        f.Shoot(0, 3.6f, Space.Hers, new(V(0.9f, 0.55f, 1.7f), V(0, 0.45f, 0)), new(V(1.3f, 1.9f, 2.9f), V(0, 0.30f, 0)), 42, 3, stays: true);
+        f.Shoot(0, 3.6f, Space.Hers, new(V(0.40f, 0.62f, 1.7f), V(0, 0.64f, 0)), new(V(0.60f, 0.80f, 2.6f), V(0, 0.52f, 0)), 42, 3, stays: true);
         return f;
     }
 

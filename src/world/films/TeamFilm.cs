@@ -49,6 +49,13 @@ sealed class TeamFilm : Film
     /// The star steps out of the row.
     public void StepOut(float at, float ahead) => Stand(Star, at, Space.HerTeams, ahead, Mode);
 
+    /// The whole team, close together around the star.
+    public void Gather(float at)
+    {
+        Stage.Do<TeamShowCharactersEvent>(at, e => (e.cutscenePlayer, e.category) = (player, TeamShowCharactersEvent.Category.SelfTeam));
+        Stage.Do<GatherTeamEvent>(at, e => e.cutscenePlayer = player);
+    }
+
     public void Hide(float at, TeamHideCharactersEvent.Category whom) => Stage.Do<TeamHideCharactersEvent>(at, e => (e.cutscenePlayer, e.category, e.RuntimeRevertMode) = (player, whom, Mode));
 
     public static void Move(IEnumerable<Lane> models, float at, string motion, float apart = 0)

@@ -41,6 +41,10 @@ static class Fighting
         Pose Ahead(Pose p, float z, float y = 0) => p with { Place = new(0, y, z) };
         Pose Turned(Pose p, float degrees) => p with { Facing = degrees };
         var rest = Stances.Carry(weapon);
+        // Two blades point up and away from her face.
+        var glad = weapon != WeaponKind.Dagger ? rest.FistUp(1)
+            : rest.Hold(-1, new(-0.185f, 1.040f, 0.170f), new(0.55f, 0.35f, 0.60f), new(-0.48f, 0.87f, 0.10f), new(-0.9f, -0.7f, 0))
+                .Hold(1, new(0.215f, 1.130f, 0.150f), new(-0.45f, 0.35f, 0.70f), new(0.45f, 0.88f, 0.10f), new(0.9f, -0.8f, 0));
         return new()
         {
             // A plain blow.
@@ -75,9 +79,10 @@ static class Fighting
             ["BattleStart"] = Quick(rest).Stay(0.35f).To(0.24f, drawn.Sink(-0.02f), Ease.Land).To(0.20f, guard.Sink(0.03f), Ease.Into).To(0.22f, guard, Ease.Snap)
                 .Stay(0.50f),
             ["Win"] = Quick(guard).To(0.35f, rest).To(0.20f, rest.Sink(0.04f).Lean(chest: D(6)), Ease.Into)
-                .To(0.24f, (rest.FistUp(1).Lean(chest: D(-7), head: D(-8, 0, 5))) with { Place = new(0, 0.06f, 0) }, Ease.Land)
-                .To(0.16f, rest.FistUp(1).Sink(0.025f), Ease.Into).To(0.25f, rest.FistUp(1).Lean(chest: D(-5), head: D(-5, 0, 5))).Stay(0.9f),
-            ["Lose"] = Quick(guard).To(0.60f, rest.Hanging(1).Lean(spine: D(9), chest: D(10), neck: D(6), head: D(16, 0, 4)).Sink(0.02f)).Stay(1.2f),
+                .To(0.24f, glad.Lean(chest: D(-7), head: D(-8, 0, 5)) with { Place = new(0, 0.06f, 0) }, Ease.Land)
+                .To(0.16f, glad.Sink(0.025f), Ease.Into).To(0.25f, glad.Lean(chest: D(-5), head: D(-5, 0, 5))).Stay(0.9f),
+            // Still on her knee, she raises her head.
+            ["Lose"] = Quick(Kneeling(weapon, 1)).Stay(0.15f).To(0.55f, Kneeling(weapon, 0.85f).Lean(spine: D(-9), chest: D(-12), neck: D(-12), head: D(-20, 0, -8))).Stay(1.2f),
         };
     }
 

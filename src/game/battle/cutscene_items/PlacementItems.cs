@@ -132,6 +132,26 @@ public sealed class TeamSetRelativePositionEvent : PlacementItem
     };
 }
 
+/// For a photo the star's whole team gathers around her, so that no face hides another one.
+public sealed class GatherTeamEvent : TimelineItem
+{
+    internal BattleTeamCutscenePlayer? cutscenePlayer;
+
+    /// The star's place, then the others': to the team's right, and ahead of its middle.
+    static readonly Vector2[][] places = [[new(0, 0.30f)], [new(-0.24f, 0.30f), new(0.26f, 0.05f)], [new(0, 0.30f), new(-0.48f, 0), new(0.48f, 0.05f)], [new(0.20f, 0.30f), new(-0.24f, 0), new(0.66f, 0.05f), new(-0.66f, 0.15f)]];
+
+    protected override void OnFire(Transform? actor)
+    {
+        var (star, members) = (cutscenePlayer!.starController, cutscenePlayer.selfTeamController.CharacterControllers);
+        var team = cutscenePlayer.selfTeamController.Formation.Transform;
+        foreach (var (member, place) in members.OrderBy(member => member != star).Zip(places[members.Count - 1]))
+        {
+            (member.FormationPosition.Position, member.FormationPosition.WorldRotation) = (team.Position + team.Right * place.X + team.Forward * place.Y, team.WorldRotation);
+            member.ResetPhysicalBoneForce();
+        }
+    }
+}
+
 /// All who still stand on the user's side line up side by side, and move alike: a skill's scene has no tracks for them.
 public sealed class LineUpTeamEvent : UndoneItem
 {
