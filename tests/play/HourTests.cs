@@ -164,7 +164,7 @@ public class HourTests : PlayTest
         Listen(player, () => !IsTold, "jobs-who");
         player.Touch(SceneObject.FindFirst<ArbeitCharacterCellController>()!.button);
         player.Read("シフトをえらぶ");
-        Follow(player, "店先のおそうじ", "jobs-shift");
+        Follow(player, "おそうじ 1分", "jobs-shift");
         player.Read("がんばっていますね");
         Listen(player, () => !IsTold, "jobs-cheer");
         Follow(player, "応援", "jobs-working");

@@ -141,6 +141,7 @@ public class TeamEditTests : PlayTest
         player.Tap("はい");
         // Skipped, and closed.
         player.Tap("Screen");
+        player.Shoot("growth-cut-short");
         player.Tap("Screen");
         Listen(player, "お見事");
         player.Enter("Home");

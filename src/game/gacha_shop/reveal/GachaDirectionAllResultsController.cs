@@ -33,9 +33,8 @@ public sealed class GachaDirectionAllResultsController : VeskaBehaviour
         var size = RevealRows.Size(results.Count);
         foreach (var (result, place) in Sort(results).Zip(RevealRows.Places(results.Count)))
         {
-            var print = cardIconsContainer.CardPrint(236);
-            print.Root.At(422 + place.X * 256 * size, 640 + place.Y * 364).Turned(tilt[cardIconsContainer.Transform.ChildCount % tilt.Length]);
-            print.Root.Transform.LocalScale = new(size);
+            var print = cardIconsContainer.CardPrint(236 * size);
+            print.Root.At(540 + (place.X * 256 - 118) * size, 798 + place.Y * 364 - 158 * size).Turned(tilt[cardIconsContainer.Transform.ChildCount % tilt.Length]);
             print.Root.SceneObject.AddComponent<GachaDirectionCardIconController>().Show(print, result);
         }
         Motion.RiseAll(cardIconsContainer);

@@ -49,14 +49,18 @@ public static class Cards
         }
 
         /// A print of a drawn card, laid on the table.
-        public CardPrintParts CardPrint(float width = 232)
+        public CardPrintParts CardPrint(float width)
         {
-            var print = on.Picture(Skins.CardBack(width)).Sized(width, width * 1.34f).Named("Print");
-            var picture = print.Picture().Box(10, 10, width - 20, width * 1.34f - 66).Named("Picture");
-            (picture.Radius, picture.KeepsAspect, picture.Covers) = (8, true, true);
-            var converted = print.Surface(Palette.Cover, 8).Box(10, 10, width - 20, width * 1.34f - 66).Named("Converted");
+            var (print, height, k) = (on.Picture(Skins.CardBack(width)).Sized(width, width * 1.34f).Named("Print"), width * 1.34f, width / 236);
+            var picture = print.Picture().Box(10 * k, 10 * k, width - 20 * k, height - 66 * k).Named("Picture");
+            (picture.Radius, picture.KeepsAspect, picture.Covers) = (8 * k, true, true);
+            var converted = print.Surface(Palette.Cover, 8 * k).Box(10 * k, 10 * k, width - 20 * k, height - 66 * k).Named("Converted");
             converted.TakesTouches = false;
-            return new() { Root = print, Picture = picture, Stars = print.Stars(4, size: 40).At(Anchor.Bottom, 0, 10), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10), Converted = converted, Item = converted.Reward(112), Heroine = print.NameTape(width * 0.115f).At(Anchor.Bottom, 0, 46) };
+            return new()
+            {
+                Root = print, Picture = picture, Stars = print.Stars(4, size: 40 * k).At(Anchor.Bottom, 0, 10 * k), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10), Converted = converted, Item = converted.Reward(112 * k),
+                Heroine = print.NameTape(27 * k).At(Anchor.Bottom, 0, 46 * k),
+            };
         }
     }
 
