@@ -71,7 +71,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         CharacterPartsResourcesManager.Instance.LoadViewModel(ModelLoadProfile, (head, body) =>
         {
             done = true;
-            if (this == null) return;
+            if (IsDestroyed) return;
             Note("finish load character view model, and instantiate");
             var (model, cloth) = (head.Instantiate(Transform), body.Instantiate(Transform));
             Note("instantiate character view model, and instantiate");
@@ -92,7 +92,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         MonsterPartsResourcesManager.Instance.LoadViewModel(ModelLoadProfile, template =>
         {
             done = true;
-            if (this == null) return;
+            if (IsDestroyed) return;
             Note("finish load monster view model, and instantiate");
             ViewModelInstance = template.Instantiate(Transform);
             Note("instantiate monster view model, and instantiate");
@@ -149,7 +149,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
 
         void Use(AnimationController controller)
         {
-            if (this == null) return;
+            if (IsDestroyed) return;
             Animator.Controller = controller ?? throw new InvalidOperationException($"{profile.Category} {profile.ModelId} has no controller '{name}'.");
             done = true;
         }

@@ -22,7 +22,7 @@ public sealed class GrowthCharacterController : VeskaBehaviour
         UserCharacter = heroine;
         CharacterResourcesManager.Instance.LoadStandingImage(heroine.CharacterId, picture =>
         {
-            if (this == null) return;
+            if (IsDestroyed) return;
             image.Sprite = picture;
             callback?.Invoke(this);
         });

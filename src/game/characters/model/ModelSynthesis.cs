@@ -16,7 +16,12 @@ public sealed class ModelSynthesis
         var bones = Catalog(baseRoot);
         var shared = bones.Keys.ToHashSet();
         foreach (var source in sources)
-            if (!shared.Contains(source.SceneObject.Name) && !bones.TryAdd(source.SceneObject.Name, AddChild(source, bones))) throw Twice(source);
+        {
+            var name = source.SceneObject.Name;
+            if (shared.Contains(name)) continue;
+            if (bones.ContainsKey(name)) throw Twice(source);
+            bones[name] = AddChild(source, bones);
+        }
         CopyComponents(sources, bones);
         MergePhysicalBoneManager(baseAvatar, cloth, bones);
         var meshRoot = Root(baseAvatar, RootMeshPath);

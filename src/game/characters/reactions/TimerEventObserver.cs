@@ -16,7 +16,10 @@ public sealed class TimerEventObserver : HomeEventObserver
         base.Play();
         waitTimelines = [];
         if (plan.timerStateChange is { } change && !change.state.IsNullOrEmpty())
-            waitTimelines.Add(new(change.seconds, isDue => { if (isDue(change.seconds)) RaiseStateChangeEvent(change.state); }));
+            waitTimelines.Add(new(change.seconds, isDue =>
+            {
+                if (isDue(change.seconds)) RaiseStateChangeEvent(change.state);
+            }));
         if (plan.timerReactions is { Count: > 0 } reactions)
             waitTimelines.Add(new(reactions.Max(r => r.seconds), isDue =>
             {

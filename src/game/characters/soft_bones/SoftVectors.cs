@@ -5,13 +5,15 @@ namespace Tessin;
 /// Vectors as the soft bones count them: what is too short has no direction, and no division fails.
 static class SoftVectors
 {
+    const float shortest = 1e-5f;
+
     public static Vector3 Unit(this Vector3 v)
     {
         var length = v.Length();
-        return length < 1e-5f ? default : v / length;
+        return length < shortest ? default : v / length;
     }
 
-    public static bool IsAt(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 9.9999994e-11f;
+    public static bool IsAt(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < shortest * shortest;
 
     /// The part of a vector that runs along another one; nothing runs along a vector without length.
     public static Vector3 Along(this Vector3 v, Vector3 other)

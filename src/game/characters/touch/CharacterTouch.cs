@@ -48,7 +48,9 @@ public sealed partial class CharacterTouch : VeskaBehaviour
 
     protected override void Update()
     {
-        if (!Enable || (ignoresPress &= Input.PointerHeld)) return;
+        if (!Enable) return;
+        ignoresPress &= Input.PointerHeld;
+        if (ignoresPress) return;
         var (pressed, position) = (Input.PointerHeld, Input.PointerPosition);
         if (prevButtonDown && pressed) UpdateTouch(position);
         else if (prevButtonDown)
@@ -65,12 +67,12 @@ public sealed partial class CharacterTouch : VeskaBehaviour
         {
             longTapTime = 0;
             Raycast(Actions.Type.Swipe, position);
+            return;
         }
-        else if ((longTapTime += Time.Delta) > longTapSeconds)
-        {
-            Raycast(Actions.Type.LongTap, position);
-            longTapTime = 0;
-        }
+        longTapTime += Time.Delta;
+        if (longTapTime <= longTapSeconds) return;
+        Raycast(Actions.Type.LongTap, position);
+        longTapTime = 0;
     }
 
     void Raycast(Actions.Type action, Vector2 position)

@@ -98,7 +98,8 @@ public sealed class CharacterTestPlayerController : VeskaBehaviour
     public void ChangeCharacterHead(string headId)
     {
         Log.Info("CharacterTestPlayerController - ChangeCharacterHead headId:" + headId);
-        if (int.Parse(headId) is var number && !ExistsHead(number)) Refuse("頭");
+        var number = int.Parse(headId);
+        if (!ExistsHead(number)) Refuse("頭");
         else
         {
             data.headClothNo = number;
@@ -109,7 +110,8 @@ public sealed class CharacterTestPlayerController : VeskaBehaviour
     public void ChangeCharacterBody(string bodyId)
     {
         Log.Info("CharacterTestPlayerController - ChangeCharacterBody bodyId:" + bodyId);
-        if (int.Parse(bodyId) is var number && !ExistsBody(number)) Refuse("体");
+        var number = int.Parse(bodyId);
+        if (!ExistsBody(number)) Refuse("体");
         else
         {
             data.bodyClothNo = number;

@@ -13,13 +13,14 @@ public sealed class GachaExecuteConfirmWindowPopup : OkCancelPopupWindow
         var (wallet, name) = (UserDataManager.Instance.CurrentUser.Wallet, service.GetPaymentCostName(deal));
         confirmDescriptionText.Text = $"{name}を{deal.paymentCount}{(deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? "枚" : "個")}使って\n撮りますか？";
         costNameText.Text = $"所持している{name}";
-        costText.Text = $"{deal.PaymentKind switch
+        var owned = deal.PaymentKind switch
         {
             GachaDealInfo.GachaPaymentKind.Ticket => ApplicationComponentManager.Get<UserItems>().FindByItemId(deal.paymentId).Map(item => item.ItemCount).GetOrElse(0L),
             GachaDealInfo.GachaPaymentKind.PaidCoin => wallet.Coin,
             GachaDealInfo.GachaPaymentKind.FreeCoin => wallet.FreeCoin,
             _ => wallet.AnyCoin,
-        }}";
+        };
+        costText.Text = $"{owned}";
         if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) ResourcesManager.Instance.LoadAsync<Sprite>($"Textures/Items/{deal.paymentId}", sprite =>
         {
             if (!IsDestroyed && sprite != null) paymentIcon.Sprite = sprite;

@@ -36,7 +36,7 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
     }
 
     float GetHeightByFiledOfViewAndDistance() =>
-        MathF.Abs(mainCamera.Transform.LocalPosition.Z - pivotTransform.LocalPosition.Z) * MathF.Tan(mainCamera.FieldOfView * 0.5f * 0.017453292f);
+        MathF.Abs(mainCamera.Transform.LocalPosition.Z - pivotTransform.LocalPosition.Z) * MathF.Tan(float.DegreesToRadians(mainCamera.FieldOfView / 2));
 
     View GetView() => new((int)(initHeight / GetHeightByFiledOfViewAndDistance() * 100), Signed(pivotTransform.LocalEuler.X), Signed(pivotTransform.LocalEuler.Y));
 
@@ -92,7 +92,8 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
         return command.Touch switch
         {
             // Below zero the bounds count away from it; a range across zero never holds.
-            Touches.XAngle when min >= 0 == max >= 0 => Enters((int)current.RotateEulerX, (int)prev.RotateEulerX, min < 0 ? max : min, min < 0 ? min : max),
+            Touches.XAngle when min < 0 && max < 0 => Enters((int)current.RotateEulerX, (int)prev.RotateEulerX, max, min),
+            Touches.XAngle when min >= 0 && max >= 0 => Enters((int)current.RotateEulerX, (int)prev.RotateEulerX, min, max),
             Touches.YAngle => Enters((int)current.RotateEulerY, (int)prev.RotateEulerY, min, max),
             _ => false,
         };

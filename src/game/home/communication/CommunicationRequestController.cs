@@ -24,7 +24,7 @@ public sealed class CommunicationRequestController : VeskaBehaviour
     {
         CharacterResourcesManager.Instance.LoadCommunicationRequestJson(userCharacter.CharacterId, text =>
         {
-            if (this != null) StartTask(Ask(userCharacter.CharacterId, JsonRecords.Read<RequestOsawari>(text)!));
+            if (!IsDestroyed) StartTask(Ask(userCharacter.CharacterId, JsonRecords.Read<RequestOsawari>(text)!));
         });
     }
 

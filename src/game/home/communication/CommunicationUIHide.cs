@@ -52,7 +52,10 @@ public sealed class CommunicationUIHideByTimeController : VeskaBehaviour
     IEnumerator GraduallyHide()
     {
         yield return Wait.Seconds(displayTime);
-        while ((canvasGroup.Alpha -= duration) > minAlpha) yield return Wait.EndOfFrame;
-        canvasGroup.Alpha = minAlpha;
+        while (canvasGroup.Alpha > minAlpha)
+        {
+            canvasGroup.Alpha = Math.Max(canvasGroup.Alpha - duration, minAlpha);
+            yield return Wait.EndOfFrame;
+        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class ChangeClothItemController : VeskaBehaviour
 
     void SetClothImage(long characterId, int clothNo, string part) => CharacterPartIconResourcesManager.Instance.LoadIcon(characterId, clothNo, part, sprite =>
     {
-        if (this != null) clothImage.Sprite = sprite;
+        if (!IsDestroyed) clothImage.Sprite = sprite;
     });
 
     /// Only to what she wears on her body.

@@ -96,8 +96,14 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
         if (received.Exists(result => result.ContainsReason(Reason.AwakeningItemConvertedFromCharacterPart))) note += $"\n{AwakeningItemConvertedFromCharacterPartMessage}";
         var popup = Overlay.Popup.Open<ItemReceivedPopupWindow>(itemReceivedPopup);
         popup.SetMessage($"{PresentReceivedMessage}{note}{Skipped(answer.results.FindAll(result => result.GetStatus() == Result.Status.Skipped))}");
-        popup.OnCloseEvent.Add(LoadPresents);
-    }, answer => Overlay.Popup.OpenSimple("確認", Skipped(answer.results)).OnOkEvent.Add(LoadPresents));
+        popup.OnCloseEvent.Add(ShowWhatIsLeft);
+    }, answer => Overlay.Popup.OpenSimple("確認", Skipped(answer.results)).OnOkEvent.Add(ShowWhatIsLeft));
+
+    void ShowWhatIsLeft()
+    {
+        // When the player is led away, both popups close at once.
+        if (!IsDestroyed) LoadPresents();
+    }
 
     /// Why some were left in the box.
     static string Skipped(List<Result> results)

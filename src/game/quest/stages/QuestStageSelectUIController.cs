@@ -126,7 +126,9 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     public void SetStageCellListObject(bool elementary, bool advanced, bool eventQuest)
     {
         (elementaryLevelStageCellListObject.Active, advancedLevelStageCellListObject.Active, eventQuestStageCellListObject.Active) = (elementary, advanced, eventQuest);
-        Motion.RiseAll(elementary ? elementaryLevelStageCellList : advanced ? advancedLevelStageCellList : eventQuestStageCellList);
+        if (elementary) Motion.RiseAll(elementaryLevelStageCellList);
+        else if (advanced) Motion.RiseAll(advancedLevelStageCellList);
+        else Motion.RiseAll(eventQuestStageCellList);
     }
 
     public void OnChangeDifficultyButton() => SetSelectQuestLevel(selectedQuestLevel == Level.Advanced ? Level.Elementary : Level.Advanced);

@@ -152,7 +152,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
         if (other == 0 || other == number || !actorControllerMap.TryGetValue(other, out var controller) || controller.Transform.Parent == hiddenPosition)
             return mainCamera!.Transform;
         if (!glances.TryGetValue(number, out var glance)) glances[number] = glance = new SceneObject("Glance", Transform).Transform;
-        var face = controller.IK is { } face_ ? face_.Head.Position : controller.Transform.Position + new Vector3(0, controller.ViewModelDetailProfile.FaceHeight, 0);
+        var face = controller.IK?.Head.Position ?? controller.Transform.Position + new Vector3(0, controller.ViewModelDetailProfile.FaceHeight, 0);
         glance.Position = Vector3.Lerp(mainCamera!.Transform.Position, face, glanceShare);
         return glance;
     }

@@ -15,14 +15,15 @@ public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapList
         var weapon = snapSelectController.detailFrameController.GetMainWeaponCategory();
         icon.SetActiveRevision(slot != Slot.Main && WeaponOf(card) == weapon, weapon);
 
-        var other = team.Find(row => row.MemberNo != member.MemberNo && row.UserCharacterCardIds.Contains(card.Id));
+        var others = team.FindAll(row => row.MemberNo != member.MemberNo);
+        var other = others.Find(row => row.UserCharacterCardIds.Contains(card.Id));
         var isOthersMain = other?.MainUserCharacterCardId == card.Id;
         icon.SetActiveTeamMember(other != null, isOthersMain ? OtherMember.Main : OtherMember.Sub);
 
-        var text = member.UserCharacterCardIds.Contains(card.Id) ? TeamEditConst.UsingText
-            : isOthersMain && other is { TeamNo: 1, MemberNo: 1 } ? TeamEditConst.UsingTeam1LeaderMainText
-            : slot == Slot.Main && !isOthersMain && team.Exists(row => row.MemberNo != member.MemberNo && row.MainUserCharacterCard.Exists(main => main.CharacterId == card.CharacterId)) ? TeamEditConst.UsingMainText
-            : null;
+        string? text = null;
+        if (member.UserCharacterCardIds.Contains(card.Id)) text = TeamEditConst.UsingText;
+        else if (isOthersMain && other is { TeamNo: 1, MemberNo: 1 }) text = TeamEditConst.UsingTeam1LeaderMainText;
+        else if (slot == Slot.Main && !isOthersMain && others.Exists(row => row.MainUserCharacterCard.Exists(main => main.CharacterId == card.CharacterId))) text = TeamEditConst.UsingMainText;
         icon.SetActiveFilter(text != null, text);
     }
 }

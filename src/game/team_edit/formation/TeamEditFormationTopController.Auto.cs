@@ -34,7 +34,8 @@ public sealed partial class TeamEditFormationTopController
         if (autoController.IsOnContentToggle(ContentType.All)) SetMains(AutoSort(autoController, cards, new None<UserCharacterCard>()));
 
         cards.RemoveAll(card => CurrentTeamMemberList.Exists(member => member.MainUserCharacterCardId == card.Id));
-        var members = CurrentTeamMemberList.Where(member => member.MainUserCharacterCard.IsDefined).Select(member => (Member: member, Best: new Queue<UserCharacterCard>(AutoSort(autoController, cards, member.MainUserCharacterCard)))).ToList();
+        var members = CurrentTeamMemberList.FindAll(member => member.MainUserCharacterCard.IsDefined)
+            .ConvertAll(member => (Member: member, Best: new Queue<UserCharacterCard>(AutoSort(autoController, cards, member.MainUserCharacterCard))));
         var used = new HashSet<long>();
         // Everybody gets a first helper before anybody gets a second one.
         for (var slot = Slot.Sub1; slot <= Slot.Sub3; slot++)

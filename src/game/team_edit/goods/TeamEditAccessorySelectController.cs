@@ -111,7 +111,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
         popup.SetData(Chosen!);
         popup.OnCloseButtonEvent.Add(() =>
         {
-            if (popup.ResultUserAccessory is not { } result) return;
+            if (IsDestroyed || popup.ResultUserAccessory is not { } result) return;
             accessoryListController.UpdateUserAccessory(result);
             UpdateDisplay();
         });

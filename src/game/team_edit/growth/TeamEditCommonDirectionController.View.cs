@@ -59,7 +59,13 @@ public sealed partial class TeamEditCommonDirectionController
         page.Root.GetComponent<CanvasGroup>()!.Alpha = way;
     }
 
-    void PlayFrontEffect() => Play(effectFrontDirectionParent, (category, strengthenType) switch { (Category.Awake, _) => "GrowthAwake", (Category.Evolve, _) => "GrowthEvolve", (_, StrengthenType.SkillLevel) => "GrowthSkill", _ => "GrowthExp" });
+    void PlayFrontEffect() => Play(effectFrontDirectionParent, (category, strengthenType) switch
+    {
+        (Category.Awake, _) => "GrowthAwake",
+        (Category.Evolve, _) => "GrowthEvolve",
+        (_, StrengthenType.SkillLevel) => "GrowthSkill",
+        _ => "GrowthExp",
+    });
 
     static void Play(Area on, string effect) => Resources.Load<Template>("Effects/" + effect)!.Instantiate(on.Transform);
 
@@ -147,8 +153,13 @@ public sealed partial class TeamEditCommonDirectionController
     /// A flag on the panel's corner.
     void Boast(string word)
     {
-        if (flag == null) Motion.Pop(flag = page.State.Flag(word).At(Anchor.TopRight, 12, -34));
-        else Motion.Swell(flag);
+        if (flag != null)
+        {
+            Motion.Swell(flag);
+            return;
+        }
+        flag = page.State.Flag(word).At(Anchor.TopRight, 12, -34);
+        Motion.Pop(flag);
     }
 
     void ShowPrompt()

@@ -70,7 +70,9 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
         var (reached, next) = levels.At(addedExp);
         page.RestExpText.Text = $"あと{Math.Max(0, next.Exp - addedExp)}";
         page.ExpSlider.Show(reached.Exp, next.Exp, addedExp);
-        if (currentLevel < reached.Level) ExpLevelUp(currentLevel = reached.Level);
+        if (currentLevel >= reached.Level) return;
+        currentLevel = reached.Level;
+        ExpLevelUp(currentLevel);
     }
 
     /// What has changed, all at once.

@@ -95,7 +95,9 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
     public bool ExpUpdate()
     {
         var (reached, next) = Levels.At(AddedExp);
-        if (snapLevelAfterText.Text is var before && before != (snapLevelAfterText.Text = $"{reached.Level}") && before != "") Motion.Swell(snapLevelAfterText);
+        var before = snapLevelAfterText.Text;
+        snapLevelAfterText.Text = $"{reached.Level}";
+        if (before != "" && before != snapLevelAfterText.Text) Motion.Swell(snapLevelAfterText);
         snapNextExpText.Text = $"あと{Math.Max(0, next.Exp - AddedExp)}";
         snapNextExpText.Color = AddedExp > next.Exp ? Palette.Warning : Palette.Label;
         snapExpSlider.Show(reached.Exp, next.Exp, AddedExp);

@@ -40,9 +40,10 @@ public abstract class AbstractCameraController : VeskaCameraController
         cameraTransform = Camera.Transform;
         GestureEnable = true;
         defaultCameraPosition = cameraTransform.LocalPosition;
-        tangentFieldOfView = MathF.Tan(Camera.FieldOfView * 0.5f * 0.017453292f);
+        tangentFieldOfView = MathF.Tan(float.DegreesToRadians(Camera.FieldOfView / 2));
         initHeight = MathF.Abs(defaultCameraPosition.Z - PivotZ) * tangentFieldOfView;
         Log.Info($"cameraTransform:{cameraTransform}, cameraRootTransform:{cameraRootTransform}");
+        // Before the release of this version nobody looks from below.
         if (SceneComponentManager.Get<SystemConfigurations>().Load().Exists(c => !c.ApplicationVersionReleased)) minVerticalAngle = -15;
     }
 
@@ -136,7 +137,7 @@ public abstract class AbstractCameraController : VeskaCameraController
     void Shift()
     {
         var (way, place) = (Way, cameraTransform.LocalPosition);
-        if (HasMoved(way.X)) place.X += Step(way.X, upDown) * MathF.Cos(cameraTransform.LocalEuler.Y * MathF.PI / 180);
+        if (HasMoved(way.X)) place.X += Step(way.X, upDown) * MathF.Cos(float.DegreesToRadians(cameraTransform.LocalEuler.Y));
         if (HasMoved(way.Y)) place.Y += Step(way.Y, leftRight);
         cameraTransform.LocalPosition = place;
 

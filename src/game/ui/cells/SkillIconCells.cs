@@ -183,9 +183,10 @@ public sealed class LeaderSkillIconCellController : AbilityIconCellController<Le
         CommonTextureResourcesManager.Instance.LoadLeaderSkillIcon(PassiveSkill!, (first, second, third) =>
         {
             if (!isWanted()) return;
-            Sprite?[] sprites = !second.IsDefined ? [first] : !third.IsDefined ? [first, second.Get()] : [first, second.Get(), third.Get()];
-            var images = layouts[sprites.Length - 1];
-            for (var i = 0; i < sprites.Length; i++) (images[i].OverridingSprite, images[i].Enabled) = (sprites[i], true);
+            List<Sprite?> sprites = [first];
+            if (second.IsDefined) sprites.Add(second.Get());
+            if (third.IsDefined) sprites.Add(third.Get());
+            foreach (var (image, sprite) in layouts[sprites.Count - 1].Zip(sprites)) (image.OverridingSprite, image.Enabled) = (sprite, true);
         });
     }
 

@@ -75,7 +75,9 @@ public sealed class CounterController : VeskaBehaviour
 
     void AddCount(long count)
     {
-        var changed = count < 0 ? Math.Max(SelectCount + count, MinCount) : MaxCount == unlimited ? SelectCount + count : Math.Min(SelectCount + count, MaxCount);
+        var changed = SelectCount + count;
+        if (count < 0) changed = Math.Max(changed, MinCount);
+        else if (MaxCount != unlimited) changed = Math.Min(changed, MaxCount);
         // A number that stands outside its limits stays where it is.
         if (count < 0 ? changed >= SelectCount : changed <= SelectCount) return;
         SelectCount = changed;

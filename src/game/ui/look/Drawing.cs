@@ -90,7 +90,8 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
     public Drawing Art(string name, float x, float y, float size)
     {
         // Gradients keep their names apart.
-        var svg = Tessin.Art.Read(name).Replace("id=\"", $"id=\"a{names}").Replace("url(#", $"url(#a{names++}");
+        var own = $"a{names++}";
+        var svg = Tessin.Art.Read(name).Replace("id=\"", $"id=\"{own}").Replace("url(#", $"url(#{own}");
         return Add(svg.Replace(" width=\"64\" height=\"64\" ", $" x=\"{x}\" y=\"{y}\" width=\"{size}\" height=\"{size}\" "));
     }
 

@@ -33,7 +33,9 @@ public static class Palette
     public static Color Soften(Color color)
     {
         var pure = color with { A = 1 };
-        return pure == Color.Black ? Color.Hex(0x2F2029, color.A) : pure == Color.Hex(0xFF0000) ? Warning.WithAlpha(color.A) : pure == Color.Hex(0xFF00FF) ? Color.Hex(0xB5329C, color.A) : color;
+        if (pure == Color.Black) return Color.Hex(0x2F2029, color.A);
+        if (pure == Color.Hex(0xFF0000)) return Warning.WithAlpha(color.A);
+        return pure == Color.Hex(0xFF00FF) ? Color.Hex(0xB5329C, color.A) : color;
     }
 }
 

@@ -149,9 +149,9 @@ public static partial class Skins
     {
         var drawing = new Drawing(1080, height, 16, 16);
         var straight = height - 35;
-        var outside = $"<g transform=\"translate(0 0)\">{Drawing.Strips(1080, 60, straight + 5, 30, "FFF6E6", "FFF6E6")}</g>";
+        var outside = Drawing.Strips(1080, 60, straight + 5, 30, "FFF6E6", "FFF6E6");
         drawing.Add($"<g transform=\"translate(0 5)\" opacity=\".22\">{Drawing.Strips(1080, 60, straight + 5, 30, "5C3434", "5C3434")}</g>{outside}");
-        for (var i = 0; i < 18; i++) drawing.Fill(Drawing.Box(i * 60 + (i == 0 ? 0 : 0), -20, 60, straight + 20, 0) + Drawing.Box(i * 60 + 2.5f, straight - 30, 55, 60, new(0, 0, 27.5f, 27.5f)), i % 2 == 0 ? "2FB6A5" : "46C5B4");
+        for (var i = 0; i < 18; i++) drawing.Fill(Drawing.Box(i * 60, -20, 60, straight + 20, 0) + Drawing.Box(i * 60 + 2.5f, straight - 30, 55, 60, new(0, 0, 27.5f, 27.5f)), i % 2 == 0 ? "2FB6A5" : "46C5B4");
         var shade = drawing.Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0A5A58" stop-opacity=".38"/><stop offset="1" stop-color="#0A5A58" stop-opacity="0"/></linearGradient>""");
         return drawing.Add($"<rect y=\"-1\" width=\"1080\" height=\"{height * 0.4f + 1}\" fill=\"{shade}\"/>").Bake();
     }, height);

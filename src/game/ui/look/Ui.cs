@@ -161,7 +161,11 @@ public static class Ui
             var isOpen = false;
             button.StateChanged.Add((_, _) =>
             {
-                if (isOpen == button.Interactable) tab.SetHighlight(isOpen = !isOpen);
+                if (isOpen == button.Interactable)
+                {
+                    isOpen = !isOpen;
+                    tab.SetHighlight(isOpen);
+                }
                 label.Color = label.Color.WithAlpha(button.Locked ? 0.5f : 1);
             });
             return tab;
@@ -178,10 +182,12 @@ public static class Ui
 
         public Toggle Switch()
         {
-            var (style, knob) = (Look.Note.In(Color.White), (Image?)null);
+            var style = Look.Note.In(Color.White);
+            Image? knob = null;
             return on.Choice(Skins.Switch(true), Skins.Switch(false), "", style, style, null, (image, label, now) =>
             {
-                (knob ??= image.Picture(Skins.Knob(60, false))).At(now ? Anchor.Right : Anchor.Left, 6);
+                knob ??= image.Picture(Skins.Knob(60, false));
+                knob.At(now ? Anchor.Right : Anchor.Left, 6);
                 label.Text = now ? "ON" : "OFF";
                 label.Cover(now ? 0 : 62, 0, now ? 62 : 0, 0);
             }).Sized(148, 72);

@@ -123,7 +123,10 @@ sealed class PopupShade : Behaviour
 
     protected override void Update()
     {
-        if (Strength() is var strength && strength != shown) Motion.Dim(image, shown = strength);
+        var strength = Strength();
+        if (strength == shown) return;
+        shown = strength;
+        Motion.Dim(image, strength);
     }
 
     internal static PopupShade Build(Widget on)

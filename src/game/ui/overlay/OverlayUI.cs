@@ -125,7 +125,11 @@ static class OverlayUI
         container.backgroundImage = ui.TouchArea().Named("Background").Hidden();
         container.layers = [Layer(ui, 0), Layer(ui, 1), Layer(errors, 2)];
         shade.Strength = () => IsOpen(0) || IsOpen(1) ? 1 : 0;
-        errorShade.Strength = () => !IsOpen(2) ? 0 : shade.Strength() > 0 ? 0.6f : 1;
+        errorShade.Strength = () =>
+        {
+            if (!IsOpen(2)) return 0;
+            return shade.Strength() > 0 ? 0.6f : 1;
+        };
         // Keeps touches from the popups below.
         container.popupWrapImage = new("Popup", layer =>
         {

@@ -14,7 +14,8 @@ public static class Cards
             var pieces = new CardPieces(root, size);
             return new()
             {
-                Root = root, Selected = pieces.Ring().Hidden(), Picture = pieces.Face().Picture, Rarity = pieces.Rarity(), Element = pieces.Element(), Weapon = pieces.Weapon(), Level = pieces.Level(), Steps = pieces.Steps(),
+                Root = root, Selected = pieces.Ring().Hidden(), Picture = pieces.Face().Picture, Rarity = pieces.Rarity(), Element = pieces.Element(),
+                Weapon = pieces.Weapon(), Level = pieces.Level(), Steps = pieces.Steps(),
                 Cover = pieces.Cover().Hidden(), Member = pieces.Member().Hidden(), Bonus = pieces.Bonus().Hidden(),
             };
         }
@@ -58,7 +59,8 @@ public static class Cards
             converted.TakesTouches = false;
             return new()
             {
-                Root = print, Picture = picture, Stars = print.Stars(4, size: 40 * k).At(Anchor.Bottom, 0, 10 * k), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10), Converted = converted, Item = converted.Reward(112 * k),
+                Root = print, Picture = picture, Stars = print.Stars(4, size: 40 * k).At(Anchor.Bottom, 0, 10 * k), New = print.Flag("NEW").At(Anchor.TopLeft, -8, -10),
+                Converted = converted, Item = converted.Reward(112 * k),
                 Heroine = print.NameTape(27 * k).At(Anchor.Bottom, 0, 46 * k),
             };
         }

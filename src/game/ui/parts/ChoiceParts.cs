@@ -14,7 +14,8 @@ public static class ChoiceParts
             head.Text(Look.Label, title, Anchor.Left).Box(8, 4, 150, 68);
             return new()
             {
-                Root = head, Count = head.Text(Look.Number.Sized(32), "0/0", Anchor.Left).Box(150, 4, 260, 68), Sort = head.Button(Look.Cancel.Small, Glyph.Sort, "レアリティ").Sized(310, 68).At(Anchor.Right, 190).Named("SortButton"),
+                Root = head, Count = head.Text(Look.Number.Sized(32), "0/0", Anchor.Left).Box(150, 4, 260, 68),
+                Sort = head.Button(Look.Cancel.Small, Glyph.Sort, "レアリティ").Sized(310, 68).At(Anchor.Right, 190).Named("SortButton"),
                 Order = head.Button(Look.Cancel.Small, "降順").Sized(174, 68).At(Anchor.Right, 4).Named("OrderButton"),
             };
         }

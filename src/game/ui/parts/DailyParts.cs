@@ -11,7 +11,7 @@ public static class DailyParts
         public StampCardParts StampCard(string title)
         {
             var card = on.Picture(Skins.Popup(1024)).Sized(1024, 604).Named("StampCard");
-            card.Text(Look.Title.In(Palette.Ink), title).Box(40, 20, 944, 66);
+            card.Text(Look.Title, title).Box(40, 20, 944, 66);
             var rows = Enumerable.Range(0, 2).Select(i => card.Row(10, Anchor.Center).Box(24, 132 + i * 206, 976, 196).Named($"Row{i + 1}")).ToArray();
             return new() { Root = card, Rows = rows, Reset = card.Text(Look.Note, "").Box(120, 546, 784, 40) };
         }
@@ -50,7 +50,8 @@ public static class DailyParts
             var words = waits ? 560 : 740;
             return new()
             {
-                Root = cell, Icon = cell.Area(120, 120).At(18, 18), Name = cell.Text(Look.Name.Sized(33), "", Anchor.Left).Box(158, 12, words - 160, 52), Count = cell.Text(Look.Number.Sized(34), "", Anchor.Right).Box(-2 + words, 12, 160, 52),
+                Root = cell, Icon = cell.Area(120, 120).At(18, 18), Name = cell.Text(Look.Name.Sized(33), "", Anchor.Left).Box(158, 12, words - 160, 52),
+                Count = cell.Text(Look.Number.Sized(34), "", Anchor.Right).Box(-2 + words, 12, 160, 52),
                 Description = cell.Text(Look.Note.Sized(25), "", Anchor.TopLeft).Box(158, 68, words, 70), When = cell.Tag().At(Anchor.BottomLeft, 154, 14),
                 Button = waits ? cell.Button<SingleIntervalButton>(Look.Primary.Medium, "受取").Sized(164, 92).At(Anchor.BottomRight, 22, 24).Named("ReceiveButton") : null,
             };

@@ -118,8 +118,14 @@ public static class Frames
         {
             var footer = on.Area().Cover().Named("Footer");
             footer.Picture(Skins.Counter).At(Anchor.Bottom).TakesTouches = true;
-            var main = action == null ? null : (icon is { } picture ? footer.Button<SingleIntervalButton>(Look.Primary, picture, action) : footer.Button<SingleIntervalButton>(Look.Primary, action)).Sized(560, 112).At(488, 1780).Named("MainButton");
-            return new() { Root = footer, Back = footer.Button<SingleIntervalButton>(Look.Cancel.Medium, Glyph.Back, "もどる").Sized(250, 92).At(32, 1792).Named("BackButton"), Main = main };
+            Button? main = null;
+            if (action != null)
+            {
+                main = icon is { } picture ? footer.Button<SingleIntervalButton>(Look.Primary, picture, action) : footer.Button<SingleIntervalButton>(Look.Primary, action);
+                main.Sized(560, 112).At(488, 1780).Named("MainButton");
+            }
+            var back = footer.Button<SingleIntervalButton>(Look.Cancel.Medium, Glyph.Back, "もどる").Sized(250, 92).At(32, 1792).Named("BackButton");
+            return new() { Root = footer, Back = back, Main = main };
         }
 
         /// The ledge above the counter on which a screen's own buttons stand; lists end behind it.

@@ -36,8 +36,10 @@ public static class GoodsIcons
             return new()
             {
                 Size = size, IconImage = picture, RarityFrameImage = frame, RarityBgImage = ground, MainParameterTypeImage = parameter, Level = level, MainParameterValue = value,
-                SubParameterObject = sub.SceneObject, SubParameterLabel = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = cover, CheckObject = tick.SceneObject, SelectedFrameObject = ring.SceneObject,
-                FaceObject = face.SceneObject, CharacterFaceIconImage = wearer, RevisionObject = liking.SceneObject, RevisionText = liking.Text(Look.Number.Sized(23 * k).In(Color.White)).Cover(22 * k, 0, 2, 0),
+                SubParameterObject = sub.SceneObject, SubParameterLabel = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = cover,
+                CheckObject = tick.SceneObject, SelectedFrameObject = ring.SceneObject,
+                FaceObject = face.SceneObject, CharacterFaceIconImage = wearer, RevisionObject = liking.SceneObject,
+                RevisionText = liking.Text(Look.Number.Sized(23 * k).In(Color.White)).Cover(22 * k, 0, 2, 0),
             };
         }
     }

@@ -76,7 +76,8 @@ public static class ItemParts
             Button End(ButtonLook look, string words) => stepper.Button(look.Small, words).Box(middle + 160, 2, 112, 68).With(b => b.Words().Style = look.Small.Words.Sized(24));
             return new()
             {
-                Root = stepper, Less = stepper.RoundButton(Look.Secondary, Glyph.Minus, 64).At(Anchor.Left).Named("LessButton"), More = stepper.RoundButton(Look.Secondary, Glyph.Plus, 64).At(middle + 84, 4).Named("MoreButton"),
+                Root = stepper, Less = stepper.RoundButton(Look.Secondary, Glyph.Minus, 64).At(Anchor.Left).Named("LessButton"),
+                More = stepper.RoundButton(Look.Secondary, Glyph.Plus, 64).At(middle + 84, 4).Named("MoreButton"),
                 Count = stepper.Surface(Palette.Paper, 16).Box(74, 6, middle, 60).With(box => box.TakesTouches = false).Text(Look.Number.Sized(36), "0").Cover(),
                 None = ends ? End(Look.Cancel, "リセット") : null, Most = ends ? End(Look.Secondary, "最大") : null,
             };
@@ -91,7 +92,8 @@ public static class ItemParts
             stepper.Root.At(168, 98);
             return new()
             {
-                Root = line, Icon = line.Area(120, 120).At(Anchor.Left, 24), Name = line.Text(Look.Name.Sized(34), "", Anchor.Left).Box(168, 22, 600, 54), Limit = line.Tag().At(Anchor.TopRight, 24, 24), Stepper = stepper,
+                Root = line, Icon = line.Area(120, 120).At(Anchor.Left, 24), Name = line.Text(Look.Name.Sized(34), "", Anchor.Left).Box(168, 22, 600, 54),
+                Limit = line.Tag().At(Anchor.TopRight, 24, 24), Stepper = stepper,
                 Info = line.RoundButton(Look.Secondary, Glyph.Info, 72).At(168, 98).Named("InfoButton").Hidden(), Coin = price.Picture().Sized(52, 52), Price = price.Text(Look.Number.Sized(38), "0"),
                 Buy = line.Button<SingleIntervalButton>(Look.Primary.Medium, buy).Sized(220, 92).At(Anchor.BottomRight, 24, 22).Named("BuyButton"),
             };

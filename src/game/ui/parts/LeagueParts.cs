@@ -53,7 +53,8 @@ public static class LeagueParts
             return new()
             {
                 Root = line, Medal = medal, Place = words, Cards = [line.Area(128, 128).At(Anchor.Left, 164)], Name = line.Text(Look.Heading.Sized(36), "", Anchor.Left).Box(318, 20, 480, 60).Plain(),
-                Points = line.Text(Look.Note.Sized(28), "", Anchor.Left).Box(318, 82, 480, 46), TeamButton = line.Button(Look.Secondary.Small, "チーム確認").Sized(200, 84).At(Anchor.Right, 22).Named("TeamButton"),
+                Points = line.Text(Look.Note.Sized(28), "", Anchor.Left).Box(318, 82, 480, 46),
+                TeamButton = line.Button(Look.Secondary.Small, "チーム確認").Sized(200, 84).At(Anchor.Right, 22).Named("TeamButton"),
             };
         }
 
@@ -66,8 +67,10 @@ public static class LeagueParts
             words.Box(4, 12, 100, 84);
             return new()
             {
-                Root = line, Medal = medal, Place = words, Name = line.Text(Look.Name, "", Anchor.Left).Box(112, 14, 460, 48).Plain(), Points = line.Text(Look.Number.Sized(30), "", Anchor.Left).Box(112, 58, 460, 40),
-                Cards = [.. Enumerable.Range(0, 4).Select(i => line.Area(104, 104).At(112 + i * 122, 106))], Rank = line.Area(160, 90).At(Anchor.TopRight, 10, 8), TeamButton = line.Button(Look.Secondary.Small, "編成").Sized(150, 68).At(Anchor.BottomRight, 18, 20).Named("TeamButton"),
+                Root = line, Medal = medal, Place = words, Name = line.Text(Look.Name, "", Anchor.Left).Box(112, 14, 460, 48).Plain(),
+                Points = line.Text(Look.Number.Sized(30), "", Anchor.Left).Box(112, 58, 460, 40),
+                Cards = [.. Enumerable.Range(0, 4).Select(i => line.Area(104, 104).At(112 + i * 122, 106))], Rank = line.Area(160, 90).At(Anchor.TopRight, 10, 8),
+                TeamButton = line.Button(Look.Secondary.Small, "編成").Sized(150, 68).At(Anchor.BottomRight, 18, 20).Named("TeamButton"),
             };
         }
 

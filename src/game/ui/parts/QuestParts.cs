@@ -24,7 +24,8 @@ public static class QuestParts
             time.Surface(Color.White.WithAlpha(0.95f), 17).Cover(3, 3, 3, 3).TakesTouches = false;
             return new()
             {
-                Button = button, Picture = picture, NamePlate = plate, NotReleased = soon, Time = time, TimeText = time.Text(Look.Number.Sized(25).In(Palette.CoralDark) with { LineHeight = 1.15f }, "").At(Anchor.Center),
+                Button = button, Picture = picture, NamePlate = plate, NotReleased = soon, Time = time,
+                TimeText = time.Text(Look.Number.Sized(25).In(Palette.CoralDark) with { LineHeight = 1.15f }, "").At(Anchor.Center),
                 Lock = button.Icon(Icon.Lock, 110).At(Anchor.Center, 0, 6), New = button.Flag("NEW").At(Anchor.TopLeft, 4, 18),
             };
         }
@@ -47,8 +48,11 @@ public static class QuestParts
             var gauge = rate.Gauge(GaugeLook.Progress, 250, 30).At(Anchor.Left);
             return new()
             {
-                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Head = head, Title = title, ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
-                Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46), Shop = cell.Flag("交換所オープン中").At(22, 12).Hidden(), Reward = cell.Area(120, 120).At(Anchor.BottomRight, 28, 26).Named("Reward"), Clear = cell.Stamp().At(Anchor.BottomRight, 16, 60).Hidden(),
+                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Head = head, Title = title,
+                ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
+                Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46),
+                Shop = cell.Flag("交換所オープン中").At(22, 12).Hidden(), Reward = cell.Area(120, 120).At(Anchor.BottomRight, 28, 26).Named("Reward"),
+                Clear = cell.Stamp().At(Anchor.BottomRight, 16, 60).Hidden(),
                 New = cell.Flag("NEW").At(22, 12), Cover = cell.Picture(Skins.Veil(kind)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
             };
         }
@@ -77,9 +81,10 @@ public static class QuestParts
             return new()
             {
                 Root = panel, Picture = picture, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
-                Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(318, 108, 200, 48), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
+                Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(318, 108, 200, 48),
+                Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
                 ResistanceTitle = panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない状態", Anchor.Left).Box(262, 154, 160, 60),
-                Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Sized(58, 58).Box(424 + i * 66, 156, 58, 58))],
+                Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Box(424 + i * 66, 156, 58, 58))],
             };
         }
 
@@ -105,10 +110,13 @@ public static class QuestParts
             Label Title(StageKind kind) => cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), "", Anchor.Left).Box(36, 84, 450, 86);
             return new()
             {
-                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Film = film, Title = Title(level), StoryTitle = Title(StageKind.Story), Battle = battle, Story = story,
+                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Film = film,
+                Title = Title(level), StoryTitle = Title(StageKind.Story), Battle = battle, Story = story,
                 Stamina = battle.Text(Look.Number, "x 0"), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => battle.Icon(element, 60))],
-                Reward = cell.Area(120, 120).At(Anchor.BottomRight, 44, 36).Named("Reward"), New = cell.Flag("NEW").At(22, 14), Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74), Rank = cell.Area().At(Anchor.TopRight, 100, 56),
-                Cover = cell.Picture(Skins.Veil(level)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center), Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
+                Reward = cell.Area(120, 120).At(Anchor.BottomRight, 44, 36).Named("Reward"), New = cell.Flag("NEW").At(22, 14),
+                Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74), Rank = cell.Area().At(Anchor.TopRight, 100, 56),
+                Cover = cell.Picture(Skins.Veil(level)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
+                Info = cell.RoundButton(Look.Secondary, Glyph.Info, 72).At(Anchor.BottomRight, 270, 24).Named("InfoButton"),
             };
         }
     }

@@ -27,8 +27,13 @@ public static class ShopFigures
 
     static FigureMove[] Count(params (string Name, int Count, float Seconds)[] moves)
     {
-        var first = 0;
-        return [.. moves.Select(m => new FigureMove(m.Name, (first += m.Count) - m.Count, m.Count, m.Seconds))];
+        var (counted, first) = (new List<FigureMove>(), 0);
+        foreach (var (name, count, seconds) in moves)
+        {
+            counted.Add(new(name, first, count, seconds));
+            first += count;
+        }
+        return [.. counted];
     }
 
     /// One picture of a sheet, standing on its own feet, in the measure of a canvas.

@@ -34,7 +34,8 @@ public static class SkillIcons
             return new()
             {
                 Root = root, Back = back, Selected = ring, Ground = face,
-                One = [Ability(0.56f, 0, 0.02f)], Two = [Ability(0.4f, -0.17f, 0.02f), Ability(0.4f, 0.17f, 0.02f)], Three = [Ability(0.34f, 0, -0.15f), Ability(0.34f, -0.17f, 0.14f), Ability(0.34f, 0.17f, 0.14f)],
+                One = [Ability(0.56f, 0, 0.02f)], Two = [Ability(0.4f, -0.17f, 0.02f), Ability(0.4f, 0.17f, 0.02f)],
+                Three = [Ability(0.34f, 0, -0.15f), Ability(0.34f, -0.17f, 0.14f), Ability(0.34f, 0.17f, 0.14f)],
                 Flag = back.Icon(Icon.Crown, size * 0.42f).At(Anchor.Top, 0, -size * 0.2f), Arrow = back.Picture(Skins.Arrow(true, size * 0.3f)).At(Anchor.BottomRight, -size * 0.05f, 0),
                 Lock = back.Icon(Icon.Lock, size * 0.56f).At(Anchor.Center, 0, -4),
             };
@@ -49,7 +50,8 @@ public static class SkillIcons
             text.Overflow = Overflow.Wrap;
             return new()
             {
-                Root = panel, Text = text, Name = panel.Text(Look.Heading.Sized(36), "", Anchor.Left).Box(36, 20, 540, 54), Turns = panel.Text(Look.Number.Sized(32).In(Palette.Coral), "", Anchor.Right).Box(690, 20, 114, 54),
+                Root = panel, Text = text, Name = panel.Text(Look.Heading.Sized(36), "", Anchor.Left).Box(36, 20, 540, 54),
+                Turns = panel.Text(Look.Number.Sized(32).In(Palette.Coral), "", Anchor.Right).Box(690, 20, 114, 54),
                 TurnsLabel = panel.Text(Look.Label.Sized(24), "リキャスト", Anchor.Right).Box(560, 22, 126, 54),
             };
         }

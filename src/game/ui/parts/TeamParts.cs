@@ -51,7 +51,8 @@ public static class TeamParts
             {
                 Root = frame, Button = button, Strip = strip, SnapFrameSets = [main, .. Enumerable.Range(0, 3).Select(_ => members.Slot(138))],
                 SubMemberAreaObject = members.SceneObject, MainSkillAreaObject = skills.SceneObject, AccessoryAreaObject = goods.SceneObject,
-                LeaderSkill = lead, LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillNameText = lead.Text(Look.Name.Sized(26), "", Anchor.Left).Box(92, 2, 362, 34), SkillDescriptionText = lead.Text(Look.Note.Sized(23) with { LineHeight = 1.15f }, "", Anchor.TopLeft).Box(92, 35, 362, 54),
+                LeaderSkill = lead, LeaderSkillPlace = lead.Area(76, 76).At(8, 12), SkillNameText = lead.Text(Look.Name.Sized(26), "", Anchor.Left).Box(92, 2, 362, 34),
+                SkillDescriptionText = lead.Text(Look.Note.Sized(23) with { LineHeight = 1.15f }, "", Anchor.TopLeft).Box(92, 35, 362, 54),
                 Stats = frame.StatWell(), SkillPlaces = [.. Enumerable.Range(0, 3).Select(i => skills.Area(138, 138).At(i * 160, 53))], AccessoryIconParents = goods.GoodsPlaces(),
             };
             parts.SkillDescriptionText.Overflow = Overflow.Wrap;
@@ -103,7 +104,8 @@ public static class TeamParts
             frame.Root.At(0, 112);
             return new()
             {
-                Root = root, Band = band, Frame = frame, Rank = rank.Text(Look.Number.Sized(32).In(Color.White), "", Anchor.Right).Cover(0, 0, 12, 3), Name = band.Text(Look.Name.Sized(34), "", Anchor.Left).Box(174, 10, 330, 50).Plain(),
+                Root = root, Band = band, Frame = frame, Rank = rank.Text(Look.Number.Sized(32).In(Color.White), "", Anchor.Right).Cover(0, 0, 12, 3),
+                Name = band.Text(Look.Name.Sized(34), "", Anchor.Left).Box(174, 10, 330, 50).Plain(),
                 LastSeen = band.Text(Look.Note.Sized(24), "", Anchor.Right).Box(500, 14, 160, 42), Greeting = band.Text(Look.Note.Sized(25), "", Anchor.Left).Box(24, 62, 640, 40).Plain(),
             };
         }

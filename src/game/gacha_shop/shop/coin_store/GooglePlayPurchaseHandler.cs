@@ -40,7 +40,11 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
                 Begin(productId, onSuccess, onFailure);
                 store!.Purchase(productId, answer.payload);
             },
-            OnBadRequest = (_, error) => onFailure(TypeOf(error) is var type && type == Error ? PaymentFailedReason.Get(Error, error) : PaymentFailedReason.Get(type, $"{productId},{error}")),
+            OnBadRequest = (_, error) =>
+            {
+                var type = TypeOf(error);
+                onFailure(PaymentFailedReason.Get(type, type == Error ? error : $"{productId},{error}"));
+            },
         }.Send(true);
     }
 

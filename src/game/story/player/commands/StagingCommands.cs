@@ -199,6 +199,7 @@ public sealed class FadeInStageCommandPlayer(StoryPlayerContainer container, Sto
 
     public override void ProcessSkipPlay(Action callback)
     {
+        // A mistake in the script is noticed here too.
         _ = Seconds;
         Stage.FadeIn();
         callback();

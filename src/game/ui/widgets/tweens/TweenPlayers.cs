@@ -38,7 +38,9 @@ public abstract class AbstractTweenPlayer : VeskaBehaviour
 
     protected PlayContainer GetAnimations(PlayProperty property)
     {
-        var source = animationContainer != null ? animationContainer : property.AnimationContainer != null ? property.AnimationContainer : SceneObject;
+        var source = animationContainer;
+        if (source == null) source = property.AnimationContainer;
+        if (source == null) source = SceneObject;
         var container = SceneObject.CreateChild();
         var target = property.Target != null ? property.Target : SceneObject;
         var copies = source.GetComponents<AbstractTween>().Where(tween => property.Group == null || tween.group == property.Group).Select(tween => tween.CopyTo(container)!).ToArray();
