@@ -18,7 +18,6 @@ public sealed class AnimationState
     public string Name { get; set; } = "";
     public string? Clip { get; set; }
     public float Speed { get; set; } = 1;
-    public string Tag { get; set; } = "";
     public List<Transition> Transitions { get; set; } = [];
 }
 

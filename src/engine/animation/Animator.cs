@@ -70,8 +70,6 @@ public sealed class Animator : Behaviour
     /// The state of a layer. What was set just before already counts.
     public string CurrentState(int layer = 0) => Present(layer)?.State?.Name ?? "";
 
-    public string CurrentTag(int layer = 0) => Present(layer)?.State?.Tag ?? "";
-
     /// 1 when the clip has run once; goes on above that.
     public float NormalizedTime(int layer = 0) => Present(layer)?.Share ?? 0;
 

@@ -47,8 +47,9 @@ static class Glyphs
         open++;
         painters.StartNew(() =>
         {
-            try { Paint(picture); }
-            finally { done.Enqueue(picture); }
+            // One that can't be painted stays away; the others wait for it no longer.
+            Guard.Run(() => Paint(picture));
+            done.Enqueue(picture);
         });
         return picture;
     }

@@ -7,7 +7,7 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 /// A finger in this frame, in the screen's pixels from the lower left corner.
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Moved);
 
-public enum Key { None, Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, Tab, Escape, SelectAll, Copy, Cut, Paste, Q, E, One, Two, Jump }
+public enum Key { None, Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, Tab, Escape, SelectAll, Copy, Cut, Paste }
 
 /// Fingers, wheel and keys of the present frame. The window hands them in; so may whoever plays by program.
 public static class Input
@@ -23,7 +23,6 @@ public static class Input
     static readonly List<Finger> fingers = [];
     static readonly List<Touch> touches = [];
     static readonly List<Key> coming = [], pressed = [];
-    static readonly HashSet<Key> held = [];
     static string typing = "";
     static float turning;
     static bool backComing;
@@ -46,8 +45,6 @@ public static class Input
     /// Keys that went down, also by being held long.
     public static IReadOnlyList<Key> Pressed => pressed;
 
-    public static bool IsHeld(Key key) => held.Contains(key);
-
     /// The back key (Escape) went up.
     public static bool Back { get; private set; }
 
@@ -64,12 +61,6 @@ public static class Input
     public static void Type(string text) => typing += text;
 
     public static void Strike(Key key) => coming.Add(key);
-
-    public static void Hold(Key key, bool down)
-    {
-        if (down) held.Add(key);
-        else held.Remove(key);
-    }
 
     public static void Turn(float steps) => turning += steps;
 
@@ -127,7 +118,6 @@ public static class Input
         touches.Clear();
         pressed.Clear();
         coming.Clear();
-        held.Clear();
         (typing, Text, turning, Wheel, Back, backComing, PointerPressed, PointerHeld, PointerReleased) = ("", "", 0, 0, false, false, false, false, false);
     }
 }

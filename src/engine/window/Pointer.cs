@@ -16,7 +16,6 @@ static class Pointer
         [SDL_Keycode.SDLK_LEFT] = Key.Left, [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down,
         [SDL_Keycode.SDLK_HOME] = Key.Home, [SDL_Keycode.SDLK_END] = Key.End, [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_DELETE] = Key.Delete,
         [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter, [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
-        [SDL_Keycode.SDLK_Q] = Key.Q, [SDL_Keycode.SDLK_E] = Key.E, [SDL_Keycode.SDLK_1] = Key.One, [SDL_Keycode.SDLK_2] = Key.Two, [SDL_Keycode.SDLK_SPACE] = Key.Jump,
     };
 
     static readonly Dictionary<SDL_Keycode, Key> commands = new()
@@ -134,7 +133,6 @@ static class Pointer
         var command = (e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         if (!(command ? commands : keys).TryGetValue(e.key, out var key)) return;
         if (e.down) Input.Strike(key);
-        if (!command) Input.Hold(key, e.down);
         if (key != Key.Escape) return;
         // In a field it ends the writing, as on a phone, and no more.
         if (e.down) endsWriting |= InputField.Current != null;

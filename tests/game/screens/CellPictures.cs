@@ -11,15 +11,15 @@ public class CellPictures : CoreTest
     [DrawnFact]
     public void Every_cell_shows()
     {
-        if (!Samples.IsReady) return;
-        var builtIn = Engine.Bundle.Open(Path.Combine(Samples.Repository, "data", "world", "builtin"));
+        if (!Studio.IsReady) return;
+        var builtIn = Engine.Bundle.Open(Path.Combine(Studio.World, "builtin"));
         Resources.Mount(builtIn);
         // Other tests put their own in its place.
         const string skillIcons = "Jsons/Common/Skill/skillIcon";
         Resources.Register(skillIcons, () => builtIn.Load<string>(skillIcons)!);
         Window.Open("Cells", hidden: true);
         Studio.Open();
-        SampleAlbum.Fill(Path.Combine(Samples.Repository, "data", "world"), 40, 12);
+        SampleAlbum.Fill(Studio.World, 40, 12);
         var ui = Ui.Screen("UICanvas");
         ui.Wall();
         Cards(ui);
@@ -140,8 +140,7 @@ public class CellPictures : CoreTest
             Thread.Sleep(10);
             Window.RunFrame(0.1f);
         }
-        var folder = Directory.CreateDirectory(Path.Combine(Samples.Repository, "artifacts", "look"));
-        File.WriteAllBytes(Path.Combine(folder.FullName, $"{name}.png"), Window.Capture().ToPng());
+        Studio.Keep(name);
     }
 
     public override void Dispose()

@@ -56,6 +56,7 @@ sealed class Gallery(Area ui)
         {
             var skill = ui.SkillIcon(88);
             skill.Root.At(1062 + i * 100, 1134);
+            skill.SubPicture.Enabled = false;
             (skill.Selected.Enabled, skill.Lock.Enabled, skill.Level.Enabled, skill.LevelMax.Enabled, skill.Picture.Sprite) = (i == 0, i == 2, i == 0, i == 1, i < 2 ? Art.Get(Icon.Heart, 62) : null);
         }
     }

@@ -51,13 +51,6 @@ public static class Placing
             return part;
         }
 
-        /// Takes a share of the room that a row or column has left.
-        public T Grow(float weight = 1)
-        {
-            part.Rect.Weight = weight;
-            return part;
-        }
-
         /// Stands in a row, column or grid without being arranged.
         public T Loose()
         {
