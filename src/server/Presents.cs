@@ -41,10 +41,7 @@ static class Presents
         Rewards.Kind.Type.Item => master.Get<Item>(reward.RewardId).Name,
         Rewards.Kind.Type.Accessory => master.Get<Accessory>(reward.RewardId).Name,
         Rewards.Kind.Type.CharacterPart => master.Get<CharacterPart>(reward.RewardId).Name,
-        Rewards.Kind.Type.Gold => "コイン",
-        Rewards.Kind.Type.FreeCoin => "想聖石",
-        Rewards.Kind.Type.FriendPoint => "フレンドPt",
-        _ => reward.RewardKind,
+        _ => Rewards.Kind.MoneyName(reward.RewardKindType),
     };
 
     /// Newest first. What has run out is no longer there.

@@ -10,10 +10,7 @@ public sealed class RewardService
         Kind.CharacterCard => ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException().Name,
         Kind.Item => ApplicationComponentManager.Get<Items>().FindById(id).GetOrException().Name,
         Kind.Accessory => ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException().Name,
-        Kind.Gold => "コイン",
-        Kind.FreeCoin => "想聖石",
         Kind.CharacterPart => ApplicationComponentManager.Get<CharacterParts>().FindById(id).GetOrException().Name,
-        Kind.FriendPoint => "フレンドPt",
-        _ => throw new InvalidOperationException("This RewardKindType is not found. RewardKindType:" + kind),
+        _ => Rewards.Kind.MoneyName(kind),
     };
 }

@@ -44,6 +44,15 @@ public static class Rewards
         public enum Type { CharacterCard, Item, Accessory, Gold, FreeCoin, CharacterPart, FriendPoint, LoginBonus }
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
+
+        /// What the kinds of money are called; all else has its name from its row.
+        public static string MoneyName(Type kind) => kind switch
+        {
+            Type.Gold => "コイン",
+            Type.FreeCoin => "想聖石",
+            Type.FriendPoint => "フレンドPt",
+            _ => throw new InvalidOperationException("This RewardKindType is not found. RewardKindType:" + kind),
+        };
     }
 
     public static class Status
