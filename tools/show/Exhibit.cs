@@ -54,7 +54,9 @@ abstract class Exhibit(string name)
         {
             Open();
             Settle();
+            Linger();
             trouble.AddRange(Inspection.Run());
+            if (Scenes.Current.Name != Stage) trouble.Add($"In the end {Scenes.Current.Name} is shown.");
         }
         catch (Exception error) { trouble.Add(error is ArgumentException or TimeoutException ? error.Message : error.ToString()); }
         finally { Log.Written -= Listen; }
@@ -84,6 +86,12 @@ abstract class Exhibit(string name)
 
     protected abstract void Enter();
 
+    /// Lets come what comes one after the other.
+    protected virtual void Linger() { }
+
+    /// The scene in which it is seen.
+    protected virtual string Stage => Name;
+
     static string SceneOf(Type builder) => builder.Name.Replace("Scene", "");
 
     /// Two nested classes may share a name.
@@ -92,6 +100,8 @@ abstract class Exhibit(string name)
 
 sealed class TemplateExhibit(string name, FieldInfo field) : Exhibit(name)
 {
+    protected override string Stage => "Empty";
+
     protected override void Enter()
     {
         var template = (Template)field.GetValue(null)!;
@@ -122,6 +132,14 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
     {
         Prepare();
         Scenes.Load(Name);
+    }
+
+    /// The first screen only leads to the title.
+    protected override string Stage => screen == Screens.Boot ? nameof(Screens.Title) : Name;
+
+    protected override void Linger()
+    {
+        for (var left = 50; left > 0; left--) Window.RunFrame(0.1f, seen: left < 3);
     }
 
     /// Leaves in the keys what the screen expects there.
