@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using Xunit.Runner.InProc.SystemConsole;
 
 namespace Tessin.Tests;
 
@@ -23,7 +24,11 @@ public static class OtherProcess
             RedirectStandardError = true,
         })!;
 
-    static void Main(string[] arguments) => typeof(OtherProcess).Assembly.GetType(arguments[0])!
-        .GetMethod(arguments[1], BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!
-        .Invoke(null, [arguments[2..]]);
+    /// The tests themselves start here too.
+    static Task<int> Main(string[] arguments)
+    {
+        if (typeof(OtherProcess).Assembly.GetType(arguments[0]) is not { } type) return ConsoleRunner.Run(arguments);
+        type.GetMethod(arguments[1], BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.Invoke(null, [arguments[2..]]);
+        return Task.FromResult(0);
+    }
 }

@@ -1,3 +1,5 @@
+using Xunit.Runner.InProc.SystemConsole;
+
 namespace Tessin.Monkey;
 
 static class Program
@@ -6,6 +8,8 @@ static class Program
 
     static int Main(string[] arguments)
     {
+        // Whoever runs the tests starts them here too.
+        if (arguments is [not ['-', '-', ..], ..]) return ConsoleRunner.Run(arguments).Result;
         var values = arguments.Chunk(2).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
         if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes" or "--kills" or "--life")))
         {

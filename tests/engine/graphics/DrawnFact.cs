@@ -1,9 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Tests;
 
 /// Runs where there is a display; `./test` sees to one.
 public sealed class DrawnFactAttribute : FactAttribute
 {
-    public DrawnFactAttribute()
+    public DrawnFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : base(file, line)
     {
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") Skip = "There is no display.";
     }
