@@ -62,13 +62,20 @@ sealed class Home
             if (char.IsDigit(word[0])) level = int.Parse(word);
             else if (char.IsUpper(word[0])) motion = word;
             else face = Vocabulary.FindFace(word) ?? throw new InvalidDataException($"{place}: there is no face '{word}'.");
-        // Whoever tells something moves her hands; murmurs do without.
-        if (motion == null && words.Length > 16 && section.Split(' ')[0] is "greet" or "season" or "idle" or "visit") motion = "Talk" + "ABC"[words.Length % 3];
+        // Whoever tells something moves her hands, and so does who speaks to the player's face; murmurs do without.
+        motion ??= section.Split(' ')[0] switch
+        {
+            "greet" or "season" or "idle" or "visit" when words.Length > 16 => Telling(words),
+            "near" or "far" or "side" or "above" or "behind" or "wish" => Telling(words),
+            _ => null,
+        };
         var clip = $"H{1001 + Lines.Count}";
         Lines.Add(new(clip, speaker, words, face.Mood));
         if (!sections.TryGetValue(section, out var list)) sections[section] = list = [];
         list.Add(new(level, motion == "TouchAny" ? null : motion, face.Setting, clip, Script.Break(words, bubbleLine)));
     }
+
+    static string Telling(string words) => "Talk" + "ABC"[words.Length % 3];
 
     static string Part(string place) => char.ToUpperInvariant(place[0]) + place[1..];
 

@@ -13,6 +13,8 @@ public sealed class CommunicationRequestController : VeskaBehaviour
     internal CommunicationAutoEventObserver autoEventObserver = null!;
     internal CommunicationCharacterTapCounter tapCounter = null!;
     internal CommunicationEffectController effectController = null!;
+    internal CommunicationUIHideByTimeController hint = null!;
+    internal Label hintText = null!;
     internal float quietSeconds = 14, gladSeconds = 3;
 
     readonly FreshDraw<RequestOsawariCommand> asked = new();
@@ -38,6 +40,8 @@ public sealed class CommunicationRequestController : VeskaBehaviour
             autoEventObserver.Initialize(new() { commands = [drawn] });
             autoEventObserver.Play();
             effectController.ShowRequestTouchTitle(characterId);
+            hintText.Text = $"頭を{enoughTaps}回、ぽんぽんとタッチ！";
+            hint.Display();
             tapCounter.AllReset();
             wish = drawn;
             while (wish != null) yield return Wait.NextFrame;

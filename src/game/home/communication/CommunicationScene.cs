@@ -40,9 +40,10 @@ public sealed class CommunicationScene : SceneBuilder
         planner.communicationTouchEventObserver = Observer<CommunicationTouchEventObserver>();
         planner.communicationCameraEventObserver = Observer<CommunicationCameraEventObserver>();
         planner.communicationCameraEventObserver.pivotTransform = pivot;
-        planner.communicationRequestController = Requests(scene, ui);
-        planner.communicationRequestController.autoEventObserver = Observer<CommunicationAutoEventObserver>();
-        (screen.communicationUIController, screen.hint) = Controls(ui, planner.communicationRequestController.effectController.titleObject);
+        var requests = planner.communicationRequestController = Requests(scene, ui);
+        requests.autoEventObserver = Observer<CommunicationAutoEventObserver>();
+        (screen.communicationUIController, screen.hint) = Controls(ui, requests.effectController.titleObject);
+        (requests.hint, requests.hintText) = (screen.hint, screen.hint.GetComponentInChildren<Label>()!);
 
         T Observer<T>() where T : CommunicationEventObserver, new()
         {
@@ -75,7 +76,7 @@ public sealed class CommunicationScene : SceneBuilder
         buttons.canvasGroupController.canvasGroup = controls.SceneObject.AddComponent<CanvasGroup>();
         controls.ViewFinder();
         controls.BackButton().At(Anchor.BottomLeft, 32, 36).Clicked.Wire(buttons.GoToBack);
-        var hint = controls.Glass("タッチ・なぞる・つまむ", 480, 60).At(Anchor.Bottom, 40, 52).Named("Hint");
+        var hint = controls.Glass("タッチ・なぞる・ホイールでズーム", 620, 60).At(Anchor.Bottom, 40, 52).Named("Hint");
         (hint.Words().Style, hint.TakesTouches) = (Look.Note.In(Color.White), false);
         hint.SceneObject.AddComponent<CanvasGroup>();
         // Stays, so that the others can be called back.
