@@ -46,7 +46,8 @@ public sealed class ChangeClothScene : SceneBuilder
 
     static CurtainController Curtain(Canvas ui)
     {
-        var curtain = ui.Curtain(1236).SceneObject;
+        // Down to the floor: however near the camera stands, nothing of her is seen below it.
+        var curtain = ui.Curtain(1880).SceneObject;
         curtain.AddComponent<Animator>().Controller = Movements.Curtain;
         return curtain.AddComponent<CurtainController>();
     }
