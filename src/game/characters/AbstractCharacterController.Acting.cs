@@ -29,6 +29,9 @@ public abstract partial class AbstractCharacterController
 
     public void PlayDefaultMotion() => PlayMotion("Idle");
 
+    /// While she only stands about.
+    public bool IsIdle => Animator.CurrentState() is "Idle0" or "Idle1" or "Idle2";
+
     public void ChangeIdle(IdleMotions.Type type) => Animator.SetInt("IdleKind", IdleMotions.GetInt(type));
     public IdleMotions.Type GetCurrentIdleMotion() => IdleMotions.GetType(Animator.GetInt("IdleKind"));
 

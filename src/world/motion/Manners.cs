@@ -15,11 +15,23 @@ static class Manners
     public static Motion<Pose> Idle(Heroine heroine, int kind) => kind switch
     {
         0 => Motion<Pose>.Loop(6.4f, t => Stances.Idle(heroine.Manner == Manner.Waving ? Manner.AtEase : heroine.Manner).Live(t)),
-        1 => Motion<Pose>.Loop(6.4f, t => rest.Live(t)),
+        1 => Motion<Pose>.Loop(12.8f, t => ShiftingWeight(t).Live(t, 4, 1.5f), 48),
         2 => Motion<Pose>.Loop(2.4f, t => rest.Eager(-0.01f).Sink(0.010f + 0.012f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.4f)),
         3 => Motion<Pose>.Loop(4.0f, t => rest.Lean(spine: D(9), chest: D(10), neck: D(4), head: D(12, 0, -3)).Sink(0.020f).Live(t, 2, 2.2f)),
         _ => Motion<Pose>.Loop(3.2f, t => rest.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
     };
+
+    /// Now and then she leans on her other leg and looks about a little; her feet stay.
+    static Pose ShiftingWeight(float phase)
+    {
+        var other = Curve.Smooth(0.42f, 0.52f, phase) - Curve.Smooth(0.86f, 0.97f, phase);
+        return rest with
+        {
+            Shift = rest.Shift with { X = rest.Shift.X * (1 - 1.7f * other) },
+            Hips = rest.Hips + D(0, -6, 7) * other, Spine = rest.Spine + D(0, 3, -8) * other, Chest = rest.Chest + D(0, 5, -5) * other,
+            Head = rest.Head + D(-1, 4, -7) * other,
+        };
+    }
 
     public static Motion<Pose> Walk => Motion<Pose>.Loop(1.0f, t =>
     {
@@ -54,7 +66,9 @@ static class Manners
         ["Nod"] = From().To(0.14f, rest.Lean(head: D(-5)), Ease.Into).To(0.18f, rest.Lean(chest: D(2), neck: D(4), head: D(13)), Ease.Land)
             .To(0.18f, rest.Lean(head: D(-1))).To(0.16f, rest.Lean(neck: D(2), head: D(8))).Back(0.28f),
         ["Refuse"] = From().To(0.26f, rest.WardingOff().Lean(chest: D(-4), head: D(-2)), Ease.Snap)
-            .Sway(2, 0.17f, rest.WardingOff().Lean(chest: D(-4, 3), head: D(-1, 13)), rest.WardingOff().Lean(chest: D(-4, -3), head: D(-1, -13))).Back(0.42f),
+            .Sway(2, 0.17f, rest.WardingOff().Lean(chest: D(-4, 3), head: D(-1, 13)), rest.WardingOff().Lean(chest: D(-4, -3), head: D(-1, -13)))
+            // Here, this hand is yours.
+            .To(0.34f, rest.Offering(1, 0.02f).Lean(chest: D(2, 6), head: D(4, 4, -7)), Ease.Land).Stay(0.55f).Back(0.50f),
         ["TalkA"] = From().To(0.34f, rest.Offering(1).Lean(chest: D(-1, 5), head: D(0, 3, -4)), Ease.Land).Stay(0.20f)
             .To(0.22f, rest.Offering(1, 0.035f).Lean(chest: D(0, 6), head: D(4, 4, -4))).Stay(0.55f).Back(0.50f),
         ["TalkB"] = From().To(0.34f, rest.OnHeart(-1).Lean(chest: D(1, -4), head: D(2, -3, 5)), Ease.Land).Stay(0.85f).Back(0.50f),

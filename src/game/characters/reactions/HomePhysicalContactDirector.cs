@@ -13,7 +13,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
 
     UserCharacter userCharacter = null!;
     CharacterPhysicalContactPlan plan = null!;
-    FrameTask? loading;
+    FrameTask? loading, movement;
 
     public BasicCharacterController? CharacterController { get; private set; }
 
@@ -65,6 +65,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
     /// She leaves the word to others.
     public void Rest()
     {
+        movement?.Stop();
         if (IsThere) CharacterController!.StopVoice();
         talkPlayerController.Close();
     }
@@ -75,6 +76,8 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
         var character = CharacterController!;
         character.PlayMotion(action.motion);
         character.PlayFacial(action.facial ?? new());
+        movement?.Stop();
+        if (!action.motion.IsNullOrEmpty()) movement = StartTask(RelaxAfterMovement());
         var length = 0f;
         if (!action.voiceFile.IsNullOrEmpty())
         {
@@ -89,5 +92,14 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
             talkPlayerController.Talk(action.words);
         }
         if (!action.eyesView.IsNullOrEmpty()) character.IK!.EyesLookAt(action.eyesView);
+    }
+
+    /// No laugh stays on a face whose owner has calmed down, however long her words are still to be read.
+    IEnumerator RelaxAfterMovement()
+    {
+        const float beginning = 0.3f;
+        yield return Wait.Seconds(beginning);
+        while (IsThere && !CharacterController!.IsIdle) yield return Wait.NextFrame;
+        if (IsThere) CharacterController!.PlayDefaultFacial();
     }
 }

@@ -19,6 +19,7 @@ public sealed class CommunicationDirector : VeskaBehaviour
     public void InitializeCharacterController(UserCharacter userCharacter, Action callback)
     {
         talkPlayerController.Speaker = userCharacter.Character.FirstName;
+        talkPlayerController.OnCloseHandler = OnWordsClosed;
         characterController = characterTemplate.Instantiate(characterPosition).GetComponent<BasicCharacterController>()!;
         characterController.OnLoadViewModelHandler = _ =>
         {
@@ -57,8 +58,14 @@ public sealed class CommunicationDirector : VeskaBehaviour
     void CheckChangeIdleMotion()
     {
         if (characterController == null || characterController.Animator == null) return;
-        var isIdle = characterController.Animator.CurrentState() is "Idle0" or "Idle1" or "Idle2";
+        var isIdle = characterController.IsIdle;
         if (isIdle && !isPrevIdle) characterController.PlayDefaultFacial();
         isPrevIdle = isIdle;
+    }
+
+    /// A face without a movement lasts as long as the words.
+    void OnWordsClosed()
+    {
+        if (isPrevIdle) characterController!.PlayDefaultFacial();
     }
 }
