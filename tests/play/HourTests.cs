@@ -287,7 +287,7 @@ public class HourTests : PlayTest
             if (Player.Sees("タッチしてね"))
             {
                 See(player, name + "-touch");
-                var head = SceneObject.FindAll<CharacterTouchParts>().First(part => part.parts == CharacterTouch.Parts.Type.Head).Transform;
+                var head = SceneObject.FindFirst<CharacterIK>()!.Head;
                 player.Touch(story.cameraController!.Camera.WorldToScreen(head.Position + new Vector3(0, 0.17f, 0)));
             }
             else if (player.CanTap("NextButton")) player.Tap("NextButton");

@@ -72,7 +72,7 @@ public class StoryTests : PlayTest
 
     static void TouchHead(Player player)
     {
-        var head = SceneObject.FindAll<CharacterTouchParts>().First(part => part.parts == CharacterTouch.Parts.Type.Head).Transform;
+        var head = SceneObject.FindFirst<CharacterIK>()!.Head;
         var at = Story!.cameraController!.Camera.WorldToScreen(head.Position + new Vector3(0, 0.17f, 0));
         Input.Press(new(at.X, at.Y));
         player.Frame();

@@ -85,6 +85,9 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     Matrix4x4 Place(int bone) => bone < bones.Length && bones[bone] is { destroyed: false } b ? Mesh!.BindPoses[bone] * b.Matrix : Transform.Matrix;
 
+    /// The ways from the mesh's space at rest to another one, for each bone.
+    internal Matrix4x4[] Places(Matrix4x4 space) => [.. Enumerable.Range(0, Math.Max(Mesh!.BindPoses.Length, 1)).Select(i => Place(i) * space)];
+
     private protected override void FindPlaces()
     {
         var count = Math.Max(Mesh!.BindPoses.Length, 1);

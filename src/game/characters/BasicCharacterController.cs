@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 
 namespace Tessin;
 
@@ -29,6 +30,7 @@ public class BasicCharacterController : AbstractCharacterController
     protected override IEnumerator LoadExtend()
     {
         foreach (var parts in ViewModelInstance!.GetComponentsInChildren<CharacterTouchParts>()) parts.CharacterController = this;
+        TouchSkin.Lay(AllRenderers.OfType<SkinnedMeshRenderer>());
         yield break;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.World.Tests;
 
@@ -78,6 +79,30 @@ public sealed class DressedTests : IDisposable
         }
     }
 
+    /// Fingers meet her from the front, between two joints; her arms stand aslant.
+    [Theory, MemberData(nameof(Everyone))]
+    public void Fingers_find_what_they_touch_whatever_she_wears(int id)
+    {
+        foreach (var body in Cast.Get(id).Costumes.Keys)
+        {
+            var she = Dress(id, Heroine.EverydayNo, body);
+            TouchSkin.Lay(she.GetComponentsInChildren<SkinnedMeshRenderer>());
+            foreach (var (from, to, share, part) in ((string, string, float, Parts)[])
+                [
+                    ("head", "eye_socket_L", 0.8f, Parts.Face), ("head", "eye_socket_L", 1.9f, Parts.Head), ("neck", "head", 0.2f, Parts.Other),
+                    ("upper_arm_L", "lower_arm_L", 0.5f, Parts.Shoulder), ("lower_arm_R", "hand_R", 0.5f, Parts.Other), ("hand_L", "fingers2_L", 0.7f, Parts.Hand),
+                    ("chest", "neck", 0.4f, Parts.Other), ("spine", "chest", 0.5f, Parts.Other), ("hips", "spine", 0.2f, Parts.Other),
+                ])
+            {
+                var at = Vector3.Lerp(she.Transform.FindDeep(from)!.Position, she.Transform.FindDeep(to)!.Position, share);
+                var hit = Physics.Raycast(new(at + Vector3.UnitZ, -Vector3.UnitZ));
+                Assert.True(hit?.Collider.GetComponent<CharacterTouchParts>()?.parts == part, $"costume {body}: {share} of the way from {from} to {to} lies {hit?.Collider.SceneObject.Name}");
+            }
+            she.Destroy();
+            Loop.Step(0);
+        }
+    }
+
     /// Ten minutes of frames from nothing to a third of a second, with turns, jumps and other clothes in between.
     [Theory]
     [InlineData(1, 1)]
@@ -97,7 +122,10 @@ public sealed class DressedTests : IDisposable
             var soft = SoftBones(she).Select(b => (b.Bone, b.Chain.maxRotationAngle, Home: Vector3.Transform(Vector3.UnitY, b.Bone.LocalRotation))).ToList();
             Assert.NotEmpty(soft);
             Steps(240);
-            var home = soft.Select(b => she.Transform.ToLocal(b.Bone.GetChild(0).Position)).ToList();
+            // From the hips, which sway a little.
+            var hips = she.Transform.FindDeep("hips")!;
+            var home = soft.Select(Place).ToList();
+            Vector3 Place((Transform Bone, float, Vector3) soft) => she.Transform.ToLocal(soft.Bone.GetChild(0).Position) - she.Transform.ToLocal(hips.Position);
 
             var (time, turning, until) = (0f, 0f, 0f);
             while (time < 60)
@@ -131,7 +159,7 @@ public sealed class DressedTests : IDisposable
                 Steps(240);
                 for (var i = 0; i < soft.Count; i++)
                 {
-                    var off = Vector3.Distance(home[i], she.Transform.ToLocal(soft[i].Bone.GetChild(0).Position));
+                    var off = Vector3.Distance(home[i], Place(soft[i]));
                     Assert.True(off < 0.06f, $"{soft[i].Bone.SceneObject.Name} has come to rest {off:0.000} m from where it hung before");
                 }
             }

@@ -60,7 +60,7 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
 
     internal OsawariReaction? Observer()
     {
-        if (GetHitParts() is not { } hit) return null;
+        if (GetView() == prev || GetHitParts() is not { } hit) return null;
         (current, currentHitParts) = (GetView(), GetCameraOsawariHitParts(hit.parts));
         var reaction = cameraOsawariCommands.Find(command => CheckParts(command) && CheckEnterDistance(command) || CheckEnterAngle(command))?.reaction;
         prev = current;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Touch = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.World;
 
@@ -30,29 +31,24 @@ static class FigureTemplates
         var blink = root.AddComponent<CharacterAutoBlink>();
         (blink.minIntervalSeconds, blink.maxIntervalSeconds) = (1.4f, 5);
 
-        // What fingers find. The legs and the trunk keep hair and skirts out, too.
-        Touch<SphereCollider>(Bone("head").SceneObject, CharacterTouch.Parts.Type.Head, c => (c.Radius, c.Center) = (0.14f, new(0, 0.188f, 0.012f)));
-        Touch<SphereCollider>(Under("head", "touch_face", new(0, 0.088f, 0.072f)), CharacterTouch.Parts.Type.Face, c => c.Radius = 0.09f);
-        List<PhysicalBoneCollider> walls = [Wall(Touch<CapsuleCollider>(Bone("chest").SceneObject, CharacterTouch.Parts.Type.Other,
-            c => (c.Radius, c.Height, c.Center) = (0.078f, 0.24f, new(0, 0.035f, -0.004f))))];
-        Touch<CapsuleCollider>(Bone("hips").SceneObject, CharacterTouch.Parts.Type.Other, c => (c.Radius, c.Height) = (0.105f, 0.28f));
+        // What fingers find. Hair that hangs lower than her chin is no head any more.
+        foreach (var (mesh, part) in (ReadOnlySpan<(string, Touch)>)[("face", Touch.Face), ("glass_geo", Touch.Face), ("hair", Touch.Head)])
+            if (root.Transform.Find("GEO/" + mesh) is { } found) Part(found, part);
+        foreach (var strand in root.Transform.Subtree().Where(t => t.SceneObject.Name.StartsWith("hair_", StringComparison.Ordinal) && !t.SceneObject.Name.EndsWith('1')))
+            Part(strand, Touch.Other);
+        Part(Bone("hips"), Touch.Other);
+        foreach (var side in Sides.Both)
+            foreach (var (bone, part) in (ReadOnlySpan<(string, Touch)>)[("shoulder", Touch.Shoulder), ("lower_arm", Touch.Other), ("hand", Touch.Hand), ("upper_leg", Touch.Leg)])
+                Part(Bone(bone + Sides.Suffix(side)), part);
+
+        // What keeps hair and skirts out. Between the legs the front and the back of a skirt would be caught after quick turns.
+        List<PhysicalBoneCollider> walls = [Wall("chest", 0.078f, 0.24f, new(0, 0.035f, -0.004f)), Wall("hips", 0.095f, 0.5f, new(0, -0.14f, 0))];
         foreach (var side in Sides.Both)
         {
-            var end = Sides.Suffix(side);
-            Touch<SphereCollider>(Bone("upper_arm" + end).SceneObject, CharacterTouch.Parts.Type.Shoulder, c => c.Radius = 0.06f);
-            Touch<SphereCollider>(Bone("hand" + end).SceneObject, CharacterTouch.Parts.Type.Hand, c => (c.Radius, c.Center) = (0.06f, new(-0.03f * side, -0.03f, 0)));
-            walls.Add(Wall(Touch<CapsuleCollider>(Bone("upper_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
-                c => (c.Radius, c.Height, c.Center) = (0.062f, 0.46f, new(0, -0.17f, 0)))));
-            walls.Add(Wall(Touch<CapsuleCollider>(Bone("lower_leg" + end).SceneObject, CharacterTouch.Parts.Type.Leg,
-                c => (c.Radius, c.Height, c.Center) = (0.050f, 0.44f, new(0, -0.17f, 0)))));
+            walls.Add(Wall("upper_leg" + Sides.Suffix(side), 0.062f, 0.46f, new(0, -0.17f, 0)));
+            walls.Add(Wall("lower_leg" + Sides.Suffix(side), 0.050f, 0.44f, new(0, -0.17f, 0)));
         }
-        // Between the legs the front and the back of a skirt would be caught after quick turns.
-        var middle = Under("hips", "skirt_wall", default);
-        middle.Layer = Physics.IgnoreRaycastLayer;
-        var core = middle.AddComponent<CapsuleCollider>();
-        (core.Radius, core.Height, core.Center) = (0.095f, 0.5f, new(0, -0.14f, 0));
-        walls.Add(Wall(middle));
-        Soften(root, "hair_", Hair).globalColliders = walls;
+        Soften(root, ("hair_", Hair)).globalColliders = walls;
 
         foreach (var side in WeaponMaker.IsPaired(heroine.Weapon) ? Sides.Both : [-1])
         {
@@ -64,11 +60,20 @@ static class FigureTemplates
             (hand.position, hand.rotation) = (new(-at.X, at.Y, at.Z), new Quaternion(turn.X, -turn.Y, -turn.Z, turn.W).ToEuler());
         }
 
+        PhysicalBoneCollider Wall(string bone, float radius, float height, Vector3 center)
+        {
+            var wall = Under(bone, "wall_" + bone, default);
+            wall.Layer = Physics.IgnoreRaycastLayer;
+            var shape = wall.AddComponent<CapsuleCollider>();
+            (shape.Radius, shape.Height, shape.Center) = (radius, height, center);
+            return wall.AddComponent<PhysicalBoneCollider>();
+        }
+
         CharacterIK.EyeSetting Eye(string name) => new() { transform = Bone(name), topMax = 0.004f, bottomMax = -0.003f, rightMax = 0.006f, leftMax = -0.006f };
     }
 
-    /// Skirts, coats and capes swing on their own joints.
-    public static void DressBody(SceneObject root) => Soften(root, "skirt", Cloth);
+    /// Skirts, coats and wide sleeves swing on their own joints.
+    public static void DressBody(SceneObject root) => Soften(root, ("skirt", Cloth), ("sleeve", Sleeve));
 
     static void Hair(PhysicalBone chain)
     {
@@ -84,33 +89,32 @@ static class FigureTemplates
         InBattle(chain);
     }
 
+    /// It follows its weight more than the arm.
+    static void Sleeve(PhysicalBone chain)
+    {
+        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (2, 14, 6, 0.9f);
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.045f, true, 120);
+    }
+
     /// In leaps and falls hair doesn't fly into the face, nor skirts up.
     static void InBattle(PhysicalBone chain) =>
         chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5, stiffness = 20 }];
 
-    static PhysicalBoneManager Soften(SceneObject root, string joints, Action<PhysicalBone> set)
+    static PhysicalBoneManager Soften(SceneObject root, params (string Joints, Action<PhysicalBone> Set)[] kinds)
     {
         var manager = root.AddComponent<PhysicalBoneManager>();
-        foreach (var joint in root.Transform.Subtree().Where(t => t.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)
-            && !t.Parent!.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)).ToList())
-        {
-            var chain = joint.SceneObject.AddComponent<PhysicalBone>();
-            set(chain);
-            manager.boneRoots.Add(chain);
-        }
+        foreach (var (joints, set) in kinds)
+            foreach (var joint in root.Transform.Subtree().Where(t => t.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)
+                && !t.Parent!.SceneObject.Name.StartsWith(joints, StringComparison.Ordinal)).ToList())
+            {
+                var chain = joint.SceneObject.AddComponent<PhysicalBone>();
+                set(chain);
+                manager.boneRoots.Add(chain);
+            }
         return manager;
     }
 
-    static SceneObject Touch<T>(SceneObject o, CharacterTouch.Parts.Type part, Action<T> set) where T : Collider, new()
-    {
-        var collider = o.AddComponent<T>();
-        collider.IsTrigger = true;
-        set(collider);
-        o.AddComponent<CharacterTouchParts>().parts = part;
-        return o;
-    }
-
-    static PhysicalBoneCollider Wall(SceneObject o) => o.AddComponent<PhysicalBoneCollider>();
+    static void Part(Transform place, Touch part) => place.SceneObject.AddComponent<CharacterTouchParts>().parts = part;
 
     static void Measure(SceneObject root, float height, float width, float depth, float face, float status, Transform above, Transform middle)
     {

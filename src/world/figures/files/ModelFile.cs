@@ -58,7 +58,8 @@ sealed class ModelFile
                 Child(nodes[i].CreateNode(joints[i].Name + "_tip"), new(0, Vector3.Distance(joints[i].Rest, joints[joints[i].Parent].Rest), 0), Quaternion.Identity, 1);
     }
 
-    public static bool IsSoft(string joint) => joint.StartsWith("hair_", StringComparison.Ordinal) || joint.StartsWith("skirt", StringComparison.Ordinal);
+    public static bool IsSoft(string joint) => joint.StartsWith("hair_", StringComparison.Ordinal) || joint.StartsWith("skirt", StringComparison.Ordinal)
+        || joint.StartsWith("sleeve", StringComparison.Ordinal);
 
     /// Turns a soft joint so that its own y axis points at the next one.
     static Quaternion Towards(Vector3 rest, List<Joint> joints, int i)

@@ -32,6 +32,7 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
         var skeleton = Skeleton.Human();
         skeleton.LegRoom = costume.LegRoom;
         if (costume.Skirt) Tailor.AddSkirtJoints(skeleton);
+        if (costume.WideSleeves) Tailor.AddSleeveJoints(skeleton);
         return MakeBody(costume, skeleton, quality);
     }
 

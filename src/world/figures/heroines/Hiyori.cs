@@ -22,7 +22,7 @@ static class Hiyori
     {
         Manner = Manner.Waving, Mood = Expression.Smile,
         Head = () => Hairstyles.HalfUp(SKColors.White),
-        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true }, [Heroine.BattleNo] = Battle },
     };
 
     static HairStyle FestiveHead() => Hairstyles.Updo().Wear(h =>

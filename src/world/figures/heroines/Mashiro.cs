@@ -23,7 +23,7 @@ static class Mashiro
     {
         Manner = Manner.Clasped,
         Head = () => Hairstyles.LowTails(Hex(0x9A4FB0)).Wear(Wisteria),
-        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
+        Costumes = new() { [Heroine.EverydayNo] = Everyday with { WideSleeves = true }, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true }, [Heroine.BattleNo] = Battle },
     };
 
     static HairStyle FestiveHead() => Hairstyles.LongStraight().Wear(Wisteria).Wear(h =>

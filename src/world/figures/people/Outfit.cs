@@ -8,6 +8,9 @@ namespace Tessin.World;
 /// <param name="LegRoom">how much wide trousers push a coat out, in metres</param>
 sealed record Costume(bool Skirt, Action<Outfit> Sew, float LegRoom = 0)
 {
+    /// They hang so far down that they need soft joints, too.
+    public bool WideSleeves { get; init; }
+
     /// Her head with it, where it isn't the usual one.
     public Func<HairStyle>? Head { get; init; }
 }

@@ -52,7 +52,11 @@ sealed partial class Tailor
         {
             float open = Curve.Smooth(0.1f, 0.9f, v), low = MathF.Max(0, -MathF.Cos(u * MathF.Tau));
             return body.ArmPoint(side, At(v), u, Body.Arm(At(v)) + 0.0115f + wide * open) + new Vector3(-side * 0.35f, -0.75f, -0.25f) * (low * low * deep * open);
-        }, outside, inside, (_, v, _) => body.ArmWeights(side, At(v)), Surface.Cloth, closed: true);
+        }, outside, inside, (u, v, _) =>
+        {
+            var (arm, low) = (body.ArmWeights(side, At(v)), MathF.Max(0, -MathF.Cos(u * MathF.Tau)) * Curve.Smooth(0.1f, 0.9f, v));
+            return Bones.Has("sleeve1_L") ? Weights.Lerp(arm, Weights.One(body.Joint("sleeve1", side)), Curve.Smooth(0.15f, 0.85f, low)) : arm;
+        }, Surface.Cloth, closed: true);
     }
 
     /// <param name="press">height of a pressed crease along front and back</param>
@@ -138,6 +142,17 @@ sealed partial class Tailor
             var u = i / (float)SkirtChains;
             s.Add($"skirt{i}_1", "hips", Body.Trunk(skirtTop, 0.008f).At(u));
             s.Add($"skirt{i}_2", $"skirt{i}_1", Body.Trunk(0.76f, 0.02f).At(u) with { Y = skirtKnee });
+        }
+    }
+
+    /// The soft joints below the forearms, by which wide sleeves hang down whatever the arms do.
+    public static void AddSleeveJoints(Skeleton s)
+    {
+        foreach (var side in Sides.Both)
+        {
+            var (end, top) = (Sides.Suffix(side), Vector3.Lerp(s.Joints[s["lower_arm" + Sides.Suffix(side)]].Rest, s.Joints[s["hand" + Sides.Suffix(side)]].Rest, 0.5f));
+            s.Add("sleeve1" + end, "lower_arm" + end, top);
+            s.Add("sleeve2" + end, "sleeve1" + end, top + new Vector3(-side * 0.35f, -0.75f, -0.25f) * 0.12f);
         }
     }
 
@@ -297,8 +312,12 @@ sealed partial class Tailor
                 Back = r.Back + 0.014f * shoulder + spread * 1.25f * down
             };
             return r.At(0.5f + gap + u * (1 - 2 * gap), folds * Curve.Smooth(0.15f, 1, v) * MathF.Cos(u * MathF.Tau * 6));
-        }, outside, inside, (u, v, p) => p.Y > 1.0f ? Weights.One(Bones["chest"])
-            : Weights.Lerp(Weights.One(Bones["chest"]), Hanging(u, v, p), Curve.Smooth(1.00f, 0.80f, p.Y)), Surface.Cloth, 0.005f);
+        }, outside, inside, (u, v, p) =>
+        {
+            // It lies on the shoulders, and below them it hangs.
+            var top = Weights.Mix(Bones["chest"], body.Joint("shoulder", p.X > 0 ? 1 : -1), Curve.Smooth(0.06f, 0.11f, MathF.Abs(p.X)));
+            return p.Y > 1.0f ? top : Weights.Lerp(top, Hanging(u, v, p), Curve.Smooth(1.00f, 0.80f, p.Y));
+        }, Surface.Cloth, 0.005f);
     }
 
     /// A scarf: a thick ring around the neck.
