@@ -45,6 +45,20 @@ public class HomeTests : PlayTest
     });
 
     [DrawnFact]
+    public void Who_lives_there_answers_wherever_she_is_touched() => PlayAt("Home", player =>
+    {
+        CharacterPhysicalContactPlan? plan = null;
+        CharacterResourcesManager.Instance.LoadHomeScenarioAttention(1, text => plan = JsonRecords.Read<CharacterPhysicalContactPlan>(text));
+        player.Until(() => plan != null, "What she answers");
+        foreach (var (part, answer) in ((Parts, Parts)[])[(Parts.Head, Parts.Head), (Parts.Face, Parts.Face), (Parts.Other, Parts.Any)])
+        {
+            player.Touch(Find(part));
+            var answers = plan!.seasonTapReactions.SelectMany(season => season.tapReactions).Concat(plan.tapReactions).Where(tap => tap.Parts == answer).SelectMany(tap => tap.actions);
+            player.Until(() => answers.Any(action => Player.Sees(action.words!)), $"Her answer to a touch on '{part}'");
+        }
+    });
+
+    [DrawnFact]
     public void An_error_over_the_notices_leads_to_the_title_and_not_home() => PlayAt("Notice", player =>
     {
         player.Read("スナップ日和、開店しました");

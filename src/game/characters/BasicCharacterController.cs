@@ -29,7 +29,7 @@ public class BasicCharacterController : AbstractCharacterController
     /// Touches on the model lead here.
     protected override IEnumerator LoadExtend()
     {
-        foreach (var parts in ViewModelInstance!.GetComponentsInChildren<CharacterTouchParts>()) parts.CharacterController = this;
+        foreach (var parts in ViewModelInstance!.GetComponentsInChildren<CharacterTouchParts>(includeInactive: true)) parts.CharacterController = this;
         TouchSkin.Lay(AllRenderers.OfType<SkinnedMeshRenderer>());
         yield break;
     }
