@@ -32,7 +32,19 @@ static class ShaderCode
 
         """;
 
-    public const string FigureVertex = Place + """
+    const string FigurePlace = Place + """
+        uniform vec3 eye;
+        // Legs under a skirt lie deeper in the picture than they stand, so that no knee comes through the cloth. Feet stay on the floor.
+        vec4 seen(vec3 world) {
+            vec4 clip = vec4(world, 1) * viewProjection;
+            if (abs(color0.b - 0.2) > 0.05) return clip;
+            vec4 deeper = vec4(world + normalize(world - eye) * 0.16 * smoothstep(0.06, 0.24, position.y), 1) * viewProjection;
+            return vec4(clip.xy, deeper.z / deeper.w * clip.w, clip.w);
+        }
+
+        """;
+
+    public const string FigureVertex = FigurePlace + """
         out vec2 uv; out vec3 normal; out vec3 tangent; out vec3 world; out vec3 rest; out vec4 surface;
         void main() {
             mat3x4 b = place();
@@ -42,19 +54,19 @@ static class ShaderCode
             tangent = vec4(tangent0.xyz, 0) * b;
             uv = textureUv();
             surface = color0;
-            gl_Position = vec4(world, 1) * viewProjection;
+            gl_Position = seen(world);
         }
         """;
 
     /// The shell drawn inside out behind the figure; its width is in pixels at any distance.
-    public const string OutlineVertex = Place + """
+    public const string OutlineVertex = FigurePlace + """
         uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, depth of a metre
         uniform vec4 _Outline;
         out vec2 uv; out vec4 surface;
         void main() {
             mat3x4 b = place();
             vec3 world = vec4(position, 1) * b;
-            vec4 clip = vec4(world, 1) * viewProjection;
+            vec4 clip = seen(world);
             vec3 hull = vec4(tangent0.w > 1.5 ? tangent0.xyz : normal0, 0) * b;
             vec2 way = (vec4(hull, 0) * viewProjection).xy * vec2(viewport.x / viewport.y, 1);
             float width = clamp(outline.x * viewport.y / clip.w, 1.8 * outline.y, 3.4 * outline.y) * color0.g * _Outline.x;

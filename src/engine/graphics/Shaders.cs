@@ -19,7 +19,7 @@ sealed record Pass(string Vertex, string Fragment, string Variant = "")
 /// All shaders by name, with the properties that materials set. Every one has the colour `_Color` and the texture
 /// `_MainTex`; a solid surface fades as a whole by the colour's alpha.
 ///
-/// Figures. Vertex colour = openness to light, half the outline's width, shine, warmth of the shadow.
+/// Figures. Vertex colour = openness to light, half the outline's width, shine (0.2 = under a skirt), warmth of the shadow.
 ///   Toon    _Outline (width, 1)
 ///   Hair    the same with a ring of light; _Crown (middle of the head at rest)
 ///   Face    its features are sheets of cells: textures lids, whites (what the lids leave free), brows, mouths, irises,

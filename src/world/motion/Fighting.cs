@@ -81,12 +81,12 @@ static class Fighting
             ["Win"] = Quick(guard).To(0.35f, rest).To(0.20f, rest.Sink(0.04f).Lean(chest: D(6)), Ease.Into)
                 .To(0.24f, glad.Lean(chest: D(-7), head: D(-8, 0, 5)) with { Place = new(0, 0.06f, 0) }, Ease.Land)
                 .To(0.16f, glad.Sink(0.025f), Ease.Into).To(0.25f, glad.Lean(chest: D(-5), head: D(-5, 0, 5))).Stay(0.9f),
-            // Still on her knee, she raises her head.
+            // Still on her knees, she raises her head.
             ["Lose"] = Quick(Kneeling(weapon, 1)).Stay(0.15f).To(0.55f, Kneeling(weapon, 0.85f).Lean(spine: D(-9), chest: D(-12), neck: D(-12), head: D(-20, 0, -8))).Stay(1.2f),
         };
     }
 
-    /// Down on one knee, then sunk together.
+    /// Down on her knees, then sunk together.
     static Pose Kneeling(WeaponKind weapon, float deep) =>
         (Stances.Guard(weapon) with
         {
@@ -97,7 +97,7 @@ static class Fighting
             Neck = new(10, 0, 0),
             Head = new(20 * deep, 0, 6)
         })
-        .Foot(1, new(0.110f, 0.078f, 0.180f), 8).Foot(-1, new(-0.090f, 0.060f, -0.260f), -10, 70, new(0, -0.3f, 1))
+        .Foot(1, new(0.085f, 0.060f, -0.250f), 10, 70, new(0, -0.3f, 1)).Foot(-1, new(-0.090f, 0.060f, -0.260f), -10, 70, new(0, -0.3f, 1))
         .Hold(-1, new(-0.170f, 1.0f - 0.48f * deep, 0.230f), new(0.6f, -0.3f, 0.5f), new(0.15f, -0.40f, 0.9f), new(-0.9f, 0.1f, -0.4f))
             .Hand(1, new(0.120f, 0.560f, 0.180f), new(-0.2f, -0.9f, 0.3f), new(-0.6f, 0, 0.8f), new(0.8f, 0, -0.5f)).Curl(1, 26, 20);
 

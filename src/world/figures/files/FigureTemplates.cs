@@ -42,7 +42,7 @@ static class FigureTemplates
                 Part(Bone(bone + Sides.Suffix(side)), part);
 
         // What keeps hair and skirts out. Between the legs the front and the back of a skirt would be caught after quick turns.
-        List<PhysicalBoneCollider> walls = [Wall("chest", 0.078f, 0.24f, new(0, 0.035f, -0.004f)), Wall("hips", 0.095f, 0.5f, new(0, -0.14f, 0))];
+        List<PhysicalBoneCollider> walls = [Wall("chest", 0.078f, 0.24f, new(0, 0.035f, -0.004f)), Wall("hips", 0.125f, 0.5f, new(0, -0.14f, 0))];
         foreach (var side in Sides.Both)
         {
             walls.Add(Wall("upper_leg" + Sides.Suffix(side), 0.062f, 0.46f, new(0, -0.17f, 0)));
@@ -85,7 +85,9 @@ static class FigureTemplates
     static void Cloth(PhysicalBone chain)
     {
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (9, 5, 5, 0.95f);
-        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 70);
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 45);
+        // The hem follows what hangs above it, or a quick knee would turn the skirt inside out.
+        chain.boneAttribute = [null, new() { rotationLimit = true, maxRotationAngle = 20 }];
         InBattle(chain);
     }
 

@@ -81,14 +81,18 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         foreach (var side in Sides.Both) tailor.Sleeve(side, from, to, grow, cell, surface ?? Surface.Cloth, 12, 4);
     }
 
-    /// Stockings or leggings that come out of a skirt.
+    /// Of shoes and what else a skirt covers.
+    Surface legs = Surface.Cloth;
+
+    /// Stockings or leggings that come out of a skirt. Shoes come after them.
     public void Tights(SKColor c, float hem, float bottom = 0.10f)
     {
+        legs = Surface.UnderSkirt;
         var top = hem + 0.12f;
         var cell = A.Add(80, 200, b => b.Fill(c, c.Shade(1.05f)));
         foreach (var side in Sides.Both)
             tailor.Leg(side, top, bottom, _ => 0.001f, cell, rows: 10,
-                open: (_, v) => Curve.Lerp(0.25f, 1, Curve.Smooth(hem + 0.02f, hem - 0.09f, Curve.Lerp(top, bottom, v))));
+                open: (_, v) => Curve.Lerp(0.25f, 1, Curve.Smooth(hem + 0.02f, hem - 0.09f, Curve.Lerp(top, bottom, v))), surface: legs);
     }
 
     /// <param name="press">raises a pressed crease along the front and the back</param>
@@ -141,7 +145,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             }
             paint?.Invoke(b);
         });
-        foreach (var side in Sides.Both) tailor.Boot(side, shaft, wide, cell, Surface.Cloth, thick);
+        foreach (var side in Sides.Both) tailor.Boot(side, shaft, wide, cell, legs, thick);
     }
 
     public void Belt(SKColor c, SKColor buckle, float y = 0.893f, float half = 0.013f, float grow = 0.012f, float tilt = 0) =>

@@ -62,14 +62,14 @@ sealed partial class Tailor
     /// <param name="press">height of a pressed crease along front and back</param>
     /// <param name="drape">depth of the long folds in which wide legs fall</param>
     public void Leg(int side, float top, float bottom, Func<float, float> grow, Cell cell, int columns = 12, int rows = 12, Func<float, float, float>? open = null,
-        float press = 0, float drape = 0) =>
+        float press = 0, float drape = 0, Surface? surface = null) =>
         mesh.Grid(columns, rows, (u, v) =>
         {
             var y = Curve.Lerp(top, bottom, v);
             var ridge = press == 0 ? 0 : press * Curve.Smooth(0.74f, 0.62f, y) * MathF.Pow(MathF.Abs(MathF.Cos(u * MathF.Tau)), 6);
             var fall = drape == 0 ? 0 : drape * Curve.Smooth(0.70f, 0.15f, y) * Folds.At(side > 0 ? u : 1 - u, 5);
             return body.LegPoint(side, y, u, grow(y) + ridge + fall);
-        }, cell, (_, v, _) => body.LegWeights(side, Curve.Lerp(top, bottom, v)), Surface.Cloth, open: open,
+        }, cell, (_, v, _) => body.LegWeights(side, Curve.Lerp(top, bottom, v)), surface ?? Surface.Cloth, open: open,
             normal: top < 0.78f ? null : (u, v, n) =>
             {
                 // Where both legs meet they are lit as one body.
