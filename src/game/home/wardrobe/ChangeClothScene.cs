@@ -47,7 +47,7 @@ public sealed class ChangeClothScene : SceneBuilder
     static CurtainController Curtain(Canvas ui)
     {
         // Down to the floor: however near the camera stands, nothing of her is seen below it.
-        var curtain = ui.Curtain(1880).SceneObject;
+        var curtain = ui.Curtain(1920).SceneObject;
         curtain.AddComponent<Animator>().Controller = Movements.Curtain;
         return curtain.AddComponent<CurtainController>();
     }
