@@ -16,7 +16,7 @@ public class StoryScreenTests : ServerTest
     public StoryScreenTests()
     {
         ComponentTypes.Register(typeof(GameManager).Assembly);
-        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 9), Enumerable.Range(1, 20));
+        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 9), Enumerable.Range(1, 28));
         GameScenes.Register();
         // These have their own tests.
         foreach (var other in (string[])["Home", "Battle"]) Scenes.Register<Nothing>(other);

@@ -52,10 +52,7 @@ public abstract partial class AbstractCharacterController
 
     // A new voice of hers cuts off the last one; others speak on.
 
-    /// Whose voice it is.
-    protected virtual long VoiceId => ModelLoadProfile.ModelId;
-
-    AudioManager.VoiceSetting Voice(string file, float panStereo = 0) => new(ModelLoadProfile.Category, VoiceId, file, InstanceId, panStereo);
+    AudioManager.VoiceSetting Voice(string file, float panStereo = 0) => new(ModelLoadProfile.Category, ModelLoadProfile.ModelId, file, InstanceId, panStereo);
 
     public void PlayVoice(string voiceFile, float panStereo)
     {

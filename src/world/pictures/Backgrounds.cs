@@ -17,7 +17,7 @@ static class Backgrounds
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
-        var drawing = place switch { 1 or 20 => "shop", 2 => "street", 5 => "field", 21 => "town", _ => null };
+        var drawing = place switch { 1 or 20 => "shop", 2 or 22 or 23 => "street", 5 => "field", 21 => "town", _ => null };
         if (drawing != null)
         {
             using var drawn = SKBitmap.Decode(Engine.SvgArt.ToPng(Art.Read("backgrounds/" + drawing), Width, Height));
@@ -30,7 +30,8 @@ static class Backgrounds
 
     static Scenery Add(Scenery s, int place) => place switch
     {
-        1 or 2 or 5 or 21 => s,
+        1 or 5 or 21 => s,
+        2 => s.ShopSign(),
         3 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8))
             .Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4)).Houses(760, 420, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4))
             .Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040)).Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Flags(330, 90),
@@ -43,6 +44,8 @@ static class Backgrounds
         9 => s.Scaled(b => b.Bakery()).Floor(1040, Hex(0xC08A5C), Hex(0x80523A)).Oven(200, 760),
         10 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(240, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4))
             .Rows(660, Hex(0x8A5E3E), Hex(0x6CB858)).Pumpkin(470, 850, 150),
+        26 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(180, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4))
+            .Pumpkin(360, 610, 400).Rows(800, Hex(0x8A5E3E), Hex(0x6CB858)),
         11 => s.Scaled(b => b.Stage(Hex(0xC03A58), Hex(0xFFE2C0))).Floor(990, Hex(0xB87850), Hex(0x6A3A30)).Footlights(1010),
         12 => s.Sky(Hex(0xBFDDF8), Hex(0xEEF4F4)).Soft(5, b => b.Ridge(700, 90, 5, Hex(0x9CCB9A), Hex(0x78AE84), 8).Ridge(800, 40, 7, Hex(0x8CC282), Hex(0x64A06C), 8))
             .Pond(950, 190).Trellis(Hex(0x8A6248)).Wisteria(24, Hex(0xA47ADA)).Drift(40, 8, default, Scenery.Petal, Hex(0xC9A4F0), Hex(0xE6D2FA)),
@@ -63,6 +66,16 @@ static class Backgrounds
             .Bokeh(20, 0, 900, 14, lamp),
         19 => s.Sky(Hex(0x0E1440), Hex(0x2C3480), Hex(0x7A6AB8)).MilkyWay().Stars(190, Hex(0xFFF6DC), 0.75f)
             .Soft(4, b => b.Ridge(880, 90, 4, Hex(0x2E3C6E), Hex(0x1E2A50))).Ridge(1040, 120, 3, Hex(0x2C5A64), Hex(0x16324A)).Grass(1040, Hex(0x28505C), Hex(0x44808A)),
+        22 => s.ShopSign().Blinds().Broom(152, 560),
+        23 => s.ShopSign().Shaded(Hex(0x8A7CBC)).Alight().Lanterns(470, 10, 9, Hex(0xFFB05A), 13),
+        24 => s.Sky(Hex(0x6A5AA8), Hex(0xF08C7C), Hex(0xFFD890)).Glow(360, 600, 520, Hex(0xFFE6A0)).Disc(360, 604, 70, Hex(0xFFF4CC))
+            .Soft(4, b => b.Clouds(230, 80, Hex(0xF8A898), Hex(0xC07AA0)).Ridge(760, 60, 7, Hex(0x7A5A78), Hex(0x4A3A5C), 14).Ridge(840, 50, 9, Hex(0x54486A), Hex(0x342C4C), 18))
+            .Railing(800, Hex(0x9A6448)).Hoard(360, 960),
+        25 => s.Sky(Hex(0x161A48), Hex(0x3A3C84), Hex(0x7A6AA8)).Stars(120, Hex(0xFFF4D0), 0.5f)
+            .Soft(4, b => b.Ridge(800, 160, 3.4f, Hex(0x3A4478), Hex(0x232C56), 12)).Lookout(360, 470, lamp).Ridge(880, 60, 8, Hex(0x24305A), Hex(0x161E40), 16),
+        27 => s.Sky(Hex(0x3C4468), Hex(0x5A5E84), Hex(0x2C3050)).Window(300, 330, 120, 300, Hex(0x2C2E4C), Hex(0xB8C4E8)).Masonry(Hex(0x262A48)).Floor(960, Hex(0x5A5470), Hex(0x34304C)),
+        28 => s.Sky(Hex(0x9A6A5C), Hex(0xE0A878), Hex(0x7A5054)).Window(300, 330, 120, 300, Hex(0x6A4438), Hex(0x4A5488)).Masonry(Hex(0x7A4A40)).Floor(960, Hex(0xB87C58), Hex(0x7A4C40))
+            .Glow(360, 560, 620, lamp, 0.8f),
         // The lights are out, rain runs down the window.
         _ => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
     };

@@ -314,6 +314,83 @@ static class Furnishings
             return s;
         }
 
+        /// The board on the roof of the player's shop.
+        public Scenery ShopSign()
+        {
+            s.Box(198, 368, 324, 82, Hex(0x8A5A3C), 14).Box(207, 376, 306, 66, paper, 8);
+            s.Canvas.Write("スナップ日和", 228, 425, 46, 264, Hex(0x6A3F3A), paper, 0);
+            return s;
+        }
+
+        /// The shop's two windows with their blinds down.
+        public Scenery Blinds()
+        {
+            foreach (var x in (ReadOnlySpan<float>)[125, 419])
+            {
+                s.Box(x, 612, 176, 256, Hex(0x8C96B0), 6);
+                for (var i = 1; i < 9; i++) s.Box(x, 612 + i * 28, 176, 3, Hex(0x717B98), 0);
+            }
+            s.Box(490, 700, 92, 44, paper, 6);
+            s.Canvas.Write("準備中", 499, 732, 26, 74, Hex(0x6A3F3A), paper, 0);
+            return s;
+        }
+
+        /// Warm light in both windows and before the door.
+        public Scenery Alight()
+        {
+            var light = Hex(0xFFC46A);
+            foreach (var x in (ReadOnlySpan<float>)[125, 419]) s.Box(x, 612, 176, 256, Hex(0xFFD890).Fade(0.72f), 6).Glow(x + 88, 740, 300, light, 0.55f);
+            return s.Glow(360, 1010, 420, light, 0.4f);
+        }
+
+        /// Leans at a wall with its bristles up, like somebody with untidy hair.
+        public Scenery Broom(float x, float top)
+        {
+            s.Lines(Hex(0x8A5A3C), 13, [(new(x, top + 130), new(x - 34, top + 480))]);
+            s.Shape(Hex(0xE0A850), new(x - 12, top + 146), new(x + 20, top + 150), new(x + 56, top + 12), new(x - 34, top));
+            s.Lines(Hex(0xB47C34), 4, Enumerable.Range(0, 7).Select(i => (new SKPoint(x - 8 + i * 4, top + 140), new SKPoint(x - 30 + i * 14, top - 8 + i % 3 * 9))));
+            return s.Box(x - 16, top + 126, 42, 26, Hex(0xE0566F), 8);
+        }
+
+        /// The seams of a wall of large stones.
+        public Scenery Masonry(SKColor seam) => s.Lines(seam.Fade(0.5f), 4, Enumerable.Range(1, 12).SelectMany(row => Enumerable.Range(0, 6)
+            .Select(i => (x: i * 150 + row % 2 * 75, y: row * 80)).Where(stone => stone.x is < 250 or > 450 || stone.y is < 300 or > 720)
+            .SelectMany(stone => ((SKPoint, SKPoint)[])[(new(stone.x, stone.y), new(stone.x, stone.y + 80)), (new(stone.x - 75, stone.y), new(stone.x + 75, stone.y))])));
+
+        public Scenery Railing(float y, SKColor wood)
+        {
+            for (var i = 0; i < 7; i++) s.Box(i * 116 - 6, y, 22, 190, wood.Shade(0.85f), 4);
+            return s.Box(-10, y - 16, Scenery.W + 20, 30, wood, 8).Floor(y + 160, wood, wood.Shade(0.7f));
+        }
+
+        /// Bottles, mirrors and spoons in a heap, all of which shine.
+        public Scenery Hoard(float x, float foot)
+        {
+            var random = new Random(8);
+            SKColor[] colors = [Hex(0xFFD45A), Hex(0xBFE8F4), Hex(0x8ED8B0), Hex(0xF4F0FF), Hex(0xFFB07A)];
+            s.Glow(x, foot - 110, 330, Hex(0xFFF0B8), 0.8f);
+            for (var row = 0; row < 6; row++)
+                for (var i = 0; i < 9 - row; i++)
+                {
+                    float at = x + (i - (8 - row) / 2f) * 27 + random.Next(-5, 5), y = foot - row * 33;
+                    var color = colors[random.Next(5)];
+                    if (random.Next(3) == 0) s.Disc(at, y - 18, 21, color.Shade(0.7f)).Disc(at, y - 18, 16, color).Disc(at - 5, y - 24, 5, SKColors.White);
+                    else s.Box(at - 12, y - 40, 24, 42, color.Shade(0.85f), 9).Box(at - 5, y - 54, 10, 18, color.Shade(0.7f), 3).Box(at - 7, y - 34, 5, 26, SKColors.White.Fade(0.8f), 2);
+                }
+            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-62, 120), (40, 190), (84, 70), (-14, 60)]) s.Star(x + dx, foot - dy, 34, SKColors.White);
+            return s;
+        }
+
+        /// A tower of timber with a light at its top.
+        public Scenery Lookout(float x, float y, SKColor light)
+        {
+            var wood = Hex(0x2A2448);
+            s.Lines(wood, 9, [(new(x - 22, y + 40), new(x - 54, y + 420)), (new(x + 22, y + 40), new(x + 54, y + 420)), (new(x - 30, y + 140), new(x + 38, y + 230)),
+                (new(x + 30, y + 140), new(x - 38, y + 230))]);
+            s.Box(x - 40, y + 34, 80, 14, wood, 3).Shape(wood, new(x - 48, y - 22), new(x, y - 58), new(x + 48, y - 22));
+            return s.Glow(x, y + 6, 420, light, 0.9f).Box(x - 26, y - 20, 52, 54, light, 6).Glow(x, y + 6, 120, SKColors.White, 0.9f);
+        }
+
         public Scenery Gear(float x, float y, float radius, int teeth, SKColor color)
         {
             for (var i = 0; i < teeth; i++)

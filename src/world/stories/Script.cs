@@ -106,13 +106,14 @@ sealed partial class Script
         var who = Vocabulary.FindSpeaker(parts[0]) ?? throw new InvalidDataException($"Who is '{parts[0]}'?");
         cast.Add(parts[0], cast.Count + 1);
         var member = new StoryCharacter { name = parts[0], initialPosition = hidden ? "Hidden" : "", initialRotationY = turned.Length > 1 ? float.Parse(turned[1]) : 0 };
-        var variant = parts.Length > 1 ? int.Parse(parts[1]) : 1;
-        if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, variant, variant);
+        var variant = parts.Length > 1 ? parts[1] : "1";
+        if (who.Kind == Singers.Kind.Heroine) (member.characterId, member.headClothNo, member.bodyClothNo) = (who.Id, int.Parse(variant), int.Parse(variant));
         // They flutter where they can be seen, the smallest highest.
         else
         {
-            var monster = Bestiary.Get((int)(who.Model > 0 ? who.Model : who.Id));
-            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, variant, "S", monster.Scale < 1 ? 0.9f : 0.7f);
+            var monster = Bestiary.Get((int)who.Id);
+            var coat = variant == "pale" ? monster.Coats.Length : int.Parse(variant);
+            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, coat, "S", monster.Scale < 1 ? 0.9f : 0.7f);
         }
         return member;
     }
@@ -147,7 +148,7 @@ sealed partial class Script
         if (no > 0 && motion != null) Add("Motion", motion, no: no);
         string? clip = null;
         if (speaker != null && no > 0) Lines.Add(new(clip = nameClip(this, speaker), speaker, text, mood));
-        Add("Talk", speech.Groups["as"] is { Success: true, Value: var name } ? name : who, Break(text), clip, no: no);
+        Add("Talk", speech.Groups["as"] is { Success: true, Value: var name } ? name : speaker?.Name ?? who, Break(text), clip, no: no);
     }
 
     void Show(Vocabulary.Face face, int no) =>
@@ -222,6 +223,11 @@ sealed partial class Script
                 }
                 Add("FadeInStage", "0.5", "#FFFFFF");
                 break;
+            case "colour":
+                Add("FadeOutStage", "0.1", "#FFFFFF");
+                foreach (var name in words[1..]) Colour(name);
+                Add("FadeInStage", "0.8", "#FFFFFF");
+                break;
             case "turn": Add("ChangePosition", places[Who()], words[2], no: Who()); break;
             case "title": Add("Title", line[6..].Split('|')[0].Trim(), line.Split('|')[1].Trim()); break;
             case "motion": Add("Motion", words[2], no: Who()); break;
@@ -233,6 +239,22 @@ sealed partial class Script
             case "burst": Add("OverrideMemorialBurstGauge"); break;
             default: throw new InvalidDataException($"What is '{words[0]}'?");
         }
+    }
+
+    /// <summary>Colour comes back to a pale monster: its coloured double takes its place. Several of a kind differ in colour.</summary>
+    void Colour(string name)
+    {
+        var (pale, no) = (cast[name], Story.setting.characters.Length + 1);
+        var monster = Story.setting.characters[pale - 1];
+        Story.setting.characters =
+        [
+            .. Story.setting.characters,
+            new() { name = name, modelId = monster.modelId, materialId = name[^1] is '2' or '3' ? name[^1] - '0' : 1, modelSize = monster.modelSize, offsetY = monster.offsetY, initialPosition = "Hidden" },
+        ];
+        cast[name] = no;
+        onStage[onStage.IndexOf(pale)] = no;
+        Add("ChangePosition", places[no] = places[pale], "0", no: no);
+        Add("Motion", "Happy", no: no);
     }
 
     /// <summary>One stands in the middle, two at the sides, three side by side.</summary>

@@ -33,7 +33,10 @@ static class Vocabulary
 
     public static IEnumerable<Face> Faces => faces.Value.Values;
     public static Face? FindFace(string word) => faces.Value.GetValueOrDefault(word);
-    public static Singers.Speaker? FindSpeaker(string name) => people.Value.GetValueOrDefault(name);
+
+    /// <summary>Several of a kind are told apart by a number: ハネタネ, ハネタネ2.</summary>
+    public static Singers.Speaker? FindSpeaker(string name) => people.Value.GetValueOrDefault(name.TrimEnd('2', '3'));
+
     public static string MusicFile(string word) => music.Value.GetValueOrDefault(word) ?? throw new InvalidDataException($"There is no music '{word}'.");
     public static IEnumerable<int> PlaceIds => places.Value.Values;
     public static int PlaceId(string name) => places.Value.TryGetValue(name, out var id) ? id : throw new InvalidDataException($"There is no place '{name}'.");

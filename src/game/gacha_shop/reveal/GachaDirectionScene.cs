@@ -20,7 +20,7 @@ public sealed class GachaDirectionScene : SceneBuilder
         screen.backgroundImageController = picture.SceneObject.AddComponent<BackgroundImageController>();
         (screen.backgroundImageController.backgroundImage, screen.backgroundImageController.backgroundId) = (picture, 19);
 
-        var mascot = screen.pobbetController = new SceneObject("Mascot").AddComponent<MascotController>();
+        var mascot = screen.pobbetController = new SceneObject("Mascot").AddComponent<BasicCharacterController>();
         mascot.Transform.LocalEuler = new(0, 180, 0);
         screen.cutscenePlayerForSingle = GachaFilm.Make(mascot.Transform, single: true);
         screen.cutscenePlayerForMulti = GachaFilm.Make(mascot.Transform, single: false);
@@ -82,10 +82,4 @@ public sealed class GachaDirectionScene : SceneBuilder
     }
 
     static Material[] Metal(string name) => [Resources.Load<Material>("Effects/Shutter" + name)!];
-
-    /// It has a figure of its own, and the voice of its kind.
-    sealed class MascotController : BasicCharacterController
-    {
-        protected override long VoiceId => 1;
-    }
 }

@@ -6,6 +6,8 @@ namespace Tessin;
 public sealed class TutorialBattleTransactionService
 {
     const long fieldId = 2;
+    /// Pale, since nobody has taken their picture yet.
+    const long fadedMaterialId = 4;
     const int teamNo = 1, battleClothNo = 9;
     const string bgmKey = "TESSIN_BGM03", bossBgmKey = "TESSIN_BGM07", title = "チュートリアル", mobName = "ゼンマイマイン", bossName = "キラーハウンド";
 
@@ -25,7 +27,7 @@ public sealed class TutorialBattleTransactionService
         WaveNo = 1, Formation = "SSS",
         Monsters =
         [
-            CreateMobMonster(1, mobName, Elements.Type.Fire, 60, 1), CreateMobMonster(2, mobName, Elements.Type.Air, 60, 1), CreateMobMonster(3, mobName, Elements.Type.Air, 10, 1),
+            CreateMobMonster(1, mobName, Elements.Type.Fire, 60, fadedMaterialId), CreateMobMonster(2, mobName, Elements.Type.Air, 60, fadedMaterialId), CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
         ],
     });
 
@@ -35,7 +37,7 @@ public sealed class TutorialBattleTransactionService
         WaveNo = 1, BossNo = 2, BossBgmKey = bossBgmKey, Formation = "SMS",
         Monsters =
         [
-            CreateMobMonster(1, mobName, Elements.Type.Fire, 10, 1), CreateBossMonster(2, bossName, Elements.Type.Air, 50, 1), CreateMobMonster(3, mobName, Elements.Type.Air, 10, 1),
+            CreateMobMonster(1, mobName, Elements.Type.Fire, 10, fadedMaterialId), CreateBossMonster(2, bossName, Elements.Type.Air, 50, fadedMaterialId), CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
         ],
     });
 

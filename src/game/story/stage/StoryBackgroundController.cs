@@ -8,7 +8,7 @@ namespace Tessin;
 public sealed class StoryBackgroundController : VeskaBehaviour
 {
     /// Places under the open sky.
-    static readonly int[] outdoors = [2, 3, 5, 6, 10, 12, 13, 14, 16, 17, 19];
+    static readonly int[] outdoors = [2, 3, 5, 6, 10, 12, 13, 14, 16, 17, 19, 22, 23, 24, 25, 26];
 
     internal Vector2 zoomOutScale = Vector2.One, zoom1Scale = Vector2.One, zoom2Scale = Vector2.One;
     internal MeshRenderer meshRenderer = null!;

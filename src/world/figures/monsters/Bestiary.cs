@@ -7,6 +7,8 @@ namespace Tessin.World;
 /// The eight kinds of monsters, and the shop's mascot.
 static class Bestiary
 {
+    public const int Mascot = 9;
+
     static Coat Coat(uint main, uint light, uint accent, uint glow) => new(Hex(main), Hex(light), Hex(accent), Hex(glow));
 
     public static readonly Monster[] All =
@@ -27,7 +29,7 @@ static class Bestiary
             Coat(0x8A90C4, 0xE4E6FA, 0xFFE07A, 0xFFE88A)),
         new(8, 1.30f, 1.35f, Dragon, Coat(0x7A6AB8, 0xF2E6C8, 0xF0A8C8, 0xFFD05A), Coat(0xD8503E, 0xFFE6B4, 0xFFB84A, 0x8AF0D0),
             Coat(0x3E6A9A, 0xDCEAF6, 0x9AD8E8, 0xFFF0A0)),
-        new(9, 0.52f, 0.52f, Mascot, Coat(0xB2F2E2, 0xFFFFFF, 0xFFA45C, 0xFF9AB0)) { Scale = 0.37f, Forward = 0.42f },
+        new(Mascot, 0.52f, 0.52f, Pom, Coat(0xB2F2E2, 0xFFFFFF, 0xFFA45C, 0xFF9AB0)) { Scale = 0.37f, Forward = 0.42f },
     ];
 
     public static Monster Get(int id) => All[id - 1];
@@ -35,7 +37,7 @@ static class Bestiary
     static void Sprout(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.165f, 0.435f, 31, 38));
 
     /// The same round bird, with larger eyes and no brows.
-    static void Mascot(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.150f, 0.445f, 36, 45, angry: 0));
+    static void Pom(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.150f, 0.445f, 36, 45, angry: 0));
 
     /// A round sprout bird that hops.
     static void Bird(MonsterMaker m, Action<Brush> eyes)

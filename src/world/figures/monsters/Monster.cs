@@ -7,12 +7,23 @@ namespace Tessin.World;
 sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
 {
     public SKColor Dark => Main.Mix(new(40, 30, 60), 0.75f);
+
+    /// What is left of it when somebody's memory fades.
+    public Coat Faded() => new(Fade(Main), Fade(Light), Fade(Accent), Fade(Glow));
+
+    static SKColor Fade(SKColor color)
+    {
+        var grey = (byte)(0.3f * color.Red + 0.59f * color.Green + 0.11f * color.Blue);
+        return new SKColor(grey, grey, grey).Mix(new(0xD2, 0xD0, 0xDA), 0.5f).Mix(color, 0.08f);
+    }
 }
 
-/// A kind of monster: its measures at size 1 and its three coats. All share the joints body, head, arm, leg, tail and crest
+/// A kind of monster: its measures at size 1 and its coats, the last of them faded. All share the joints body, head, arm, leg, tail and crest
 /// as far as they have them, so that they share their motions too.
-sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Make, params Coat[] Coats)
+sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Make, params Coat[] Colours)
 {
+    public Coat[] Coats { get; } = [.. Colours, Colours[0].Faded()];
+
     /// The heights in which a kind is met.
     public static readonly (string Name, float Height)[] Sizes = [("S", 0.80f), ("M", 1.15f), ("L", 1.95f)];
 

@@ -12,8 +12,6 @@ static class Singers
     {
         public Kind Kind;
         public long Id;
-        /// <summary>The monster that stands for him on the stage, where that is another one.</summary>
-        public long Model;
         public string Name = "";
         public Wording Manner;
         public Voice Voice = new();
@@ -45,5 +43,5 @@ static class Singers
     /// <summary>The calls of a speaker with the names under which the game asks for them.</summary>
     public static IEnumerable<(string Clip, string Line, Mood Mood)> Calls(Speaker speaker) => speaker.Kind == Kind.Heroine
         ? Table.Read<Line>(Data[1]).Select(l => (l.Clip, l.For(speaker.Manner), l.Mood))
-        : Table.Read<Line>(Data[2]).Where(l => speaker.Id == 1 || l.Clip.StartsWith("H01")).Select(l => (l.Clip, l.Friendly, l.Mood));
+        : Table.Read<Line>(Data[2]).Where(l => speaker.Id == Bestiary.Mascot || l.Clip.StartsWith("H01")).Select(l => (l.Clip, l.Friendly, l.Mood));
 }
