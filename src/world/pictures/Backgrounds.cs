@@ -67,7 +67,7 @@ static class Backgrounds
         19 => s.Sky(Hex(0x0E1440), Hex(0x2C3480), Hex(0x7A6AB8)).MilkyWay().Stars(190, Hex(0xFFF6DC), 0.75f)
             .Soft(4, b => b.Ridge(880, 90, 4, Hex(0x2E3C6E), Hex(0x1E2A50))).Ridge(1040, 120, 3, Hex(0x2C5A64), Hex(0x16324A)).Grass(1040, Hex(0x28505C), Hex(0x44808A)),
         22 => s.ShopSign().Blinds().Broom(152, 560),
-        23 => s.ShopSign().Shaded(Hex(0x8A7CBC)).Alight().Lanterns(470, 10, 9, Hex(0xFFB05A), 13),
+        23 => s.Shaded(Hex(0x8A7CBC)).ShopSign().Alight().Lanterns(470, 10, 9, Hex(0xFFB05A), 13),
         24 => s.Sky(Hex(0x6A5AA8), Hex(0xF08C7C), Hex(0xFFD890)).Glow(360, 600, 520, Hex(0xFFE6A0)).Disc(360, 604, 70, Hex(0xFFF4CC))
             .Soft(4, b => b.Clouds(230, 80, Hex(0xF8A898), Hex(0xC07AA0)).Ridge(760, 60, 7, Hex(0x7A5A78), Hex(0x4A3A5C), 14).Ridge(840, 50, 9, Hex(0x54486A), Hex(0x342C4C), 18))
             .Railing(800, Hex(0x9A6448)).Hoard(360, 960),
