@@ -16,10 +16,15 @@ static class ClipMaker
         return (new() { Name = name, Length = motion.Length, Loop = motion.Loops }, [.. Enumerable.Range(0, frames + 1).Select(i => motion.Length * i / frames)]);
     }
 
-    public static AnimationClip ToClip(this Motion<Pose> motion, string name)
+    public static AnimationClip ToClip(this Motion<Pose> motion, string name) => ToClip(motion, name, motion.At);
+
+    /// A gesture in which she goes on breathing.
+    public static AnimationClip ToLivingClip(this Motion<Pose> gesture, string name) => ToClip(gesture, name, gesture.Live);
+
+    static AnimationClip ToClip(Motion<Pose> motion, string name, Func<float, Pose> at)
     {
         var (clip, times) = Begin(motion, name);
-        var poses = times.Select(t => motion.At(t).Solve(skeleton)).ToArray();
+        var poses = times.Select(t => at(t).Solve(skeleton)).ToArray();
         for (var i = 1; i < poses.Length; i++) foreach (var side in Sides.Both) KeepRoll(poses[i - 1], poses[i], skeleton["lower_arm" + Sides.Suffix(side)]);
         for (var j = 0; j < skeleton.Joints.Count; j++)
         {

@@ -12,7 +12,7 @@ static class Controllers
 
     /// What heroines do everywhere but in battle.
     public static (AnimationController, List<AnimationClip>) Basic(Heroine heroine) =>
-        Heroine("Basic", k => Manners.Idle(heroine, k).ToClip($"Idle{k}"), Manners.All(heroine).Select(m => m.Value.ToClip(m.Key)), Manners.Walk.ToClip("Walk"));
+        Heroine("Basic", k => Manners.Idle(heroine, k).ToClip($"Idle{k}"), Manners.All(heroine).Select(m => m.Value.ToLivingClip(m.Key)), Manners.Walk.ToClip("Walk"));
 
     public static (AnimationController, List<AnimationClip>) Battle(Heroine heroine)
     {
