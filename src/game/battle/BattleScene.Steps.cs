@@ -31,7 +31,8 @@ public sealed partial class BattleScene
                 .State("Think").Run(driver.ThinkAI).On("DECIDE_ACTION", "Act")
                 .State("Act").Run(driver.ProcessAction).On("FINISH_ACTION", "Post")
                 .State("Lost").Run(driver.ProcessEmptyAction).On("FINISH_ACTION", "Post")
-                .State("Post").Run(driver.PostProcessAction).On("FINISH_POST_ACTION", "Deaths")
+                .State("Post").Run(driver.PostProcessAction).On("FINISH_POST_ACTION", "Fallen")
+                .State("Fallen").Branch(driver.CanHurryOn, "Judge", "Deaths")
                 .State("Deaths").Run(driver.ProcessTerminate).On("FINISH_TERMINATE", "Judge");
 
             m.State("Judge").Branch(driver.PlayersExterminated, "Defeat", "Standing")

@@ -41,9 +41,10 @@ static class ElementEffects
     static void Strike(Effect e, Flavour f)
     {
         e.Sounds(f.Sound);
-        e.Pop(f.Cloud, 0.48f, 1.45f * f.Size, f.Color);
-        if (f.Cloud != Marks.Umbra) e.Pop(f.Cloud, 0.38f, 0.85f * f.Size, f.Second, after: 0.07f, turn: f.IsUpright ? 0 : 40);
-        Bits(e.Scatter(f.Bit, 10, 0.50f, 0.15f, f.Color, 5, 0.25f, 0.02f), f);
+        // Over as soon as the film of a plain blow.
+        e.Pop(f.Cloud, 0.27f, 1.45f * f.Size, f.Color);
+        if (f.Cloud != Marks.Umbra) e.Pop(f.Cloud, 0.22f, 0.85f * f.Size, f.Second, after: 0.04f, turn: f.IsUpright ? 0 : 40);
+        Bits(e.Scatter(f.Bit, 10, 0.40f, 0.15f, f.Color, 5, 0.25f, 0.02f), f);
         e.Ends(0.75f);
     }
 

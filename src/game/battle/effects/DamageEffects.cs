@@ -10,6 +10,8 @@ public abstract class DamageEffectController : VeskaBehaviour
 
     protected static void Play(TextEffectPlayer player, int value)
     {
+        // Four in a row must not touch each other.
+        if (value > 999) player.Transform.LocalScale = new(0.74f);
         player.SetText($"{value}");
         player.Play();
     }

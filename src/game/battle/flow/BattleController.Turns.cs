@@ -128,6 +128,9 @@ public sealed partial class BattleController
         }
     }
 
+    /// Who plays at a higher speed doesn't wait for farewells when nobody has fallen.
+    public bool CanHurryOn() => GameManager.Instance.GameSpeed > 1 && FindNewDiedCharacters().Count == 0;
+
     /// The fallen take their leave one after another.
     public IEnumerator ProcessTerminate()
     {

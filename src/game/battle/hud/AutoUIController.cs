@@ -29,7 +29,10 @@ public sealed class AutoUIController : VeskaBehaviour
         var face = on.Picture(Skins.WordButton(Look.Cancel.Small, "AUTO", 148)).Named("AutoButton");
         var auto = face.SceneObject.AddComponent<AutoUIController>();
         (auto.buttonImage, auto.autoOffSprite, auto.autoOnSprite) = (face, face.Sprite!, Skins.WordButton(Look.Special.Small, "AUTO", 148));
-        face.Pressable<Button>(SEKey.SE_common003).Clicked.Wire(auto.OnClick);
+        var button = face.Pressable<Button>(SEKey.SE_common003);
+        // Lessons lock it, which must be seen.
+        button.Transition = SelectTransition.ColorTint;
+        button.Clicked.Wire(auto.OnClick);
         return auto;
     }
 }

@@ -39,7 +39,10 @@ public sealed class SpeedUIController : VeskaBehaviour
         var speed = face.SceneObject.AddComponent<SpeedUIController>();
         speed.buttonImage = face;
         (speed.speedSpriteX1, speed.speedSpriteX2, speed.speedSpriteX3) = (face.Sprite!, Skins.WordButton(Look.Special.Small, "×2", width), Skins.WordButton(Look.Special.Small, "×3", width));
-        face.Pressable<Button>(SEKey.SE_common003).Clicked.Wire(speed.OnClick);
+        var button = face.Pressable<Button>(SEKey.SE_common003);
+        // Lessons lock it, which must be seen.
+        button.Transition = SelectTransition.ColorTint;
+        button.Clicked.Wire(speed.OnClick);
         return speed;
     }
 }

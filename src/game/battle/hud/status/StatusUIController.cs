@@ -20,7 +20,7 @@ public sealed class StatusUIController : FadeUIController
     public void Initialize(BattleMember member)
     {
         this.member = member;
-        levelText.Text = $"{member.Level}";
+        levelText.Text = $"LV{member.Level}";
         turnIconImage.SceneObject.Active = member.IsEnemy;
         if (member.IsEnemy) turnIconImage.Sprite = monsterIconSets.Find(set => set.no == member.Position)?.sprite;
         UpdateCurrentLifePoint();
@@ -69,8 +69,7 @@ public sealed class StatusUIController : FadeUIController
         GaugeTrail.Follow(status.lifePointSlider);
         status.lifePointFillAnimator = status.lifePointSlider.Fill!.SceneObject.AddComponent<Animator>();
         status.lifePointFillAnimator.Controller = Movements.Life;
-        ui.Text(Look.CardLevel(110), "LV").At(12, 1);
-        status.levelText = ui.Text(Look.CardLevel(145)).At(42, -4);
+        status.levelText = ui.Text(Look.CardLevel(150)).At(12, -6);
         status.elementImage = ui.Icon(Elements.Type.Fire, 48).At(Anchor.TopRight, -14, 6);
         (status.elementFireSprite, status.elementWaterSprite, status.elementAirSprite, status.elementLightSprite, status.elementDarkSprite) =
             (Art.Get(Elements.Type.Fire, 48)!, Art.Get(Elements.Type.Water, 48)!, Art.Get(Elements.Type.Air, 48)!, Art.Get(Elements.Type.Light, 48)!, Art.Get(Elements.Type.Dark, 48)!);
