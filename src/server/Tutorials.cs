@@ -30,7 +30,11 @@ static class Tutorials
     public static UserTutorialStatus? Advance(PlayerCall call, Kind.Type kind, CheckPoint.Type from, CheckPoint.Type to) =>
         Find(call.Db, call.Player.Id, kind) is var status && status.CheckPointType == from ? Move(call, status, to) : null;
 
-    public static void Finish(PlayerCall call, Kind.Type kind) => Move(call, Find(call.Db, call.Player.Id, kind), CheckPoint.Type.End);
+    public static void Finish(PlayerCall call, Kind.Type kind)
+    {
+        // The device doesn't hear of it a second time.
+        if (!IsOver(call.Db, call.Player.Id, kind)) Move(call, Find(call.Db, call.Player.Id, kind), CheckPoint.Type.End);
+    }
 
     static UserTutorialStatus Move(Call call, UserTutorialStatus status, CheckPoint.Type point)
     {
