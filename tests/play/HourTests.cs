@@ -118,7 +118,8 @@ public class HourTests : PlayTest
         var helpers = SceneObject.FindFirst<QuestSupporterSelectController>()!.HelperControllers;
         player.Until(() => helpers.Count > 0 && player.CanTap("RefreshButton"), "Helpers");
         See(player, "helpers");
-        player.Touch(helpers[0].PlateButton);
+        // The first one's head, to which the arrow points.
+        player.Tap("Player");
         Follow(player, "出撃！", "sortie");
         Fight(player, "battle");
         Listen(player, () => player.CanTap("もどる"), "stages-won");

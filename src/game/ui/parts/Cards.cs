@@ -38,17 +38,6 @@ public static class Cards
             return new(row, row.Text(style, ""), row.NameTape(style.Size));
         }
 
-        /// A heroine's name on a strip of tape as wide as it is.
-        public Image NameTape(float size)
-        {
-            var tape = on.Tape(0, size * 1.5f).Turned(-2).Named("NameTape");
-            tape.TakesTouches = false;
-            var row = tape.SceneObject.AddComponent<RowLayout>();
-            (row.Padding, row.Align, tape.Rect.Fit) = (new(size * 0.6f, 0, size * 0.6f, size * 0.08f), Anchor.Center, FitTo.Width);
-            tape.Text(Look.Heading.Sized(size), "");
-            return tape;
-        }
-
         /// A print of a drawn card, laid on the table.
         public CardPrintParts CardPrint(float width)
         {
@@ -65,9 +54,6 @@ public static class Cards
             };
         }
     }
-
-    /// Her name, on tape of her own colour.
-    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Palette.Heroine(heroine.Id), 0.5f));
 
     /// The button of a small picture, made when it is first asked for: until then touches go through.
     internal static Button OwnButton(this Image face) => face.OwnButton<Button>();

@@ -61,15 +61,10 @@ public static class Pieces
         }
 
         /// A few words on a soft ground that is as wide as they are.
-        public Image Tag(string words = "")
-        {
-            var tag = on.Surface(Color.Hex(0xFFE7C4), 20).Sized(40, 42).Named("Tag");
-            tag.TakesTouches = false;
-            var row = tag.SceneObject.AddComponent<RowLayout>();
-            (row.Padding, row.Align, tag.Rect.Fit) = (new(16, 0, 16, 2), Anchor.Center, FitTo.Width);
-            tag.Text(Look.Note.In(Palette.Label), words);
-            return tag;
-        }
+        public Image Tag(string words = "") => on.Surface(Color.Hex(0xFFE7C4), 20).Sized(40, 42).Named("Tag").Hold(Look.Note.In(Palette.Label), words, 16);
+
+        /// A heroine's name on a strip of tape, as one writes it beside a photo.
+        public Image NameTape(float size) => on.Tape(0, size * 1.5f).Turned(-2).Named("NameTape").Hold(Look.Heading.Sized(size), "", size * 0.6f);
 
         /// White words on dark glass: times and hints over pictures.
         public Image Glass(string words, float width, float height = 54) => on.Picture(Skins.Glass(height)).Sized(width, height).Named("Glass").With(glass => glass.Text(Look.Number.Sized(height * 0.55f).In(Color.White), words).Cover(10, 0, 10, 2));
@@ -140,6 +135,19 @@ public static class Pieces
         /// Turns while the game waits for something.
         public Image Spinner() => on.Picture(Skins.Reel(160, "8A7690")).Named("Spinner").With(reel => reel.SceneObject.AddComponent<Spinning>());
     }
+
+    /// As wide as the words on it.
+    static Image Hold(this Image ground, TextStyle style, string words, float margin)
+    {
+        ground.TakesTouches = false;
+        var row = ground.SceneObject.AddComponent<RowLayout>();
+        (row.Padding, row.Align, ground.Rect.Fit) = (new(margin, 0, margin, 2), Anchor.Center, FitTo.Width);
+        ground.Text(style, words);
+        return ground;
+    }
+
+    /// Her name, on tape of her own colour.
+    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Palette.Heroine(heroine.Id), 0.5f));
 
     /// Paints a heroine's window in the colour of another one.
     public static Mask Wear(this Mask window, Color color)
