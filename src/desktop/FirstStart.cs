@@ -18,10 +18,16 @@ static partial class FirstStart
         Scenes.Load("FirstStart");
 
         // A program of its own: it draws pictures and needs much memory, and the window stays lively beside it.
-        using var builder = new Process { StartInfo = new(Runtime, [Path.Combine(AppContext.BaseDirectory, "Tessin.World.dll"), world]) { RedirectStandardOutput = true, RedirectStandardError = true } };
+        var start = new ProcessStartInfo(Runtime, [Path.Combine(AppContext.BaseDirectory, "Tessin.World.dll"), world])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var builder = new Process { StartInfo = start };
         builder.OutputDataReceived += (_, line) =>
         {
-            if (Steps().Match(line.Data ?? "") is { Success: true } step) album.Progress = float.Parse(step.Groups[1].Value) / float.Parse(step.Groups[2].Value);
+            var step = Steps().Match(line.Data ?? "");
+            if (step.Success) album.Progress = float.Parse(step.Groups[1].Value) / float.Parse(step.Groups[2].Value);
         };
         builder.ErrorDataReceived += (_, line) =>
         {
@@ -44,6 +50,7 @@ static partial class FirstStart
     /// The program that runs .NET programs, as it runs this one.
     static string Runtime => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 
+    /// The builder begins each line with the number of the step and of all steps.
     [GeneratedRegex(@"(\d+)/(\d+)  ")]
     private static partial Regex Steps();
 }

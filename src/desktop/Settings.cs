@@ -30,17 +30,22 @@ sealed record Settings
         var file = Path.Combine(DataDirectory.Path, "settings.json");
         try
         {
-            var settings = File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), JsonSerializerOptions.Web)! : new();
+            var settings = File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), JsonSerializerOptions.Web) : null;
+            settings ??= new();
             settings = settings with
             {
                 Server = given.GetValueOrDefault("--server") ?? settings.Server,
                 World = given.TryGetValue("--world", out var world) ? Path.GetFullPath(world) : Path.GetFullPath(settings.World, DataDirectory.Path),
             };
-            return settings.Server == null || Uri.TryCreate(settings.Server, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? settings
-                : Refuse($"'{settings.Server}' is no server's address.");
+            return settings.Server == null || IsWebAddress(settings.Server) ? settings : Refuse($"'{settings.Server}' is no server's address.");
         }
-        catch (JsonException error) { return Refuse($"{file} can't be read: {error.Message}"); }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return Refuse($"{file} can't be read: {error.Message}");
+        }
     }
+
+    static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
 
     static Settings? Refuse(string words)
     {

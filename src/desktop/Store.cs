@@ -14,7 +14,8 @@ static class Store
     static void Ask(PaymentSaleItem product, Action<bool> answer)
     {
         var agreed = false;
-        var question = OverlayUIManager.Instance.F.Popup.OpenConfirm("ストア", $"「{product.Name}」\n￥{product.Price:#,0}\n\n購入しますか？\n練習用のストアなので、お金はかかりません。");
+        var words = $"「{product.Name}」\n￥{product.Price:#,0}\n\n購入しますか？\n練習用のストアなので、お金はかかりません。";
+        var question = OverlayUIManager.Instance.F.Popup.OpenConfirm("ストア", words);
         question.OnOkEvent.Add(() => agreed = true);
         question.OnCloseEvent.Add(() => answer(agreed));
     }

@@ -55,7 +55,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
         transition = StartTask(ChangeScene(scene, type));
     }
 
-    public void LoadAsyncReturnScene() => LoadAsync(prevSceneType.Map(ReturnFrom).GetOrElse(Scenes.Type.Home), LoadType.Type.Normal, defaultSeconds, defaultSeconds);
+    public void LoadAsyncReturnScene() => LoadAsync(prevSceneType.Map(ReturnFrom).GetOrElse(Scenes.Type.Home));
 
     static Scenes.Type ReturnFrom(Scenes.Type previous) => previous switch
     {

@@ -60,7 +60,7 @@ public sealed class FriendService
 
     public void MarkUpdate(FriendDataListKind kind) => Memory.Save(KeyOf(kind), Clock.Now);
 
-    public bool IsUpdated(FriendDataListKind kind) => Memory.Load<DateTime>(KeyOf(kind)).Exists(time => time.Hour == Clock.Now.Hour);
+    public bool IsUpdated(FriendDataListKind kind) => Memory.Load<DateTime>(KeyOf(kind)).Exists(DateUtils.IsThisHour);
 
     static IKey KeyOf(FriendDataListKind kind) => kind switch
     {

@@ -70,8 +70,12 @@ public sealed class GrowthService
         return new None<long>();
 
         // A cell hangs below the one on its own side.
-        Func<GrowthTreePath, bool> Below(GrowthTreePath parent) =>
-            parent.IsPathTypeLeft ? path => path.IsPathTypeLeft : parent.IsPathTypeCenter ? path => row.Count == 3 && path.IsPathTypeCenter : path => path.IsPathTypeRight;
+        Func<GrowthTreePath, bool> Below(GrowthTreePath parent)
+        {
+            if (parent.IsPathTypeLeft) return path => path.IsPathTypeLeft;
+            if (parent.IsPathTypeCenter) return path => row.Count == 3 && path.IsPathTypeCenter;
+            return path => path.IsPathTypeRight;
+        }
     }
 
     /// The cell that opens a heroine's love story, if the player can open it now.

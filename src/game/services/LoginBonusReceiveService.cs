@@ -20,5 +20,5 @@ public sealed class LoginBonusReceiveService
     public void MarkReceive() => Memory.Save(Keys.LoginBonus.UPDATE_RECIEVED, Clock.Now);
 
     /// Asked for in this hour. Whether there is a new one is the server's to say.
-    public bool IsReceived() => Memory.Load<DateTime>(Keys.LoginBonus.UPDATE_RECIEVED).Exists(time => (time.Hour, time.Day) == (Clock.Now.Hour, Clock.Now.Day));
+    public bool IsReceived() => Memory.Load<DateTime>(Keys.LoginBonus.UPDATE_RECIEVED).Exists(DateUtils.IsThisHour);
 }

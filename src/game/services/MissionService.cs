@@ -14,8 +14,7 @@ public sealed class MissionService
 
     public void MarkUpdate() => Memory.Save(Keys.Home.MISSION_UPDATED, Clock.Now);
 
-    public bool NeedUpdated() => !Memory.Load<DateTime>(Keys.Home.MISSION_UPDATED)
-        .Exists(time => (time.Month, time.Day, time.Hour) == (Clock.Now.Month, Clock.Now.Day, Clock.Now.Hour));
+    public bool NeedUpdated() => !Memory.Load<DateTime>(Keys.Home.MISSION_UPDATED).Exists(DateUtils.IsThisHour);
 
     public void Update(Action<MissionSetInfosAPIFormat> onSuccess)
     {

@@ -50,7 +50,7 @@ public sealed class PVPService
     public bool CanReceiveRewards() => Memory.Exists(Keys.PVP.CAN_RECEIVE_REWARD);
 
     /// What is here is from this hour, and its season still runs.
-    public bool IsReceived() => Memory.Load<DateTime>(Keys.PVP.UPDATE_GOT).Exists(time => (time.Hour, time.Day) == (Clock.Now.Hour, Clock.Now.Day)) && !IsClosed();
+    public bool IsReceived() => Memory.Load<DateTime>(Keys.PVP.UPDATE_GOT).Exists(DateUtils.IsThisHour) && !IsClosed();
 
     public bool IsDefined() => pvpEvents.Load().IsDefined;
     public bool IsClosed() => pvpEvents.Load().Exists(season => season.CloseTime < Clock.Now);

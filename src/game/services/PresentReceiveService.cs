@@ -35,7 +35,8 @@ public sealed class PresentReceiveService
                 UserDataManager.Instance.Renew(answer.user!);
                 Gains.Store(answer);
                 userPresents.Replace(answer.userPresents ?? []);
-                (answer.results.Exists(result => result.GetStatus() == UserPresentReceiveAPIFormat.OneReceivedResult.Status.Received) ? onSuccess : onAllSkipped)(answer);
+                if (answer.results.Exists(result => result.GetStatus() == UserPresentReceiveAPIFormat.OneReceivedResult.Status.Received)) onSuccess(answer);
+                else onAllSkipped(answer);
             },
         }.Send(true);
     }

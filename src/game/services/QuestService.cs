@@ -35,5 +35,5 @@ public sealed class QuestService
     /// The next `IsUpdated` will say no.
     public static void ReserveUpdate() => Memory.Delete(Keys.Quest.QUEST_UPDATED);
 
-    public bool IsUpdated() => Memory.Load<DateTime>(Keys.Quest.QUEST_UPDATED).Exists(time => time.Hour == Clock.Now.Hour);
+    public bool IsUpdated() => Memory.Load<DateTime>(Keys.Quest.QUEST_UPDATED).Exists(DateUtils.IsThisHour);
 }

@@ -96,7 +96,10 @@ public class FriendServiceTests : ServiceTest
         Assert.False(Service.IsUpdated(FriendDataListKind.Friend));
         Do(Service.UpdateFriend);
         Assert.Equal((true, false), (Service.IsUpdated(FriendDataListKind.Friend), Service.IsUpdated(FriendDataListKind.SentPetition)));
-        Now = Now.AddHours(1);
-        Assert.False(Service.IsUpdated(FriendDataListKind.Friend));
+        foreach (var hours in new[] { 1, 23 })
+        {
+            Now = Now.AddHours(hours);
+            Assert.False(Service.IsUpdated(FriendDataListKind.Friend));
+        }
     }
 }

@@ -21,6 +21,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
 
     protected virtual SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
+        // With a luck of 999 every hit is critical.
         var isCritical = RandomUtils.IsWin((int)((float)actor.Performance.Luk / 999.0f * 10000.0f));
         var relative = Elements.GetRelative(actor.ElementType, target.ElementType);
         return Hit(target, CalcDamage(ability.Power, actor, target, isCritical, relative), isCritical, relative);

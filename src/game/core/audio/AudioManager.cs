@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 using Engine;
 using BGMKey = Tessin.BGMResourcesManager.BGMKey;
@@ -162,10 +163,10 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     {
         if (!IsThere(clip)) return;
         seSource.Volume = userOption.VolumeSE;
-        seSource.PlayOneShot(clip!);
+        seSource.PlayOneShot(clip);
     }
 
-    static bool IsThere(AudioClip? clip)
+    static bool IsThere([NotNullWhen(true)] AudioClip? clip)
     {
         if (clip == null) Log.Info("not found audio clip");
         return clip != null;
@@ -185,7 +186,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     {
         if (!IsThere(clip)) return -1;
         var source = Source(false);
-        Play(source, clip!, userOption.VolumeSE, true);
+        Play(source, clip, userOption.VolumeSE, true);
         loopSEAudioSourceBuffer[source.InstanceId] = source;
         return source.InstanceId;
     }
@@ -275,7 +276,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     void PlayVoiceAtIgnorePause(AudioClip? clip)
     {
-        if (IsThere(clip)) Play(ignorePauseVoiceSource, clip!, userOption.VolumeVoice);
+        if (IsThere(clip)) Play(ignorePauseVoiceSource, clip, userOption.VolumeVoice);
     }
 
     static string KeyOf(long instanceId) => $"{instanceId:D10}";

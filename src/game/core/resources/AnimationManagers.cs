@@ -26,12 +26,7 @@ public sealed class CharacterCommonAnimResourcesManager : ApplicationScopeResour
     public static string GetPackageAssetBundleName(int package) => $"common/character_animations/{package:D4}";
 
     /// To be run by the caller.
-    public IEnumerator PreLoad()
-    {
-        var open = false;
-        Bundles.Open(GetPackageAssetBundleName(1), _ => open = true);
-        while (!open) yield return Wait.NextFrame;
-    }
+    public IEnumerator PreLoad() => Bundles.OpenAndWait(GetPackageAssetBundleName(1));
 }
 
 public sealed class MonsterAnimResourcesManager : SceneScopeResourcesManager<MonsterAnimResourcesManager>

@@ -23,13 +23,13 @@ public sealed class CharacterCardResourcesManager : SceneScopeResourcesManager<C
     public void LoadCardImageTexture(long characterCardId, Action<Texture?> callback) => Load(cardImageTextureCache, characterCardId, "CardImage", callback);
 
     public void LoadCardImageSprite(long characterCardId, Action<Sprite> callback) => cardImageSpriteCache.Get($"{characterCardId}", callback, use =>
-        Bundles.Load<Texture>(GetAssetBundleName(characterCardId), "CardImage", texture => use(new(texture))));
+        Bundles.LoadPicture(GetAssetBundleName(characterCardId), "CardImage", use));
 
     /// The heroine of the picture alone, without what stands behind her.
     public void LoadCardImageAlphaTexture(long characterCardId, Action<Texture?> callback) => Load(cardImageAlphaTextureCache, characterCardId, "CardImageAlpha", callback);
 
     public void LoadCardImageAlphaSprite(long characterCardId, Action<Sprite> callback) => cardImageAlphaSpriteCache.Get($"{characterCardId}", callback, use =>
-        LoadCardImageAlphaTexture(characterCardId, texture => use(new(texture ?? throw new InvalidOperationException($"The bundle '{GetAssetBundleName(characterCardId)}' has no Texture 'CardImageAlpha'.")))));
+        Bundles.LoadPicture(GetAssetBundleName(characterCardId), "CardImageAlpha", use));
 
     public void LoadBattleCardPosition(long characterCardId, Action<BattleCardPosition> callback) => cardPositionCache.Get($"{characterCardId}", callback, use =>
         Bundles.Load<string>(GetAssetBundleName(characterCardId), "BattleCardPosition", text => use(JsonRecords.Read<BattleCardPosition>(text)!)));

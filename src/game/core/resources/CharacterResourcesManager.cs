@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -29,7 +28,7 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
     public void LoadFaceImage(long characterId, Action<Sprite?> callback) => LoadSprite(faceImageSpriteCache, characterId, "FaceImage", callback);
 
     void LoadPicture(AssetCache<Sprite> cache, long characterId, string asset, Action<Sprite> callback) => cache.Get($"{characterId}", callback, use =>
-        Bundles.Load<Texture>(GetAssetBundleName(characterId), asset, texture => use(new(texture))));
+        Bundles.LoadPicture(GetAssetBundleName(characterId), asset, use));
 
     void LoadSprite(AssetCache<Sprite?> cache, long characterId, string asset, Action<Sprite?> callback) =>
         cache.Get($"{characterId}", callback, use => Bundles.TryLoad(GetAssetBundleName(characterId), asset, use));
@@ -61,14 +60,6 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
 
     void Read(long characterId, string asset, Action<string> callback) => Bundles.Load(GetAssetBundleName(characterId), asset, callback);
 
-    public void LoadCutscene(long characterId, string name, Action<Template?> callback) => cutsceneCache.Get($"{characterId}_{name}", callback, use =>
-    {
-        StartTask(Load());
-
-        IEnumerator Load()
-        {
-            yield return CommonEffectResourcesManager.Instance.PreLoad();
-            Bundles.TryLoad(GetAssetBundleName(characterId), name, use);
-        }
-    });
+    public void LoadCutscene(long characterId, string name, Action<Template?> callback) =>
+        cutsceneCache.Get($"{characterId}_{name}", callback, use => Bundles.TryLoadWithEffects(GetAssetBundleName(characterId), name, use));
 }

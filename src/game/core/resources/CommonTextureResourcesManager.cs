@@ -34,12 +34,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
     public IEnumerator PreLoad()
     {
         if (loaded) yield break;
-        foreach (var name in Ids.Select(id => GetAssetBundleName(id)).Where(AssetBundleResourceManager.Instance.Exists))
-        {
-            var open = false;
-            Bundles.Open(name, _ => open = true);
-            while (!open) yield return Wait.NextFrame;
-        }
+        foreach (var name in Ids.Select(id => GetAssetBundleName(id)).Where(AssetBundleResourceManager.Instance.Exists)) yield return Bundles.OpenAndWait(name);
         loaded = true;
     }
 

@@ -51,6 +51,14 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
         opened(bundle);
     });
 
+    /// Opens it and waits until it is open. To be run by the caller.
+    public IEnumerator OpenAndWait(string name)
+    {
+        var isOpen = false;
+        Open(name, _ => isOpen = true);
+        while (!isOpen) yield return Wait.NextFrame;
+    }
+
     /// Sees that the bundle's file is there.
     public void Fetch(string name, Action done)
     {
@@ -61,6 +69,21 @@ sealed class ControlledBundles(Component owner, Func<int> bound)
     /// A missing asset is an error that names it, since whoever waits for it would wait for ever.
     public void Load<T>(string name, string asset, Action<T> callback) where T : class =>
         TryLoad<T>(name, asset, found => callback(found ?? throw new InvalidOperationException($"The bundle '{name}' has no {typeof(T).Name} '{asset}'.")));
+
+    /// A picture that is stored without borders.
+    public void LoadPicture(string name, string asset, Action<Sprite> callback) => Load<Texture>(name, asset, texture => callback(new(texture)));
+
+    /// Something that shows the common effects, whose bundle has to be open first. Null like below.
+    public void TryLoadWithEffects(string name, string asset, Action<Template?> callback)
+    {
+        owner.StartTask(Load());
+
+        IEnumerator Load()
+        {
+            yield return CommonEffectResourcesManager.Instance.PreLoad();
+            TryLoad(name, asset, callback);
+        }
+    }
 
     /// Null for an asset that is missing or of another type.
     public void TryLoad<T>(string name, string asset, Action<T?> callback) where T : class => Open(name, bundle => Load(bundle, asset, callback), asset);

@@ -14,8 +14,8 @@ public sealed class FieldResourcesManager : SceneScopeResourcesManager<FieldReso
     public IEnumerator AdditionalLoadFieldScene(long fieldId, int sceneNum, Action<Scene>? callback)
     {
         var (home, scene) = (GetAssetBundleBaseName(fieldId), $"Field{fieldId:D4}_{sceneNum:D2}");
-        yield return Open($"{home}/models");
-        yield return Open($"{home}/textures");
+        yield return Bundles.OpenAndWait($"{home}/models");
+        yield return Bundles.OpenAndWait($"{home}/textures");
         // A worker reads it, and the scene takes it from there.
         var (content, isRead) = ((Template?)null, false);
         Bundles.TryLoad<Template>($"{home}/{scene.ToLowerInvariant()}", scene, found => (content, isRead) = (found, true));
@@ -24,12 +24,5 @@ public sealed class FieldResourcesManager : SceneScopeResourcesManager<FieldReso
         while (!load.Done) yield return Wait.NextFrame;
         GC.KeepAlive(content);
         callback?.Invoke(Scenes.Find(scene)!);
-    }
-
-    IEnumerator Open(string name)
-    {
-        var open = false;
-        Bundles.Open(name, _ => open = true);
-        while (!open) yield return Wait.NextFrame;
     }
 }

@@ -14,7 +14,7 @@ public sealed class CharacterCardIconResourcesManager : ApplicationScopeResource
     public void LoadIconSprite(long characterCardId, Action<Sprite> callback) => cardIconImageSpriteCache.Get($"{characterCardId}", callback, use =>
     {
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(characterCardId).GetOrException();
-        Bundles.Load<Texture>($"personal/character_card_icons/{card.CharacterId:D10}/{card.Rarity}", $"{characterCardId:D10}_icon", texture => use(new(texture)));
+        Bundles.LoadPicture($"personal/character_card_icons/{card.CharacterId:D10}/{card.Rarity}", $"{characterCardId:D10}_icon", use);
     });
 }
 
@@ -31,6 +31,6 @@ public sealed class CharacterPartIconResourcesManager : SceneScopeResourcesManag
     public void LoadIcon(long characterId, int clothNo, string name, Action<Sprite> callback) => iconSpriteCache.Get($"{characterId}_{clothNo}_{name}", callback, use =>
     {
         var part = ApplicationComponentManager.Get<CharacterParts>().FindByCharacterIdAndClothNo(characterId, clothNo).GetOrException();
-        Bundles.Load<Texture>($"personal/character_part_icons/{characterId:D10}/{part.Rarity}", $"{clothNo:D10}_icon_{name}", texture => use(new(texture)));
+        Bundles.LoadPicture($"personal/character_part_icons/{characterId:D10}/{part.Rarity}", $"{clothNo:D10}_icon_{name}", use);
     });
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -45,7 +44,7 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
     public void LoadMaterial(long modelId, long materialId, string name, Action<Material> callback) => Bundles.Load(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
 
     public void LoadIcon(long modelId, long materialId, Action<Sprite> callback) => iconSpriteCache.Get($"{modelId}_{materialId}", callback, use =>
-        Bundles.Load<Texture>(GetAssetBundleName(modelId), $"icon_{materialId:D3}", texture => use(new(texture))));
+        Bundles.LoadPicture(GetAssetBundleName(modelId), $"icon_{materialId:D3}", use));
 
     public void LoadSnapIcon(long modelId, long materialId, Action<Sprite?> callback) => LoadSprite(snapIconSpriteCache, modelId, materialId, "snap_icon", callback);
     public void LoadTargetIcon(long modelId, long materialId, Action<Sprite?> callback) => LoadSprite(targetIconSpriteCache, modelId, materialId, "target_icon", callback);
@@ -53,14 +52,6 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
     void LoadSprite(AssetCache<Sprite?> cache, long modelId, long materialId, string name, Action<Sprite?> callback) =>
         cache.Get($"{modelId}_{materialId}", callback, use => Bundles.TryLoad(GetAssetBundleName(modelId), $"{name}_{materialId:D2}", use));
 
-    public void LoadCutscene(CharacterModelLoadProfile loadProfile, string name, Action<Template?> callback) => cutsceneCache.Get($"{loadProfile.ModelId}_{name}", callback, use =>
-    {
-        StartTask(Load());
-
-        IEnumerator Load()
-        {
-            yield return CommonEffectResourcesManager.Instance.PreLoad();
-            Bundles.TryLoad(GetAssetBundleName(loadProfile.ModelId), name, use);
-        }
-    });
+    public void LoadCutscene(CharacterModelLoadProfile loadProfile, string name, Action<Template?> callback) =>
+        cutsceneCache.Get($"{loadProfile.ModelId}_{name}", callback, use => Bundles.TryLoadWithEffects(GetAssetBundleName(loadProfile.ModelId), name, use));
 }

@@ -9,7 +9,7 @@ public sealed class BackgroundResourcesManager : SceneScopeResourcesManager<Back
 
     public static string GetAssetBundleName(long id) => $"personal/backgrounds/{id:D4}";
 
-    public void LoadSprite(long id, Action<Sprite> callback) => Bundles.Load<Texture>(GetAssetBundleName(id), "Image", texture => callback(new(texture)));
+    public void LoadSprite(long id, Action<Sprite> callback) => Bundles.LoadPicture(GetAssetBundleName(id), "Image", callback);
 
     public void LoadTexture(long id, Action<Texture?> callback) => Bundles.TryLoad(GetAssetBundleName(id), "Image", callback);
 }

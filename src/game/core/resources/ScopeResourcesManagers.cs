@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -43,7 +44,7 @@ public sealed class ResourcesManager : ApplicationVeskaBehaviour<ResourcesManage
         var loading = Resources.LoadAsync<T>(path);
         StartTask(Wait());
 
-        System.Collections.IEnumerator Wait()
+        IEnumerator Wait()
         {
             while (!loading.Done) yield return Engine.Wait.NextFrame;
             callback(loading.Result ?? throw new InvalidOperationException("not found resource: " + path));

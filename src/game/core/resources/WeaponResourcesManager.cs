@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -7,15 +6,5 @@ public sealed class WeaponResourcesManager : SceneScopeResourcesManager<WeaponRe
 {
     public static string GetViewModelAssetBundleName(long weaponId) => $"personal/weapons/{weaponId:D10}";
 
-    public void LoadViewModel(long weaponId, Action<Template?> callback)
-    {
-        StartTask(Load());
-
-        IEnumerator Load()
-        {
-            // Weapons wear effects that lie there.
-            yield return CommonEffectResourcesManager.Instance.PreLoad();
-            Bundles.TryLoad(GetViewModelAssetBundleName(weaponId), "WeaponPrefab", callback);
-        }
-    }
+    public void LoadViewModel(long weaponId, Action<Template?> callback) => Bundles.TryLoadWithEffects(GetViewModelAssetBundleName(weaponId), "WeaponPrefab", callback);
 }

@@ -24,10 +24,11 @@ public sealed class CharacterParts : DBDaoBase<CharacterPart>
         SelectFirst("WHERE CharacterId = ? And ClothNo = ?", characterId, clothNo);
 
     /// What a heroine wears on a card. Cards without a costume, and halves that it lacks, show her everyday clothes.
-    public (int HeadClothNo, int BodyClothNo) GetClothNumbers(CharacterCard card) =>
-        card.ClothNo > 0 && FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo).GetOrElse((CharacterPart)null!) is { } costume
-            ? (costume.ExistsHead ? card.ClothNo : 1, costume.ExistsBody ? card.ClothNo : 1)
-            : (1, 1);
+    public (int HeadClothNo, int BodyClothNo) GetClothNumbers(CharacterCard card)
+    {
+        var costume = card.ClothNo > 0 ? FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo) : new None<CharacterPart>();
+        return (costume.Exists(part => part.ExistsHead) ? card.ClothNo : 1, costume.Exists(part => part.ExistsBody) ? card.ClothNo : 1);
+    }
 
     public static class Impression
     {

@@ -36,11 +36,17 @@ public class FixedMonster
 
     public List<Tolerance> GetTolerances() => Tolerance.ParseAll(Tolerances);
 
-    public DirectionalAI GetDirectionalAI() => new(
-        [.. StrategyActions.GroupBy(row => row.Threshold).Select(rows => new DirectionalAITrend(rows.Key,
-            [.. rows.GroupBy(row => row.Turn).Select(turn => new DirectionalAITurnTrend(turn.Key,
-                [.. turn.Select(row => new DirectionalAIActionChoice(row.Weight, row.ActionKindType, row.Value, row.IsWarning))]))]))],
-        TargetAIPatternType);
+    /// Its habits by health, then by turn, with the choices of each turn.
+    public DirectionalAI GetDirectionalAI()
+    {
+        return new([.. StrategyActions.GroupBy(row => row.Threshold).Select(Trend)], TargetAIPatternType);
+
+        static DirectionalAITrend Trend(IGrouping<int, MonsterStrategyAction> rows) => new(rows.Key, [.. rows.GroupBy(row => row.Turn).Select(Turn)]);
+
+        static DirectionalAITurnTrend Turn(IGrouping<int, MonsterStrategyAction> rows) => new(rows.Key, [.. rows.Select(Choice)]);
+
+        static DirectionalAIActionChoice Choice(MonsterStrategyAction row) => new(row.Weight, row.ActionKindType, row.Value, row.IsWarning);
+    }
 }
 
 /// One wave of a stage's enemies.

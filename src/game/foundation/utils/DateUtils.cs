@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Tessin;
 
 public static class DateUtils
@@ -14,6 +16,9 @@ public static class DateUtils
         "Sat" => DayOfWeek.Saturday,
         _ => throw new InvalidOperationException(),
     };
+
+    /// For what is asked of the server once an hour: whether the last time was in the hour that the device's clock shows.
+    public static bool IsThisHour(DateTime time) => (time.Date, time.Hour) == (Clock.Now.Date, Clock.Now.Hour);
 
     public static bool IsSameDayOfWeek(DayOfWeek dayOfWeek, DateTime dateTime) => dateTime.DayOfWeek == dayOfWeek;
     public static bool IsInDaysOfWeek(List<DayOfWeek> daysOfWeek, DateTime dateTime) => daysOfWeek.Contains(dateTime.DayOfWeek);

@@ -88,7 +88,7 @@ sealed class HttpCache
             File.WriteAllBytes(writing, [.. JsonSerializer.SerializeToUtf8Bytes(note), (byte)'\n', .. Body]);
             File.Move(writing, path, true);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Not keeping an answer costs a download.
         }

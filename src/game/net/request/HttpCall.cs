@@ -139,13 +139,7 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
             {
                 var filled = 0;
                 while (filled < FragmentSize && await Read(body, buffer.AsMemory(filled, FragmentSize - filled), stop) is > 0 and var count) filled += count;
-                if (filled > 0 && buffer[..filled] is var fragment && !fragments.Writer.TryWrite(fragment))
-                {
-                    // Only a frame can make room.
-                    work.Dispose();
-                    await fragments.Writer.WriteAsync(fragment, aborted.Token);
-                    work = Loadings.Begin();
-                }
+                if (filled > 0) await HandOver(buffer[..filled]);
                 // The last one comes with the end.
                 if (filled < FragmentSize) return;
                 MainThread.Post(() => callback(this));
@@ -155,6 +149,15 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
         {
             ArrayPool<byte>.Shared.Return(buffer);
         }
+    }
+
+    async Task HandOver(byte[] fragment)
+    {
+        if (fragments.Writer.TryWrite(fragment)) return;
+        // Only a frame can make room, so this doesn't count as work meanwhile.
+        work.Dispose();
+        await fragments.Writer.WriteAsync(fragment, aborted.Token);
+        work = Loadings.Begin();
     }
 
     async Task<int> Read(Stream body, Memory<byte> buffer, CancellationToken stop)

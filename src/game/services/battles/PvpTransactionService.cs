@@ -3,7 +3,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// The same for a match against another player's shop.
+/// A match against another player's shop as the server knows it. It lies on the device until it is committed, so that it can be taken up again.
 public sealed class PvpTransactionService
 {
     public const long FieldId = 7;
