@@ -44,7 +44,11 @@ if (args is ["sheets", ..])
 if (args is ["effects" or "films", ..])
 {
     if (args[0] == "effects") EffectFilms.Write("data/world", "artifacts/effects", args[1..]);
-    else CutsceneFilms.Write("data/world", "artifacts/films", args[1..]);
+    else if (CutsceneFilms.Write("data/world", "artifacts/films", args[1..]) == 0)
+    {
+        Console.Error.WriteLine("They have no such scene: monsters don't play special attacks, supports and bursts.");
+        return 1;
+    }
     return 0;
 }
 

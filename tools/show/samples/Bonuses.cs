@@ -1,5 +1,3 @@
-using Tessin.World;
-
 namespace Tessin.Show;
 
 static partial class Samples

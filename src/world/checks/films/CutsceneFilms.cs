@@ -16,10 +16,12 @@ sealed class CutsceneFilms
     readonly bool large;
     readonly string[] words, scenes;
     readonly List<(string, SKBitmap)> strips = [];
+    int rolled;
 
     /// Words: scenes' names, heroines' numbers ("3"; "e3" on the other side), monsters' numbers ("m3"), a field ("f7"), "large" for
     /// pictures of their own.
-    public static void Write(string world, string folder, string[] words) => new CutsceneFilms(world, folder, words).Write();
+    /// Returns how many films there were: monsters lack some.
+    public static int Write(string world, string folder, string[] words) => new CutsceneFilms(world, folder, words).Write();
 
     /// The words that should be scenes' names and aren't.
     public static string[] Unknown(string[] words) => [.. words.Where(IsName).Except(Scenes)];
@@ -33,7 +35,7 @@ sealed class CutsceneFilms
         set = new(world, large);
     }
 
-    void Write()
+    int Write()
     {
         Directory.CreateDirectory(folder);
         var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
@@ -66,6 +68,7 @@ sealed class CutsceneFilms
         Moment("Loser", done => set.Films.PlayLoser(set.Ours[1], _ => done()));
         foreach (var (i, rows) in strips.Chunk(8).Index()) File.WriteAllBytes(Path.Combine(folder, $"films-{i + 1}.jpg"), EffectFilms.Stack(rows).ToJpeg());
         set.Dispose();
+        return rolled;
     }
 
     int[] Numbers(string letter) => [.. words.Where(w => w.StartsWith(letter) && int.TryParse(w[letter.Length..], out _)).Select(w => int.Parse(w[letter.Length..]))];
@@ -94,6 +97,7 @@ sealed class CutsceneFilms
     void Roll(string name, IEnumerator play)
     {
         const int every = 8;
+        rolled++;
         var (pictures, task) = (new List<SKBitmap>(), set.Films.StartTask(play));
         for (var i = 0; !task.Done && i < 900; i++)
         {
