@@ -23,7 +23,7 @@ static class Picture
     static readonly List<Transform> roots = [];
     static readonly List<IImagePass> passes = [];
     static readonly View view = new();
-    static readonly Material edges = new("Edges");
+    static readonly Material edges = new("Edges"), shrinking = new("Hidden/BlurEffectConeTap");
     static Mesh? ball;
 
     static readonly Comparison<Camera> inTurn = CompareTurns;
@@ -32,6 +32,10 @@ static class Picture
 
     /// Counts the drawings; bones are read once for each.
     public static int Frame { get; private set; }
+
+    /// Real pixels for each of the game's where cameras draw. With fewer than one thin lines would break into dots, so a small
+    /// window shows a larger picture reduced.
+    public static float Density => Math.Max(Screen.Density, 1);
 
     public static void Draw()
     {
@@ -43,7 +47,7 @@ static class Picture
         if (Gpu.Ready)
         {
             // Only meshes have edges that need smoothing.
-            if (cameras is [.., { Target: null }] && Renderer.All.Exists(renderer => renderer is MeshRenderer)) Gpu.Stage = RenderTexture.Borrow((int)Window.Picture.Width, (int)Window.Picture.Height);
+            if (cameras is [.., { Target: null }] && Renderer.All.Exists(renderer => renderer is MeshRenderer)) Gpu.Stage = BorrowStage();
             Gpu.SetTarget(null, new(0, 0, 1, 1));
             Gpu.Clear(Color.Black);
         }
@@ -55,18 +59,36 @@ static class Picture
         if (!Gpu.Ready) return;
         var stage = Gpu.Stage;
         Gpu.Stage = null;
+        if (stage != null) Show(stage);
         Gpu.SetTarget(null, new(0, 0, 1, 1));
-        if (stage != null)
-        {
-            var covered = 1f;
-            foreach (var camera in cameras)
-                if (camera.Target == null) covered = Math.Min(covered, camera.Covered);
-            Gpu.LeaveOut(covered);
-            Copy(stage, edges);
-            stage.GiveBack();
-            Gpu.SetTarget(null, new(0, 0, 1, 1));
-        }
         Canvases.DrawOverlay();
+    }
+
+    static RenderTexture BorrowStage() =>
+        Screen.Density < 1 ? RenderTexture.Borrow(Screen.Width, Screen.Height) : RenderTexture.Borrow((int)Window.Picture.Width, (int)Window.Picture.Height);
+
+    /// Brings what the cameras have drawn to the screen.
+    static void Show(RenderTexture stage)
+    {
+        var last = edges;
+        if (Screen.Density < 1)
+        {
+            // Edges are found between neighbouring pixels, so that comes before any are lost.
+            var smooth = RenderTexture.Borrow(stage.Width, stage.Height, depth: false);
+            smooth.Take(stage, edges);
+            stage.GiveBack();
+            stage = smooth;
+            // The mean of four points within each pixel of the window.
+            shrinking.SetFloat("_Spread", 0.25f / Screen.Density);
+            last = shrinking;
+        }
+        var covered = 1f;
+        foreach (var camera in cameras)
+            if (camera.Target == null) covered = Math.Min(covered, camera.Covered);
+        Gpu.SetTarget(null, new(0, 0, 1, 1));
+        Gpu.LeaveOut(covered);
+        Copy(stage, last);
+        stage.GiveBack();
     }
 
     static int CompareTurns(Camera a, Camera b)
@@ -94,7 +116,7 @@ static class Picture
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
         var covered = Camera.AreAllCovered && camera.Target == null ? 1 : camera.Covered;
         if (Gpu.Ready && covered > 0) Gpu.LeaveOut(covered);
-        view.Set(camera, Gpu.Pixels, camera.Target == null ? Screen.Density : 1);
+        view.Set(camera, Gpu.Pixels, camera.Target == null ? Density : 1);
         Collect(camera.LayerMask);
         camera.Rendering.Invoke();
         if (Gpu.Ready)
@@ -121,7 +143,7 @@ static class Picture
 
     static RenderTexture Borrow(Camera camera)
     {
-        var whole = camera.Target == null ? Window.Picture : new(0, 0, camera.Target.Width, camera.Target.Height);
+        var whole = (camera.Target ?? Gpu.Stage) is { } into ? new(0, 0, into.Width, into.Height) : Window.Picture;
         return RenderTexture.Borrow((int)MathF.Ceiling(whole.Width * camera.Viewport.Width), (int)MathF.Ceiling(whole.Height * camera.Viewport.Height));
     }
 

@@ -43,7 +43,7 @@ public sealed class Canvas : Widget
     internal bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && camera == null;
 
     /// Real pixels for each unit.
-    internal float Density => Kind == CanvasKind.World ? 1 : Screen.Width * Screen.Density / Width;
+    internal float Density => Kind == CanvasKind.World ? 1 : Screen.Width * (IsOverlay ? Screen.Density : Picture.Density) / Width;
 
     protected override void Awake()
     {

@@ -137,6 +137,29 @@ public class PictureTests : DrawingTest
     });
 
     [DrawnFact]
+    public void Thin_lines_stay_whole_in_a_small_window() => Draw(() =>
+    {
+        Eye();
+        var line = Square(Color.White).Transform;
+        (line.LocalScale, line.LocalEuler) = (new(0.001f, 1, 1), new(-90, 0, 2));
+        var (width, height) = (Screen.Width, Screen.Height);
+        try
+        {
+            // To a game that counts twice as many pixels, the window is half as large.
+            Screen.SetResolution(width * 2, height * 2);
+            Window.RunFrame(0.01f);
+            var picture = Window.Capture();
+            var rows = Enumerable.Range(height / 2 - 200, 400).Select(y => Enumerable.Range(0, width).Max(x => picture.GetPixel(x, y).G));
+            Assert.InRange(rows.Min(), 0.15f, 1);
+        }
+        finally
+        {
+            Screen.SetResolution(width, height);
+            Window.RunFrame(0);
+        }
+    });
+
+    [DrawnFact]
     public void A_blur_averages_four_neighbours() => Draw(() =>
     {
         byte[] white = [255, 255, 255, 255], black = [0, 0, 0, 255];
