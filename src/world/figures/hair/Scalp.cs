@@ -4,7 +4,6 @@ namespace Tessin.World;
 
 /// A point near the head: angle around it in degrees (0 = front, 90 = her left), height over the eye line
 /// and distance from the scalp, both in millimetres.
-/// 
 readonly record struct Spot(float Angle, float Height, float Lift)
 {
     public static implicit operator Spot((float, float, float) t) => new(t.Item1, t.Item2, t.Item3);
@@ -13,7 +12,7 @@ readonly record struct Spot(float Angle, float Height, float Lift)
 /// The scalp: a rounded egg above its widest line, a cylinder below it. Results in metres from the eye line.
 static class Scalp
 {
-    public const float Middle = 42, Up = 134, Wide = 122, Crown = Middle + Up;
+    public const float Middle = 42, Up = 134, Wide = 122;
     const float Front = 119, Rear = 125, Round = 2.25f, Arc = 200;
 
     /// Way from the crown: 0 there, 1 at the widest line, then one unit per `Arc` millimetres down.
