@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// The device clock. Everything the server says is in Japan time, so the game sees this machine's time there.
@@ -12,4 +15,21 @@ public static class Clock
 
     /// The time on the player's wall: for showing it, and for what follows the player's own day.
     public static DateTime Local => Utc().ToLocalTime();
+
+    /// Goes on while the machine sleeps, whatever anybody sets its clock to. For measuring how long something lasts.
+    internal static TimeSpan SinceBoot
+    {
+        get
+        {
+            // The stopwatch does so on Windows alone.
+            const int linux = 7, mac = 6;
+            if (OperatingSystem.IsWindows() || clock_gettime(OperatingSystem.IsMacOS() ? mac : linux, out var now) != 0) return Stopwatch.GetElapsedTime(0);
+            return new(now.Seconds * TimeSpan.TicksPerSecond + now.Nanoseconds / TimeSpan.NanosecondsPerTick);
+        }
+    }
+
+    readonly record struct Reading(nint Seconds, nint Nanoseconds);
+
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out Reading now);
 }

@@ -16,6 +16,7 @@ public static class Time
 
     /// Seconds since the start.
     public static double Now { get; private set; }
+    /// The same in real time, which goes on while the machine sleeps.
     public static double RealNow { get; private set; }
 
     public static int Frame { get; private set; }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -12,7 +11,7 @@ public static unsafe class Window
 {
     static SDL_Window* window;
     static SDL_GLContextState* context;
-    static long frameStart;
+    static TimeSpan frameStart;
     static volatile bool wantsClose;
     static int besideFrames;
     static (int Width, int Height) besideOf;
@@ -77,7 +76,7 @@ public static unsafe class Window
         (Gpu.Ready, wantsClose) = (true, false);
         if (!hidden) Mixer.Open();
         Measure();
-        frameStart = Stopwatch.GetTimestamp();
+        frameStart = Clock.SinceBoot;
     }
 
     /// The player has closed it, or the system wants the program to end.
@@ -109,8 +108,8 @@ public static unsafe class Window
         }
         Measure();
         Pointer.Step();
-        var now = Stopwatch.GetTimestamp();
-        var seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
+        var now = Clock.SinceBoot;
+        var seconds = (now - frameStart).TotalSeconds;
         frameStart = now;
         Loop.Step(length ?? (float)seconds, seen);
         if (seen)
@@ -119,7 +118,7 @@ public static unsafe class Window
             SDL_GL_SwapWindow(window);
         }
         if (length != null) return;
-        var rest = 1.0 / Time.TargetFrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
+        var rest = 1.0 / Time.TargetFrameRate - (Clock.SinceBoot - now).TotalSeconds;
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
     }
 
