@@ -106,7 +106,7 @@ static class TitlePictures
 
         (char Letter, float X, float Y, float Turn, float Size, uint Fill, uint Edge)[] name =
         [
-            ('ス', 56, 250, -5, 186, 0xFFFFFF, 0xB32D4E), ('ナ', 214, 232, 3, 186, 0xFFFFFF, 0xB32D4E), ('ッ', 360, 238, -4, 170, 0xFFFFFF, 0xB32D4E), ('プ', 496, 216, 5, 196, 0xFFFFFF, 0xB32D4E),
+            ('ス', 56, 250, -5, 186, 0xFFFFFF, 0xB32D4E), ('ナ', 214, 232, 3, 186, 0xFFFFFF, 0xB32D4E), ('ッ', 360, 238, -4, 170, 0xFFFFFF, 0xB32D4E), ('フ', 478, 222, 5, 190, 0xFFFFFF, 0xB32D4E),
             ('日', 496, 376, -3, 176, 0xFFF3A0, 0xC65A12), ('和', 668, 380, 4, 182, 0xFFF3A0, 0xC65A12),
         ];
         foreach (var edge in (bool[])[true, false])
@@ -117,13 +117,24 @@ static class TitlePictures
                 if (edge) c.Write($"{letter}", x, y, size, 999, SKColors.White, SKColors.White, 22);
                 else c.Write($"{letter}", x, y, size, 999, Hex(fill), Hex(tone), 10);
                 c.Restore();
+                // The type's own ring would close up between its outlines.
+                if (letter == 'フ') Ring(edge ? [(52, SKColors.White)] : [(32, Hex(tone)), (14, Hex(fill))]);
             }
         c.Save();
         c.RotateDegrees(-9, 350, 300);
         c.DrawBitmap(camera, SKRect.Create(262, 214, 176, 176), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         c.Restore();
-        c.Write("小さなお店と十二人のアルバム", 120, 424, 35, 520, Hex(0x43303C), SKColors.White, 3);
+        c.Write("小さなお店と十二人のアルバム", 84, 430, 34, 520, Hex(0x43303C), SKColors.White, 3);
         return picture;
+
+        void Ring((float Width, SKColor Color)[] lines)
+        {
+            foreach (var (width, color) in lines)
+            {
+                using var line = Sticker.Line(color, width);
+                c.DrawCircle(694, 70, 26, line);
+            }
+        }
 
         void Paper(SKRect place, float turn, SKColor color, float shadow)
         {
