@@ -34,7 +34,7 @@ public sealed class TutorialTeamEditController : GuideController
         yield return LeadTo(top.AutoButton!);
         foreach (var toggle in SceneObject.FindAll<Toggle>()) toggle.Locked = true;
         yield return Wait.Seconds(rest);
-        yield return LeadTo(top.TeamEditFormationAutoPopupWindow!.CommitButton);
+        yield return LeadTo(top.TeamEditFormationAutoPopupWindow!.CommitButton, fromBelow: true);
         KPIManager.Instance.SendEvent(Tutorial.FinishTeamEdit);
         yield return StartEnhanceGuide();
     }
@@ -49,11 +49,11 @@ public sealed class TutorialTeamEditController : GuideController
 
         yield return Tell("StrengthenGuide");
         // The card that has just been drawn stands behind the weaker ones.
-        yield return LeadTo(list.Cells[^1].button!);
+        yield return LeadTo(list.Cells[^1].button!, fromBelow: true);
         yield return Wait.Seconds(rest);
         var popup = picker.TeamEditStrengthenPopupWindow!;
         var add = popup.itemControllers.Select(row => row.RightButton).ToArray();
-        yield return Navigator.LeadTo(add[0], add[1..]);
+        yield return Navigator.LeadTo(add);
         yield return LeadTo(popup.StrengthenButton);
         yield return Wait.Seconds(rest);
         yield return LeadTo(picker.TeamEditUseItemConfirmPopupWindow!.OkButton);

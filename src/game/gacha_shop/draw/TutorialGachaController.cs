@@ -23,7 +23,7 @@ public sealed class TutorialGachaController : GuideController
         yield return Tell("GachaGuide");
         KPIManager.Instance.SendEvent(Tutorial.FinishGachaGuide);
         var buttons = gachaExecuteButtons();
-        if (buttons.Count > 0) yield return Navigator.LeadTo(buttons[0], [.. buttons.Skip(1)]);
+        if (buttons.Count > 0) yield return Navigator.LeadTo([.. buttons]);
     }
 
     IEnumerator StartTeamEdit()

@@ -45,7 +45,7 @@ public sealed class TutorialArbeitController : GuideController
     {
         var cells = arbeitUICharacterSelectController.CharacterCellControllers;
         foreach (var other in cells.Skip(1)) other.Deactivate();
-        yield return LeadTo(cells[0].button);
+        yield return LeadTo(cells[0].button, fromBelow: true);
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishMember);
     }
 
@@ -65,19 +65,19 @@ public sealed class TutorialArbeitController : GuideController
         UserDataManager.Instance.Renew(user);
         yield return Tell("ArbeitFinishMemberSelect", arbeitMemberCheerButton.Rect);
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheerGuide);
-        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitMemberCheerButton);
+        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitMemberCheerButton, fromBelow: true);
         if (!IsWorkFinished) yield return Tell("ArbeitCheer");
-        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitCheerItemButton);
+        if (!IsWorkFinished) yield return LeadUnlessFinished(() => arbeitCheerItemButton, fromBelow: true);
         if (!IsWorkFinished) yield return LeadUnlessFinished(() => Overlay.Popup.GetComponentsInChildren<Button>().FirstOrDefault(button => button.SceneObject.Name == "OkButton"));
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishCheer);
         yield return WaitArbeitFinish();
     }
 
-    IEnumerator LeadUnlessFinished(Func<Button?> find)
+    IEnumerator LeadUnlessFinished(Func<Button?> find, bool fromBelow = false)
     {
         while (find() == null && !IsWorkFinished) yield return Wait.NextFrame;
         if (find() is not { } button) yield break;
-        var leading = StartTask(LeadTo(button));
+        var leading = StartTask(LeadTo(button, fromBelow));
         while (!leading.Done && !IsWorkFinished) yield return Wait.NextFrame;
         leading.Stop();
         Navigator.CleanArrows();

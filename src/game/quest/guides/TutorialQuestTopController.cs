@@ -15,7 +15,7 @@ public sealed class TutorialQuestTopController : MainQuestGuideController
         if (!IsTutorial) return;
         foreach (var button in questTopButtonsExcludeMainQuestButton) button.IsLock = true;
         questTopEventBannerController.SetActive(false);
-        if (progresses.IsCleared(systemConfiguration.MainQuestTutorialQuestStageId1)) StartTask(LeadTo(mainQuestButton));
+        if (progresses.IsCleared(systemConfiguration.MainQuestTutorialQuestStageId1)) StartTask(LeadTo(mainQuestButton, fromBelow: true));
         else
         {
             KPIManager.Instance.SendEvent(KPITrackTarget.Target.SubTutorial.QuestStart);
@@ -26,6 +26,6 @@ public sealed class TutorialQuestTopController : MainQuestGuideController
     IEnumerator StartGuideStory()
     {
         yield return Tell("QuestTopGuide", mainQuestButton.Rect);
-        yield return LeadTo(mainQuestButton);
+        yield return LeadTo(mainQuestButton, fromBelow: true);
     }
 }

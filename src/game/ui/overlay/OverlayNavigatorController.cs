@@ -120,21 +120,21 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         lockedButtons.Clear();
     }
 
-    /// To be run by the caller: points at a button until it has been tapped, or one of those that serve as well. Nothing else reacts
-    /// meanwhile.
-    public IEnumerator LeadTo(Button button, params Button[] others)
+    /// To be run by the caller: points at the first of these buttons until one has been tapped. Nothing else reacts meanwhile. From below
+    /// where something to be read stands above.
+    public IEnumerator LeadTo(Button[] ways, bool fromBelow = false)
     {
         var isTapped = false;
-        Button[] ways = [button, .. others];
         foreach (var way in ways) way.Clicked.Add(() => isTapped = true);
         DisableAllButtons(ways);
-        var target = button.SceneObject.RectTransform!;
+        var target = ways[0].SceneObject.RectTransform!;
         var arrow = ShowArrow(target, uiCamera).RectTransform!;
+        if (fromBelow) arrow.Turned(180);
         while (!isTapped)
         {
-            // Lists and popups may still be taking their places. Close above small buttons it doesn't hide what stands over them.
+            // Lists and popups may still be taking their places.
             if (!arrow.IsDestroyed && !target.IsDestroyed)
-                arrow.AnchoredPosition = new Vector2(0, target.Size.Y / 2 + 70) + OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size / 2, 0)), uiCamera) - navigatorCanvas.Rect.Size / 2;
+                arrow.AnchoredPosition = new Vector2(0, (target.Size.Y / 2 + 35) * (fromBelow ? -1 : 1)) + OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size / 2, 0)), uiCamera) - navigatorCanvas.Rect.Size / 2;
             yield return Wait.NextFrame;
         }
         CleanArrows();
@@ -247,8 +247,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         static Template Hole(string name, bool round) => Ui.Template<Hole>(name, 100, 100, (hole, _) => (hole.Round, hole.Radius) = (round, 30));
     }
 
-    static readonly Template arrow = Ui.Template<CanvasGroup>("Arrow", 130, 130, (_, ui) =>
+    static readonly Template arrow = Ui.Template<CanvasGroup>("Arrow", 86, 86, (_, ui) =>
     {
-        Motion.Bob(ui.Picture(Skins.NextMark).Sized(118, 92).At(Anchor.Center));
+        Motion.Bob(ui.Picture(Skins.NextMark).Sized(79, 61).At(Anchor.Center));
     });
 }

@@ -30,10 +30,10 @@ public abstract class GuideController : VeskaBehaviour
     }
 
     /// Points at a button until it has been tapped.
-    private protected static IEnumerator LeadTo(Button button)
+    private protected static IEnumerator LeadTo(Button button, bool fromBelow = false)
     {
         yield return Seen();
-        yield return Navigator.LeadTo(button);
+        yield return Navigator.LeadTo([button], fromBelow);
     }
 
     /// Screens begin their guides while the picture is still covered.
