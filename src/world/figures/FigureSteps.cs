@@ -37,7 +37,9 @@ static class FigureSteps
             b.AddFile("body.glb", model);
             foreach (var (name, height) in Monster.Sizes) b.AddTemplate("BodyPrefab_" + name, root => FigureTemplates.DressMonster(root, monster, height), "body.glb");
         }));
-        for (var coat = 1; coat <= monster.Coats.Length; coat++) MonsterPictures.Add(monster, coat, output);
+        for (var coat = 1; coat <= monster.Coats.Length; coat++) MonsterPictures.AddCoat(monster, coat, output);
+        // Those at peace are met in stories only.
+        for (var coat = 1; coat <= monster.Pale; coat++) MonsterPictures.AddPortraits(monster, coat, output);
     })
     { Code = ["figures/monsters", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure", "pictures/MonsterPictures", "pictures/Studio"] };
 

@@ -112,7 +112,7 @@ sealed partial class Script
         else
         {
             var monster = Bestiary.Get((int)who.Id);
-            var coat = variant == "pale" ? monster.Coats.Length : int.Parse(variant);
+            var coat = variant == "pale" ? monster.Pale : monster.Calm(int.Parse(variant));
             (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, coat, "S", monster.Scale < 1 ? 0.9f : 0.7f);
         }
         return member;
@@ -145,6 +145,8 @@ sealed partial class Script
 
         // Nobody speaks long without moving her hands.
         if (motion == null && speaker?.Kind == Singers.Kind.Heroine && text.Length > 16 && commands.Count % 2 == 0) motion = "Talk" + "ABC"[text.Length % 3];
+        // Open arms would reach into whoever else stands in a row of three.
+        if (onStage.Count > 2) motion = motion switch { "TalkA" or "TalkC" => "TalkB", "Cheer" => "Happy", _ => motion };
         if (no > 0 && motion != null) Add("Motion", motion, no: no);
         string? clip = null;
         if (speaker != null && no > 0) Lines.Add(new(clip = nameClip(this, speaker), speaker, text, mood));
@@ -249,7 +251,7 @@ sealed partial class Script
         Story.setting.characters =
         [
             .. Story.setting.characters,
-            new() { name = name, modelId = monster.modelId, materialId = name[^1] is '2' or '3' ? name[^1] - '0' : 1, modelSize = monster.modelSize, offsetY = monster.offsetY, initialPosition = "Hidden" },
+            new() { name = name, modelId = monster.modelId, materialId = Bestiary.Get((int)monster.modelId).Calm(name[^1] is '2' or '3' ? name[^1] - '0' : 1), modelSize = monster.modelSize, offsetY = monster.offsetY, initialPosition = "Hidden" },
         ];
         cast[name] = no;
         onStage[onStage.IndexOf(pale)] = no;

@@ -6,6 +6,9 @@ namespace Tessin.World;
 /// Colours of one variant of a monster.
 sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
 {
+    /// Whoever is at peace has no brows to knit.
+    public bool Calm { get; init; }
+
     public SKColor Dark => Main.Mix(new(40, 30, 60), 0.75f);
 
     /// What is left of it when somebody's memory fades.
@@ -18,11 +21,15 @@ sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
     }
 }
 
-/// A kind of monster: its measures at size 1 and its coats, the last of them faded. All share the joints body, head, arm, leg, tail and crest
+/// A kind of monster: its measures at size 1 and its coats: to fight in, faded, and at peace. All share the joints body, head, arm, leg, tail and crest
 /// as far as they have them, so that they share their motions too.
 sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Make, params Coat[] Colours)
 {
-    public Coat[] Coats { get; } = [.. Colours, Colours[0].Faded()];
+    public Coat[] Coats { get; } = [.. Colours, Colours[0].Faded(), .. Colours.Select(colour => colour with { Calm = true })];
+
+    /// The faded coat's number, and that of a colour at peace.
+    public int Pale => Colours.Length + 1;
+    public int Calm(int colour) => Pale + colour;
 
     /// The heights in which a kind is met.
     public static readonly (string Name, float Height)[] Sizes = [("S", 0.80f), ("M", 1.15f), ("L", 1.95f)];
@@ -88,7 +95,7 @@ sealed class MonsterMaker
             b.Dot(x, h, rx * 0.42f, ry * 0.52f, Coat.Dark);
             b.Dot(x - rx * 0.34f, h - ry * 0.42f, rx * 0.30f, ry * 0.26f, SKColors.White);
             b.Dot(x + rx * 0.36f, h + ry * 0.42f, rx * 0.13f, ry * 0.12f, SKColors.White);
-            if (angry != 0) b.Line(x - s * rx * 0.9f, h - ry * 1.35f + b.H * angry * 0.5f, x + s * rx * 0.9f, h - ry * 1.35f - b.H * angry * 0.5f, Coat.Dark, 6);
+            if (angry != 0 && !Coat.Calm) b.Line(x - s * rx * 0.9f, h - ry * 1.35f + b.H * angry * 0.5f, x + s * rx * 0.9f, h - ry * 1.35f - b.H * angry * 0.5f, Coat.Dark, 6);
         }
     }
 
