@@ -67,6 +67,8 @@ abstract class Exhibit(string name)
     public static bool IsCovered => OverlayUIManager.Instance.F is var overlay
         && (overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active || overlay.Loading.sceneLoading.Active);
 
+    protected static bool IsLoading => Loadings.AreUnderWay || AssetBundleResourceManager.Instance.IsBusy;
+
     /// Runs frames until it has loaded and come to rest.
     public void Settle()
     {
@@ -80,7 +82,7 @@ abstract class Exhibit(string name)
         {
             Window.RunFrame(frame, seen: left < 3);
             // What comes now may ask for more.
-            if ((Loadings.AreUnderWay || AssetBundleResourceManager.Instance.IsBusy) && DateTime.UtcNow < end) left = Math.Max(left, 4);
+            if (IsLoading && DateTime.UtcNow < end) left = Math.Max(left, 4);
         }
     }
 
@@ -139,7 +141,13 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
 
     protected override void Linger()
     {
-        for (var left = 50; left > 0; left--) Window.RunFrame(0.1f, seen: left < 3);
+        // Files take their time, however many frames go by.
+        var end = DateTime.UtcNow.AddSeconds(20);
+        for (var left = 50; left > 0; left--)
+        {
+            Window.RunFrame(0.1f, seen: left < 3);
+            if (IsLoading && DateTime.UtcNow < end) left++;
+        }
     }
 
     /// Leaves in the keys what the screen expects there.
