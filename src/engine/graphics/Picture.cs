@@ -116,7 +116,8 @@ static class Picture
         if (Gpu.Ready) Gpu.SetTarget(target, passes.Count > 0 ? new(0, 0, 1, 1) : camera.Viewport);
         var covered = Camera.AreAllCovered && camera.Target == null ? 1 : camera.Covered;
         if (Gpu.Ready && covered > 0) Gpu.LeaveOut(covered);
-        view.Set(camera, Gpu.Pixels, camera.Target == null ? Density : 1);
+        // What a small window reduces gets wider outlines, so that they end up as wide as in an ordinary one.
+        view.Set(camera, Gpu.Pixels, camera.Target == null ? Math.Max(Screen.Density, 1 / Screen.Density) : 1);
         Collect(camera.LayerMask);
         camera.Rendering.Invoke();
         if (Gpu.Ready)

@@ -19,7 +19,7 @@ sealed class View
     public Vector3 ToRim { get; private set; }
     /// In real pixels.
     public Vector2 Size { get; private set; }
-    /// For outlines: their width at distance 1, real pixels for each of the game's, what a metre makes in depth.
+    /// For outlines: their width at distance 1, what their narrowest and widest are multiplied by, what a metre makes in depth.
     public Vector3 Outline { get; private set; }
 
     readonly Vector4[] sides = new Vector4[4];
