@@ -42,6 +42,7 @@ public static class Loop
         Tween.Clear();
         Animator.Clear();
         Mixer.Clear();
+        Resources.Clear();
         MainThread.Clear();
         foreach (var list in (List<Behaviour>[])[starting, updating, .. late]) list.Clear();
         Input.Reset();

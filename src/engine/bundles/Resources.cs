@@ -11,6 +11,12 @@ public static class Resources
     /// Its assets carry the paths as names.
     public static void Mount(Bundle bundle) => bundles.Add(bundle);
 
+    internal static void Clear()
+    {
+        made.Clear();
+        bundles.Clear();
+    }
+
     /// Null when there is nothing of that path and type.
     public static T? Load<T>(string path) where T : class
     {

@@ -12,11 +12,7 @@ public class CellPictures : CoreTest
     public void Every_cell_shows()
     {
         if (!Studio.IsReady) return;
-        var builtIn = Engine.Bundle.Open(Path.Combine(Studio.World, "builtin"));
-        Resources.Mount(builtIn);
-        // Other tests put their own in its place.
-        const string skillIcons = "Jsons/Common/Skill/skillIcon";
-        Resources.Register(skillIcons, () => builtIn.Load<string>(skillIcons)!);
+        Resources.Mount(Engine.Bundle.Open(Path.Combine(Studio.World, "builtin")));
         Window.Open("Cells", hidden: true);
         Studio.Open();
         SampleAlbum.Fill(Studio.World, 40, 12);

@@ -5,9 +5,11 @@ namespace Tessin.World.Tests;
 
 /// Figures as the game gets them: written to a file and read by the engine.
 [Collection("stage")]
-public class FigureTests
+public sealed class FigureTests : IDisposable
 {
     static readonly Quality coarse = new(1, 0.1f, 0.25f);
+
+    public void Dispose() => Loop.End();
 
     public static IEnumerable<object[]> Costumes => from id in Cast.Ids from no in Cast.Get(id).Costumes.Keys select (object[])[id, no];
 

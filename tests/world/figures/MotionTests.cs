@@ -5,8 +5,10 @@ namespace Tessin.World.Tests;
 
 // Steps the one loop, as the others on the stage do.
 [Collection("stage")]
-public class MotionTests
+public sealed class MotionTests : IDisposable
 {
+    public void Dispose() => Loop.End();
+
     public static IEnumerable<object[]> Controllers =>
     [
         .. from id in Cast.Ids from name in (string[])["Basic", "Battle"] select (object[])[$"{id} {name}"],
@@ -105,8 +107,6 @@ public class MotionTests
         animator.SetTrigger("Die");
         Run(6);
         Assert.Equal("Die", animator.CurrentState());
-        model.Destroy();
-        Loop.End();
 
         Vector4 Lids() => face.Materials[0].GetVector("lidCells");
         static void Run(float seconds)
