@@ -35,7 +35,14 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
     const float Apart = 0.40f;
 
     /// Where the group begins, in pixels.
-    public float Free(int people) => Width * (0.5f + Aside) - ((people - 1) * Apart / 2 + 0.24f) * Height / Tall;
+    public float Free(int people) => Width * 0.5f + (Middle(people) - (people - 1) * Apart / 2 - 0.24f) * Height / Tall;
+
+    /// The group's middle in metres: so far aside that nobody's face is cut.
+    float Middle(int people)
+    {
+        var wide = Tall * Width / Height;
+        return MathF.Min(Aside * wide, MathF.Max(0, wide / 2 - (people - 1) * Apart / 2 - 0.22f));
+    }
 
     /// <param name="veil">painted on the place, behind everybody</param>
     /// <param name="monsters">kind and coat of those beside them</param>
@@ -45,7 +52,7 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         using var c = new SKCanvas(picture);
         Fill(c, company.Place(place));
         veil?.Invoke(c);
-        float middle = Aside * Tall * Width / Height, left = middle - (heroines.Length - 1) * Apart / 2;
+        float middle = Middle(heroines.Length), left = middle - (heroines.Length - 1) * Apart / 2;
         List<Func<Vector3, Engine.SceneObject>> stage = [];
         for (var i = 0; i < heroines.Length; i++)
         {
