@@ -1,5 +1,4 @@
 using Engine;
-using Tessin.Server;
 using Tessin.Show;
 
 namespace Tessin.PlayTests;
