@@ -28,7 +28,9 @@ static class Manners
         return rest with
         {
             Shift = rest.Shift with { X = rest.Shift.X * (1 - 1.7f * other) },
-            Hips = rest.Hips + D(0, -6, 7) * other, Spine = rest.Spine + D(0, 3, -8) * other, Chest = rest.Chest + D(0, 5, -5) * other,
+            Hips = rest.Hips + D(0, -6, 7) * other,
+            Spine = rest.Spine + D(0, 3, -8) * other,
+            Chest = rest.Chest + D(0, 5, -5) * other,
             Head = rest.Head + D(-1, 4, -7) * other,
         };
     }
