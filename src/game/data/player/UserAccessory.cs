@@ -12,7 +12,8 @@ public sealed class UserAccessory : KeyedEntity
     public int Level { get; set; }
     public long Exp { get; set; }
 
-    [Ignore][field: NonSerialized] public Accessory Accessory { get => field ??= ApplicationComponentManager.Get<Accessories>().FindById(AccessoryId).GetOrException(); internal set; }
+    [field: NonSerialized]
+    [Ignore] public Accessory Accessory { get => field ??= ApplicationComponentManager.Get<Accessories>().FindById(AccessoryId).GetOrException(); internal set; }
 
     public AccessoryLevel CurrentLevel => field ??= ApplicationComponentManager.Get<AccessoryLevels>().FindByUserAccessory(this, 0);
     public bool IsMaxLevel => CurrentLevel.Level == Accessory.MaxLevel.Level;

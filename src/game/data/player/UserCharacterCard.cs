@@ -33,7 +33,8 @@ public sealed class UserCharacterCard : KeyedEntity
 
     public UserCharacter UserCharacter => userCharacter ??=
         ApplicationComponentManager.Get<UserCharacters>().FindByCharacterId(CharacterId).GetOrException();
-    [Ignore][field: NonSerialized] public CharacterCard CharacterCard { get => field ??= ApplicationComponentManager.Get<CharacterCards>().FindById(CharacterCardId).GetOrException(); internal set; }
+    [field: NonSerialized]
+    [Ignore] public CharacterCard CharacterCard { get => field ??= ApplicationComponentManager.Get<CharacterCards>().FindById(CharacterCardId).GetOrException(); internal set; }
 
     public Skill Skill1 => CharacterCard.SKill1;
     public Skill Skill2 => CharacterCard.SKill2;
