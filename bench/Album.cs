@@ -4,7 +4,7 @@ using Tessin.Tests;
 
 namespace Tessin.Bench;
 
-/// The sample world's pictures and tables, and a player with many cards and goods. Without the graphics card.
+/// <summary>The sample world's pictures and tables, and a player with many cards and goods. Without the graphics card.</summary>
 static class Album
 {
     static readonly string world = Path.GetFullPath("data/world");
@@ -38,7 +38,7 @@ static class Album
         Canvases.DrawOverlay();
     }
 
-    /// No more frames than a screen shows.
+    /// <summary>No more frames than a screen shows.</summary>
     public static void KeepPace(int frame, long start)
     {
         if (frame / 60.0 - Stopwatch.GetElapsedTime(start).TotalSeconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromSeconds(rest));

@@ -3,7 +3,7 @@ using Tessin.Tests;
 
 namespace Tessin.Bench;
 
-/// Whole battles on one core: the queue, the AIs' choices, the skills and what follows them.
+/// <summary>Whole battles on one core: the queue, the AIs' choices, the skills and what follows them.</summary>
 static class Battle
 {
     const int Battles = 2000;

@@ -4,12 +4,12 @@ using Tessin.Show;
 
 namespace Tessin.Bench;
 
-/// Battles on the screen: how soon one is seen, what a frame of it costs, and whether it leaves anything behind. Needs a display.
+/// <summary>Battles on the screen: how soon one is seen, what a frame of it costs, and whether it leaves anything behind. Needs a display.</summary>
 static class BattleScenes
 {
     const float frame = 1 / 60f;
 
-    /// Four heroines against waves of three, with a boss.
+    /// <summary>Four heroines against waves of three, with a boss.</summary>
     const long stage = 3103;
     static readonly long[] team = [102, 302, 703, 1202];
 

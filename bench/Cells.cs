@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Bench;
 
-/// A list of 500 cards, with their pictures and badges: how soon it is there, and what scrolling it costs. Without the graphics card.
+/// <summary>A list of 500 cards, with their pictures and badges: how soon it is there, and what scrolling it costs. Without the graphics card.</summary>
 static class Cells
 {
     const int cards = 500, cardsPerFrame = 20;

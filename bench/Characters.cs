@@ -5,8 +5,10 @@ using Tessin.World;
 
 namespace Tessin.Bench;
 
+/// <summary>
 /// Living heroines: the processor's work for a frame with three of them, and for a change of clothes. Where a program
 /// stands in for the graphics card, its drawing is left out.
+/// </summary>
 static class Characters
 {
     static readonly int[] cast = [1, 5, 9];
@@ -70,7 +72,7 @@ static class Characters
         Program.Print("characters.dress", Dress(first).Time, "ms");
     }
 
-    /// Puts her into all her clothes.
+    /// <summary>Puts her into all her clothes.</summary>
     static (double Time, double LongestFrame) Dress(BasicCharacterController she)
     {
         var (times, longest) = (new List<double>(), 0.0);

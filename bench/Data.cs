@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tessin.Bench;
 
-/// The local tables: replacing one by a downloaded pack, and reading rows whose values are enciphered.
+/// <summary>The local tables: replacing one by a downloaded pack, and reading rows whose values are enciphered.</summary>
 static class Data
 {
     const int Rows = 10000, Cards = 1000;

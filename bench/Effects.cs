@@ -5,8 +5,10 @@ using Tessin.World;
 
 namespace Tessin.Bench;
 
+/// <summary>
 /// Effects of battles: the processor's work for a frame in which ten of them run, and for putting one on the stage. The
 /// graphics card's driver is left out.
+/// </summary>
 static class Effects
 {
     static readonly string[] names =

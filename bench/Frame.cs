@@ -4,8 +4,10 @@ using Tessin.World;
 
 namespace Tessin.Bench;
 
+/// <summary>
 /// The processor's work for a frame of the whole game: three heroines with moving hair and skirts behind 300 widgets.
 /// Where a program stands in for the graphics card, its drawing is told apart.
+/// </summary>
 static class Frame
 {
     const int SoftBones = 200, Widgets = 300;
@@ -45,7 +47,7 @@ static class Frame
         Window.Close();
     }
 
-    /// Takes part in each frame and does nothing.
+    /// <summary>Takes part in each frame and does nothing.</summary>
     class Idler : Behaviour
     {
         protected override void Update() { }
@@ -70,7 +72,7 @@ static class Frame
         Program.Print(name + "_drawing", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / 100 - median, "ms of all processors");
     }
 
-    /// Puts a heroine on the stage and tells how many soft bones she has. Ribbons make up for short hair.
+    /// <summary>Puts a heroine on the stage and tells how many soft bones she has. Ribbons make up for short hair.</summary>
     static int Enter(int id, List<Transform> swinging)
     {
         var file = ModelFile.Write(Cast.Get(id).Make(Heroine.EverydayNo, Quality.Game));

@@ -4,7 +4,7 @@ using Tessin.Show;
 
 namespace Tessin.Bench;
 
-/// The home screen: how soon it is seen again, and what a frame costs while two visitors walk about. Needs a display.
+/// <summary>The home screen: how soon it is seen again, and what a frame costs while two visitors walk about. Needs a display.</summary>
 static class Home
 {
     const float frame = 1 / 60f;
@@ -30,7 +30,7 @@ static class Home
         Program.Print("home.frame", frames.Average(), "ms");
     }
 
-    /// As the counter's button does it, until the cover begins to lift.
+    /// <summary>As the counter's button does it, until the cover begins to lift.</summary>
     static double Enter()
     {
         Scenes.Load("Empty");

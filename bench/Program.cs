@@ -4,7 +4,7 @@ using Tessin.Show;
 
 namespace Tessin.Bench;
 
-/// Prints figures, one a line: "group.name: value unit". Each group is a class in this folder.
+/// <summary>Prints figures, one a line: "group.name: value unit". Each group is a class in this folder.</summary>
 static class Program
 {
     static readonly Dictionary<string, Action> Groups = new()
@@ -46,7 +46,7 @@ static class Program
 
     public static void Print(string name, double value, string unit) => Console.WriteLine($"{name}: {value:0.###} {unit}");
 
-    /// Measures in the running game, with somebody who has played for a while. Needs a display.
+    /// <summary>Measures in the running game, with somebody who has played for a while. Needs a display.</summary>
     public static void Play(Action measure)
     {
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
@@ -62,7 +62,7 @@ static class Program
         finally { Directory.Delete(data, true); }
     }
 
-    /// The time of a frame in milliseconds, without the program that may stand in for a graphics card.
+    /// <summary>The time of a frame in milliseconds, without the program that may stand in for a graphics card.</summary>
     public static double Draw(float seconds = 1 / 60f)
     {
         // Nothing of the last frame may still be waiting in the driver.
@@ -72,7 +72,7 @@ static class Program
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds - Gpu.DrawingTime;
     }
 
-    /// The median time of several runs, in milliseconds, after one to warm up.
+    /// <summary>The median time of several runs, in milliseconds, after one to warm up.</summary>
     public static double Median(Action run, int runs = 9)
     {
         run();

@@ -4,8 +4,10 @@ using Tessin.Show;
 
 namespace Tessin.Bench;
 
+/// <summary>
 /// The way to each screen, as a tap starts it: how soon the cover lifts, and the longest frame on the way and in the first
 /// seconds there. Needs a display.
+/// </summary>
 static class ScreenBench
 {
     const float frame = 1 / 60f, longFrame = 1 / 20f;
@@ -33,7 +35,7 @@ static class ScreenBench
         Print("screens.longest_frame", frames, "ms");
     }
 
-    /// Seconds until it can be seen, or the screen that it leads on to.
+    /// <summary>Seconds until it can be seen, or the screen that it leads on to.</summary>
     static double Visit(Screens screen, Action runFrame)
     {
         var fade = OverlayUIManager.Instance.F.Fade;

@@ -6,13 +6,13 @@ using Tessin.World;
 
 namespace Tessin.Bench;
 
-/// The game's server on this machine, asked by eight devices at a time, and the game's first download from it.
+/// <summary>The game's server on this machine, asked by eight devices at a time, and the game's first download from it.</summary>
 static class Server
 {
     sealed class Title : Behaviour;
 
     const int Connections = 8;
-    /// Long enough for the compiler to be done with what is used most.
+    /// <summary>Long enough for the compiler to be done with what is used most.</summary>
     static readonly TimeSpan warmUp = TimeSpan.FromSeconds(4), span = TimeSpan.FromSeconds(3);
 
     public static void Run()

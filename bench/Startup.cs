@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tessin.Bench;
 
-/// From the process's start to a title that takes touches, with the world built and everything downloaded. Needs a display.
+/// <summary>From the process's start to a title that takes touches, with the world built and everything downloaded. Needs a display.</summary>
 static class Startup
 {
     public const string Child = "startup.once";
 
-    /// Made here if it isn't there yet, and kept.
+    /// <summary>Made here if it isn't there yet, and kept.</summary>
     static readonly string world = Path.GetFullPath("data/world");
 
     public static void Run()
@@ -34,7 +34,7 @@ static class Startup
         return double.Parse(output.Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
     }
 
-    /// The game itself, until a finger can reach the button that covers the title.
+    /// <summary>The game itself, until a finger can reach the button that covers the title.</summary>
     public static void Once(string data) => Desktop.Program.Start(["--data", data, "--world", world], () =>
     {
         Window.Run(until: () => Scenes.Current.Name == "Title" && Canvases.Top(new(Screen.Width / 2f, Screen.Height / 2f))?.SceneObject.Name == "PressButton");

@@ -4,7 +4,7 @@ using Tessin.Tests;
 
 namespace Tessin.Bench;
 
-/// The lists of a player with a thousand cards and a thousand goods: how soon they are there, and how soon in another order.
+/// <summary>The lists of a player with a thousand cards and a thousand goods: how soon they are there, and how soon in another order.</summary>
 static class Teams
 {
     const int cards = 1000, goods = 1000;

@@ -4,7 +4,7 @@ using Tessin.Tests;
 
 namespace Tessin.Bench;
 
-/// The user interface without the graphics card: a long list that scrolls, a screen at rest, a new page of text.
+/// <summary>The user interface without the graphics card: a long list that scrolls, a screen at rest, a new page of text.</summary>
 static class UiBench
 {
     public static void Run()

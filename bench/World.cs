@@ -3,7 +3,7 @@ using Tessin.World;
 
 namespace Tessin.Bench;
 
-/// The sample world from nothing, and again when nothing has changed.
+/// <summary>The sample world from nothing, and again when nothing has changed.</summary>
 static class World
 {
     public static void Run()

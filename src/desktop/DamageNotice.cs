@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.Desktop;
 
-/// Tells on the title that the players' records were damaged or missing, and what has become of them.
+/// <summary>Tells on the title that the players' records were damaged or missing, and what has become of them.</summary>
 sealed class DamageNotice : Behaviour
 {
     string words = "";

@@ -6,10 +6,10 @@ using Tessin.World;
 
 namespace Tessin.Desktop;
 
-/// Makes the sample world where it is missing or has become old, while the player watches the album fill.
+/// <summary>Makes the sample world where it is missing or has become old, while the player watches the album fill.</summary>
 static partial class FirstStart
 {
-    /// False when the player has closed the window meanwhile.
+    /// <summary>False when the player has closed the window meanwhile.</summary>
     public static bool Run(string world)
     {
         if (WorldBuilder.IsCurrent(world)) return true;
@@ -47,10 +47,10 @@ static partial class FirstStart
         return false;
     }
 
-    /// The program that runs .NET programs, as it runs this one.
+    /// <summary>The program that runs .NET programs, as it runs this one.</summary>
     static string Runtime => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 
-    /// The builder begins each line with the number of the step and of all steps.
+    /// <summary>The builder begins each line with the number of the step and of all steps.</summary>
     [GeneratedRegex(@"(\d+)/(\d+)  ")]
     private static partial Regex Steps();
 }

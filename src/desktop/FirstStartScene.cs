@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin.Desktop;
 
-/// An album with empty places. Each heroine's photo comes in as soon as it has been taken.
+/// <summary>An album with empty places. Each heroine's photo comes in as soon as it has been taken.</summary>
 sealed class FirstStartScene(string world) : SceneBuilder
 {
     const int columns = 4, cast = 12;
 
     Label words = null!;
 
-    /// From 0 to 1; set by another thread.
+    /// <summary>From 0 to 1; set by another thread.</summary>
     public float Progress { get; set; }
 
     public override void Build()

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin.Desktop;
 
+/// <summary>
 /// Writes the game's log into the data directory, each run a new one; the last run's is kept beside it. Trouble is also
 /// told where the game was started from.
+/// </summary>
 sealed class LogFile : IDisposable
 {
     readonly StreamWriter file;

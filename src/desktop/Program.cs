@@ -8,7 +8,7 @@ static class Program
 {
     static int Main(string[] arguments) => Start(arguments, () => Window.Run());
 
-    /// How the game starts. Everything it writes lies in one data directory, and one copy of it runs there at a time.
+    /// <summary>How the game starts. Everything it writes lies in one data directory, and one copy of it runs there at a time.</summary>
     internal static int Start(string[] arguments, Action play)
     {
         if (Settings.Read(arguments) is not { } settings) return 1;
@@ -66,7 +66,7 @@ static class Program
         }
     }
 
-    /// The game's server runs in this process, unless another one is named.
+    /// <summary>The game's server runs in this process, unless another one is named.</summary>
     static GameServer? Prepare(Settings settings)
     {
         var server = settings.Server == null ? GameServer.Start(new(settings.World, DataDirectory.Path)) : null;

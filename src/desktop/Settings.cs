@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tessin.Desktop;
 
-/// What whoever runs the game may decide: in "settings.json" in the data directory, and on the command line, which counts more.
+/// <summary>What whoever runs the game may decide: in "settings.json" in the data directory, and on the command line, which counts more.</summary>
 sealed record Settings
 {
     const string usage = """
@@ -11,13 +11,13 @@ sealed record Settings
         --world DIR    where the sample world lies, or is made at the first start; without it, in the data directory
         """;
 
-    /// Null for the server that comes with the game.
+    /// <summary>Null for the server that comes with the game.</summary>
     public string? Server { get; init; }
     public string World { get; init; } = "world";
-    /// Where players' letters go.
+    /// <summary>Where players' letters go.</summary>
     public string SupportMail { get; init; } = "support@example.com";
 
-    /// Null, after a word to the player, when the command line says something else.
+    /// <summary>Null, after a word to the player, when the command line says something else.</summary>
     public static Settings? Read(string[] arguments)
     {
         var given = new Dictionary<string, string>();
@@ -53,7 +53,7 @@ sealed record Settings
         return null;
     }
 
-    /// Tells the game where its servers are.
+    /// <summary>Tells the game where its servers are.</summary>
     public void Apply(string? ownServer)
     {
         GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = GlobalSettings.PaymentAPIEndpoint.Address = ownServer ?? Server!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Desktop;
 
-/// What the window says when the game can't begin, until it is closed.
+/// <summary>What the window says when the game can't begin, until it is closed.</summary>
 sealed class StopScene : SceneBuilder
 {
     public static void Show()

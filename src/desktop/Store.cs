@@ -2,7 +2,7 @@ using Tessin.Server;
 
 namespace Tessin.Desktop;
 
-/// The phone's store has a stand-in here, which asks in the game's window and takes no money.
+/// <summary>The phone's store has a stand-in here, which asks in the game's window and takes no money.</summary>
 static class Store
 {
     public static void Open(string world)

@@ -3,20 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// The device clock. Everything the server says is in Japan time, so the game sees this machine's time there.
+/// <summary>The device clock. Everything the server says is in Japan time, so the game sees this machine's time there.</summary>
 public static class Clock
 {
     static readonly TimeSpan japan = TimeSpan.FromHours(9);
 
-    /// Tests set their own.
+    /// <summary>Tests set their own.</summary>
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
 
     public static DateTime Now => DateTime.SpecifyKind(Utc() + japan, DateTimeKind.Unspecified);
 
-    /// The time on the player's wall: for showing it, and for what follows the player's own day.
+    /// <summary>The time on the player's wall: for showing it, and for what follows the player's own day.</summary>
     public static DateTime Local => Utc().ToLocalTime();
 
-    /// Goes on while the machine sleeps, whatever anybody sets its clock to. For measuring how long something lasts.
+    /// <summary>Goes on while the machine sleeps, whatever anybody sets its clock to. For measuring how long something lasts.</summary>
     internal static TimeSpan SinceBoot
     {
         get

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Four floats, as a rule 0 to 1, never clamped.
+/// <summary>Four floats, as a rule 0 to 1, never clamped.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
     public static Color FromBytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    /// 0xRRGGBB.
+    /// <summary>0xRRGGBB.</summary>
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
-    /// As texts name it in their tags.
+    /// <summary>As texts name it in their tags.</summary>
     public string ToTag() => $"#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}";
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// Premultiplied bytes, red lowest, as the graphics card takes them.
+    /// <summary>Premultiplied bytes, red lowest, as the graphics card takes them.</summary>
     internal uint Pack()
     {
         var alpha = Math.Clamp(A, 0, 1);
@@ -34,7 +34,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a name.
+    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a name.</summary>
     public static bool TryParse(string? text, out Color color)
     {
         color = White;

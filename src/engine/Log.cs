@@ -4,13 +4,13 @@ public enum LogKind { Info, Warning, Error, Exception }
 
 public readonly record struct LogEntry(LogKind Kind, string Text, string StackTrace);
 
-/// The one diagnostic log. Entries from worker threads are written, but only those of the main thread are announced.
+/// <summary>The one diagnostic log. Entries from worker threads are written, but only those of the main thread are announced.</summary>
 public static class Log
 {
     static readonly Lock writing = new();
     static Action<LogEntry> sink = Print;
 
-    /// Where lines go; the program points it to a file, tests to a list. Once another one is set, nobody writes to the former.
+    /// <summary>Where lines go; the program points it to a file, tests to a list. Once another one is set, nobody writes to the former.</summary>
     public static Action<LogEntry> Sink
     {
         get => sink;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// The frame: starts, updates, tasks, animators, late updates, layout, drawing, end-of-frame tasks, destruction.
+/// <summary>The frame: starts, updates, tasks, animators, late updates, layout, drawing, end-of-frame tasks, destruction.</summary>
 public static class Loop
 {
     static readonly List<Behaviour> starting = [], updating = [];
     static readonly List<Behaviour>[] late = [.. Enum.GetValues<LateStage>().Select(_ => new List<Behaviour>())];
 
-    /// Runs one frame that lasts so many real seconds.
+    /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void Step(float seconds, bool seen = true)
     {
         if (Gpu.Ready) Gpu.BeginFrame();
@@ -34,7 +34,7 @@ public static class Loop
         Scenes.Change();
     }
 
-    /// Ends the program's scenes; all destruction hooks run.
+    /// <summary>Ends the program's scenes; all destruction hooks run.</summary>
     public static void End()
     {
         Scenes.Clear();

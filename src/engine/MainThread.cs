@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// The thread that runs the frames. Others hand it work, which it takes up between frames.
+/// <summary>The thread that runs the frames. Others hand it work, which it takes up between frames.</summary>
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> posted = new();

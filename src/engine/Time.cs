@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// Game time follows the scale and stands still at 0; real time and frames never do.
+/// <summary>Game time follows the scale and stands still at 0; real time and frames never do.</summary>
 public static class Time
 {
-    /// Longer frames are cut, so that nothing jumps after a pause.
+    /// <summary>Longer frames are cut, so that nothing jumps after a pause.</summary>
     public const float LongestFrame = 1f / 3f;
 
     static float scale = 1;
 
     public static float Scale { get => scale; set => scale = Math.Max(0, value); }
 
-    /// Seconds of game time that this frame lasts.
+    /// <summary>Seconds of game time that this frame lasts.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
 
-    /// Seconds since the start.
+    /// <summary>Seconds since the start.</summary>
     public static double Now { get; private set; }
-    /// The same in real time, which goes on while the machine sleeps.
+    /// <summary>The same in real time, which goes on while the machine sleeps.</summary>
     public static double RealNow { get; private set; }
 
     public static int Frame { get; private set; }

@@ -4,7 +4,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Signing up, logging in, and what a player tells about himself.
+/// <summary>Signing up, logging in, and what a player tells about himself.</summary>
 static partial class Accounts
 {
     const int HashRounds = 100_000;
@@ -62,7 +62,7 @@ static partial class Accounts
         });
     }
 
-    /// The client goes on with the refresh token of its last login.
+    /// <summary>The client goes on with the refresh token of its last login.</summary>
     static LoginAPIFormat Refresh(Call call)
     {
         CheckClient(call);
@@ -94,7 +94,7 @@ static partial class Accounts
         return text;
     }
 
-    /// Whom an "Authorization" header belongs to.
+    /// <summary>Whom an "Authorization" header belongs to.</summary>
     public static Player Recognise(Database db, string header, DateTime now)
     {
         var token = header.StartsWith("Bearer ") ? Token.Find(db, header[7..]) : null;
@@ -130,12 +130,12 @@ static partial class Accounts
         Demand(!Forbidden().IsMatch(nickname), UserProfileAPIRequest.ErrorCodeNGWord);
     }
 
-    /// Texts that break the layout or pretend to speak for the game, and the rudest ones.
+    /// <summary>Texts that break the layout or pretend to speak for the game, and the rudest ones.</summary>
     [GeneratedRegex(@"[\p{C}<>]|運営|公式|管理[人者]|死ね|殺す|admin", RegexOptions.IgnoreCase)]
     private static partial Regex Forbidden();
 }
 
-/// Lets its bearer act for a player. Only its digest is kept.
+/// <summary>Lets its bearer act for a player. Only its digest is kept.</summary>
 sealed class Token : KeyedEntity
 {
     public long UserId { get; set; }

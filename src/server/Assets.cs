@@ -5,7 +5,7 @@ using Microsoft.Net.Http.Headers;
 
 namespace Tessin.Server;
 
-/// The list of downloadable files, and the host that serves them.
+/// <summary>The list of downloadable files, and the host that serves them.</summary>
 static class Assets
 {
     public const string Host = "/assets";

@@ -2,14 +2,16 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
+/// <summary>
 /// Stage battles, from the paid start to the reported victory. The fight itself happens on the device; what may be won is
 /// settled here before it begins.
+/// </summary>
 static class Battles
 {
     static readonly TimeSpan resumable = TimeSpan.FromDays(1);
-    /// Whoever is still fighting when the time runs out may finish.
+    /// <summary>Whoever is still fighting when the time runs out may finish.</summary>
     public static readonly TimeSpan Overtime = TimeSpan.FromHours(1);
-    /// A device that is cut off before it hears of its battle begins the stage again, about so soon, and pays once.
+    /// <summary>A device that is cut off before it hears of its battle begins the stage again, about so soon, and pays once.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     public static void Map(Routes routes)
@@ -65,7 +67,7 @@ static class Battles
         });
     }
 
-    /// The player's own members, and the supporter who takes the last place.
+    /// <summary>The player's own members, and the supporter who takes the last place.</summary>
     static (List<UserTeamMember> Own, UserTeamMember? Helper) Team(PlayerCall call)
     {
         var (ids, cards) = (call.Numbers("members"), call.Numbers("mainCards"));
@@ -89,7 +91,7 @@ static class Battles
         return (team, helper);
     }
 
-    /// What the awakened passive skills of the main cards and the leader's skill add, out of 10000.
+    /// <summary>What the awakened passive skills of the main cards and the leader's skill add, out of 10000.</summary>
     static int Bonus(Call call, List<UserTeamMember> team, PassiveSkills.Abilities.Type ability)
     {
         var cards = team.Select(member => member.mainUserCharacterCard!).ToList();
@@ -104,7 +106,7 @@ static class Battles
         call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id) is { } battle && call.Now < battle.Expiry + Overtime
             ? battle : throw new Refusal(Refusal.NotFound);
 
-    /// A device that was cut off asks again with the same count, and pays once.
+    /// <summary>A device that was cut off asks again with the same count, and pays once.</summary>
     static QuestStageTransactionContinueAPIFormat Continue(PlayerCall call)
     {
         var battle = Find(call);
@@ -182,7 +184,7 @@ static class Battles
         };
     }
 
-    /// Always succeeds, or the player would be kept in a battle that the server has forgotten.
+    /// <summary>Always succeeds, or the player would be kept in a battle that the server has forgotten.</summary>
     static object? Abandon(PlayerCall call)
     {
         call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE Id = ? AND UserId = ? AND Answer IS NULL", call.Number("transactionId"), call.Player.Id);
@@ -190,22 +192,22 @@ static class Battles
     }
 }
 
-/// A battle that a device is fighting or has won.
+/// <summary>A battle that a device is fighting or has won.</summary>
 sealed class Battle : KeyedEntity
 {
     public long UserId { get; set; }
     public long QuestStageId { get; set; }
-    /// The player's own members as they set out, packed.
+    /// <summary>The player's own members as they set out, packed.</summary>
     public byte[] Team { get; set; } = [];
-    /// The enemies with what they will drop, packed.
+    /// <summary>The enemies with what they will drop, packed.</summary>
     public byte[] Waves { get; set; } = [];
-    /// The player who lent a supporter; 0 for none.
+    /// <summary>The player who lent a supporter; 0 for none.</summary>
     public long HelperId { get; set; }
     public byte[]? Helper { get; set; }
-    /// A packed list of rewards.
+    /// <summary>A packed list of rewards.</summary>
     public byte[] Drops { get; set; } = [];
     public int Continues { get; set; }
     public DateTime Expiry { get; set; }
-    /// What the victory was answered, once there is one.
+    /// <summary>What the victory was answered, once there is one.</summary>
     public byte[]? Answer { get; set; }
 }

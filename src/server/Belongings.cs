@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// What a request gives to a player and takes from him, with the rows that the client must hear of.
+/// <summary>What a request gives to a player and takes from him, with the rows that the client must hear of.</summary>
 sealed class Belongings(Call call, Player player)
 {
     public Belongings(PlayerCall call) : this(call, call.Player) { }
@@ -13,7 +13,7 @@ sealed class Belongings(Call call, Player player)
     public List<UserCharacterPart> Parts { get; } = [];
     public List<UserCharacterCard> Cards { get; } = [];
     public List<UserCharacterCardStory> CardStories { get; } = [];
-    /// One entry a reward, in order.
+    /// <summary>One entry a reward, in order.</summary>
     public List<RewardDeliverResult> Delivered { get; } = [];
 
     public bool HasBoxed => Delivered.Exists(result => result.Status == nameof(Rewards.Status.Type.DeliverToPresentBox));
@@ -31,7 +31,7 @@ sealed class Belongings(Call call, Player player)
 
     public RewardDeliverResult Give(string kind, long id, long count = 1) => Give(new() { RewardKind = kind, RewardId = id, RewardCount = count });
 
-    /// What the player has already turns into something to awaken cards with; what finds no room goes to the present box.
+    /// <summary>What the player has already turns into something to awaken cards with; what finds no room goes to the present box.</summary>
     public RewardDeliverResult Give(Reward reward)
     {
         var result = new RewardDeliverResult { Reward = reward, Status = nameof(Rewards.Status.Type.DeliverToDirect) };
@@ -72,8 +72,10 @@ sealed class Belongings(Call call, Player player)
         Changed(item);
     }
 
+    /// <summary>
     /// Uses up the items that a request lists in its fields "...Ids", "...Amounts" and "...Stocks". Answers what they are worth
     /// together.
+    /// </summary>
     public long Use(Items.Kind.Type kind, string fields)
     {
         var (ids, amounts, stocks) = (call.Numbers(fields + "Ids"), call.Numbers(fields + "Amounts"), call.Numbers(fields + "Stocks"));
@@ -121,7 +123,7 @@ sealed class Belongings(Call call, Player player)
         (result.Status, result.ConvertedItemId) = (nameof(Rewards.Status.Type.ConvertToItem), recipe.ItemId1);
     }
 
-    /// A card brings its heroine, its costume and its story along. False for one the player has.
+    /// <summary>A card brings its heroine, its costume and its story along. False for one the player has.</summary>
     bool AddCard(CharacterCard card)
     {
         if (call.Db.First<UserCharacterCard>("UserId = ? AND CharacterCardId = ?", player.Id, card.Id) != null) return false;
@@ -152,7 +154,7 @@ sealed class Belongings(Call call, Player player)
         return true;
     }
 
-    /// Everybody has the everyday costume without a row.
+    /// <summary>Everybody has the everyday costume without a row.</summary>
     bool AddPart(CharacterPart part)
     {
         if (part.ClothNo == 1 || call.Db.First<UserCharacterPart>("UserId = ? AND CharacterPartId = ?", player.Id, part.Id) != null) return false;

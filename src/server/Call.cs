@@ -5,22 +5,24 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
+/// <summary>
 /// One request with everything that answering it takes. What the client sent is read by name and refused when it isn't
 /// of the kind asked for.
+/// </summary>
 class Call(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now)
 {
-    /// More entries than any screen can send.
+    /// <summary>More entries than any screen can send.</summary>
     const int LongestList = 200;
 
     public Database Db => db;
     public Master Master => master;
-    /// In Japan, to the second.
+    /// <summary>In Japan, to the second.</summary>
     public DateTime Now => now;
     public string Path => http.Request.Path;
-    /// Where the client reached this server.
+    /// <summary>Where the client reached this server.</summary>
     public string Host => $"{http.Request.Scheme}://{http.Request.Host}";
 
-    /// In a header of the answer.
+    /// <summary>In a header of the answer.</summary>
     public void Tell(string name, object value) => http.Response.Headers[name] = value.ToString();
 
     string? Sent(string name) =>
@@ -37,7 +39,7 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
         return number;
     }
 
-    /// How many of something: at least one, and small enough to reckon with.
+    /// <summary>How many of something: at least one, and small enough to reckon with.</summary>
     public int Amount(string name)
     {
         var amount = Number(name);
@@ -47,7 +49,7 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
 
     public bool Flag(string name) => Text(name) switch { "true" => true, "false" => false, _ => throw new Refusal(Refusal.Invalid) };
 
-    /// A member of an enumeration, by its name alone.
+    /// <summary>A member of an enumeration, by its name alone.</summary>
     public T Choice<T>(string name) where T : struct, Enum
     {
         var text = Text(name);
@@ -55,7 +57,7 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
         return Enum.Parse<T>(text);
     }
 
-    /// The fields "name[0]", "name[1]" and so on, without gaps.
+    /// <summary>The fields "name[0]", "name[1]" and so on, without gaps.</summary>
     public List<long> Numbers(string name)
     {
         var count = (form?.Keys ?? []).Concat(http.Request.Query.Keys).Count(field => field.StartsWith(name + "["));
@@ -63,11 +65,11 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
         return [.. Enumerable.Range(0, count).Select(i => Number($"{name}[{i}]"))];
     }
 
-    /// The client tells what it believes to hold. If that is wrong, it has missed something, perhaps this very request.
+    /// <summary>The client tells what it believes to hold. If that is wrong, it has missed something, perhaps this very request.</summary>
     public void Believes(string name, long held) => Demand(Number(name) == held);
 }
 
-/// A request of a logged-in player. Rows that it names are looked for among the player's own.
+/// <summary>A request of a logged-in player. Rows that it names are looked for among the player's own.</summary>
 sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now, Player player)
     : Call(http, form, db, master, now)
 {
@@ -76,10 +78,10 @@ sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Ma
     public List<T> Mine<T>() where T : KeyedEntity, new() => Db.Of<T>(player.Id);
     public T Mine<T>(long id) where T : KeyedEntity, new() => Db.First<T>("Id = ? AND UserId = ?", id, player.Id).OrRefuse();
 
-    /// The row whose id stands in the field or path.
+    /// <summary>The row whose id stands in the field or path.</summary>
     public T Mine<T>(string name) where T : KeyedEntity, new() => Mine<T>(Number(name));
 
-    /// The rows that a list of fields names, each once.
+    /// <summary>The rows that a list of fields names, each once.</summary>
     public List<T> MineAll<T>(string name) where T : KeyedEntity, new()
     {
         var ids = Numbers(name);
@@ -87,6 +89,6 @@ sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Ma
         return [.. ids.Select(Mine<T>)];
     }
 
-    /// The player as the client keeps him.
+    /// <summary>The player as the client keeps him.</summary>
     public User User => player.Show(Master, Now);
 }

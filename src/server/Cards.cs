@@ -2,11 +2,11 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Growing cards: experience, skills, evolution, awakening.
+/// <summary>Growing cards: experience, skills, evolution, awakening.</summary>
 static class Cards
 {
     const int BestCommonRarity = 3;
-    /// The items that raise skills: of common cards, and of rarer ones.
+    /// <summary>The items that raise skills: of common cards, and of rarer ones.</summary>
     const long SmallSkillItem = 40001, GreatSkillItem = 40002;
 
     public static void Map(Routes routes)
@@ -37,7 +37,7 @@ static class Cards
         };
     }
 
-    /// Each item raises one of the skills that have room, whichever it is.
+    /// <summary>Each item raises one of the skills that have room, whichever it is.</summary>
     static EnhancementAPIFormat RaiseSkills(PlayerCall call)
     {
         var card = call.Mine<UserCharacterCard>("card");
@@ -97,11 +97,11 @@ static class Cards
         return new() { user = call.User, userCharacterCard = card, userItem = belongings.Items[0] };
     }
 
-    /// In the order in which they awaken.
+    /// <summary>In the order in which they awaken.</summary>
     public static List<long> PassiveSkills(CharacterCard card) =>
         [.. new[] { card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id != 0)];
 
-    /// A card's own recipe wins over the common one. Takes its gold and answers its materials.
+    /// <summary>A card's own recipe wins over the common one. Takes its gold and answers its materials.</summary>
     static List<(long Id, int Count)> Pay(PlayerCall call, RecipeEntity? own, RecipeEntity? common)
     {
         var recipe = (own ?? common).OrRefuse();
@@ -116,7 +116,7 @@ static class Cards
         ];
     }
 
-    /// The fields that name the material's row, amount and stock end with `number`.
+    /// <summary>The fields that name the material's row, amount and stock end with `number`.</summary>
     static void Use(PlayerCall call, Belongings belongings, (long Id, int Count) material, string number)
     {
         var item = call.Mine<UserItem>("itemId" + number);

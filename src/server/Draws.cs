@@ -2,10 +2,10 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Drawing cards by chance.
+/// <summary>Drawing cards by chance.</summary>
 static class Draws
 {
-    /// So many at once, and the last one is better.
+    /// <summary>So many at once, and the last one is better.</summary>
     const int Ten = 10;
     const string StepKind = "GachaStep", DealKind = "GachaDeal";
     const string TimeForm = "yyyyMMddHHmmss";
@@ -21,7 +21,7 @@ static class Draws
         routes.Post("/gachas/tutorials/{gacha}/commit", CommitTutorial);
     }
 
-    /// Draws run in rounds, one after the other. Steps begin anew with each.
+    /// <summary>Draws run in rounds, one after the other. Steps begin anew with each.</summary>
     static DateTime RoundOf(GachaInfo info, DateTime time) =>
         info.OpenTime.AddSeconds((long)(time - info.OpenTime).TotalSeconds / info.closeRemainingSeconds * info.closeRemainingSeconds);
 
@@ -66,7 +66,7 @@ static class Draws
         return offer.Info.gachaDealInfos.Find(deal => deal.id == id).OrRefuse();
     }
 
-    /// The last step ends with one of the rarest.
+    /// <summary>The last step ends with one of the rarest.</summary>
     static List<Lot<CharacterCard>> Lots(Master master, GachaOffer offer, GachaDealInfo? deal, bool isLast)
     {
         var lots = offer.Chances.Select(chance => new Lot<CharacterCard>(isLast ? chance.LastWeight : chance.Weight, master.Get<CharacterCard>(chance.CharacterCardId))).ToList();
@@ -168,7 +168,7 @@ static class Draws
 
     static GachaResult Picture(CharacterCard card) => new() { characterCardIdWithSetting = new() { characterCardId = card.Id, setting = new() { level = 1 } } };
 
-    /// As often as the player likes; only the last card can be kept.
+    /// <summary>As often as the player likes; only the last card can be kept.</summary>
     static TutorialGachaExecuteAPIFormat TryTutorial(PlayerCall call)
     {
         Demand(Tutorials.IsDrawing(call));

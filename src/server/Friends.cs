@@ -3,7 +3,7 @@ using Codes = Tessin.UserFriendPetitionSendAPIRequest.ErrorCods;
 
 namespace Tessin.Server;
 
-/// Friends and friend requests.
+/// <summary>Friends and friend requests.</summary>
 static class Friends
 {
     const int MostRecommended = 20;
@@ -62,7 +62,7 @@ static class Friends
 
     static OtherUser Show(PlayerCall call, long userId) => Others.Show(call, call.Db.Find<Player>(userId)!);
 
-    /// Strangers of about the same rank.
+    /// <summary>Strangers of about the same rank.</summary>
     static UserFriendRecommendListAPIFormat Recommend(PlayerCall call) => new()
     {
         otherUsers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY ABS(Exp - ?) LIMIT ?", call.Player.Id, call.Player.Exp, MostRecommended * 2)
@@ -84,7 +84,7 @@ static class Friends
         Demand(!IsFull(call, target), Codes.TargetUserFriendLimitExceeded);
     }
 
-    /// Neighbours know everybody.
+    /// <summary>Neighbours know everybody.</summary>
     public static bool IsFull(Call call, Player player) =>
         !player.IsMadeUp && call.Db.Count<Friendship>("UserId = ?", player.Id) >= player.RankIn(call.Master).MaxFriend;
 
@@ -118,7 +118,7 @@ static class Friends
         return MakeFriends(call, call.Player, target);
     }
 
-    /// Settles the requests that they had sent each other.
+    /// <summary>Settles the requests that they had sent each other.</summary>
     public static UserFriendPetitionApproveAPIFormat MakeFriends(Call call, Player one, Player other)
     {
         var petitions = new[] { Petition.Find(call.Db, one.Id, other.Id), Petition.Find(call.Db, other.Id, one.Id) }.OfType<Petition>().ToList();
@@ -156,7 +156,7 @@ static class Friends
     public static Friendship? Find(Database db, long userId, long friendId) => db.First<Friendship>("UserId = ? AND FriendId = ?", userId, friendId);
 }
 
-/// One side of a friendship; the other player has a row as well.
+/// <summary>One side of a friendship; the other player has a row as well.</summary>
 sealed class Friendship : KeyedEntity
 {
     public long UserId { get; set; }

@@ -8,25 +8,25 @@ using Microsoft.Extensions.Logging;
 
 namespace Tessin.Server;
 
-/// World: the folder of the built world. Data: where the accounts are kept. Port: 0 for any free one.
+/// <summary>World: the folder of the built world. Data: where the accounts are kept. Port: 0 for any free one.</summary>
 public sealed record ServerOptions(string World, string Data)
 {
     public int Port { get; init; }
-    /// Where devices reach it when something stands between them and this machine; null for its own address.
+    /// <summary>Where devices reach it when something stands between them and this machine; null for its own address.</summary>
     public string? Address { get; init; }
-    /// The time in Japan.
+    /// <summary>The time in Japan.</summary>
     public Func<DateTime> Now { get; init; } = () => Clock.Now;
 }
 
-/// The game, authentication and payment server and the asset host, on one port of this machine that nobody else can reach.
+/// <summary>The game, authentication and payment server and the asset host, on one port of this machine that nobody else can reach.</summary>
 public sealed class GameServer : IDisposable
 {
     readonly WebApplication app;
     readonly Ledger ledger;
 
-    /// Of all three APIs.
+    /// <summary>Of all three APIs.</summary>
     public string Address => app.Urls.First();
-    /// Null while nothing has happened to the accounts.
+    /// <summary>Null while nothing has happened to the accounts.</summary>
     public LedgerDamage? Damage => ledger.Damage;
 
     public static GameServer Start(ServerOptions options) => new(options);
@@ -92,12 +92,12 @@ public sealed class GameServer : IDisposable
 
     static Uri[] OwnAddresses(Uri address) => [address, new UriBuilder(address) { Host = "localhost" }.Uri];
 
-    /// Pages in the player's browser can send requests here too. They come from another origin, or name another host.
+    /// <summary>Pages in the player's browser can send requests here too. They come from another origin, or name another host.</summary>
     static bool IsMeant(HttpRequest request, Uri[] own) =>
         own.Any(address => address.Authority == request.Host.Value)
         && request.Headers.Origin.All(origin => own.Any(address => address.GetLeftPart(UriPartial.Authority) == origin));
 
-    /// The process belongs to the game, so the signals that end it are not for this server.
+    /// <summary>The process belongs to the game, so the signals that end it are not for this server.</summary>
     sealed class Guest : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken stop) => Task.CompletedTask;

@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// The accessories that heroines wear.
+/// <summary>The accessories that heroines wear.</summary>
 static class Goods
 {
     const int MostSold = 10;
@@ -21,7 +21,7 @@ static class Goods
         return [.. call.Master.All<AccessoryLevel>().Where(level => level.Rarity == rarity)];
     }
 
-    /// Either one point of experience or all that are missing, at each level's price.
+    /// <summary>Either one point of experience or all that are missing, at each level's price.</summary>
     static AccessoryEnhancementAPIFormat Enhance(PlayerCall call)
     {
         var accessory = call.Mine<UserAccessory>("accessory");
@@ -61,7 +61,7 @@ static class Goods
         return new() { user = call.User };
     }
 
-    /// What another heroine wore she hands over.
+    /// <summary>What another heroine wore she hands over.</summary>
     static AccessoryEquipmentFormat Equip(PlayerCall call)
     {
         var heroine = call.Mine<UserCharacter>("heroine");

@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// What heroines wear, and their growth trees.
+/// <summary>What heroines wear, and their growth trees.</summary>
 static class Heroines
 {
     public static void Map(Routes routes)
@@ -35,7 +35,7 @@ static class Heroines
         call.Db.Update(heroine);
     }
 
-    /// Every love level pays for one cell, the open root included.
+    /// <summary>Every love level pays for one cell, the open root included.</summary>
     static UserCharacterGrowthCellUnlockAPIFormat UnlockCell(PlayerCall call)
     {
         var heroine = call.Mine<UserCharacter>("heroine");
@@ -51,7 +51,7 @@ static class Heroines
         return answer;
     }
 
-    /// Lines run straight down, and from or to a cell that is alone in its row.
+    /// <summary>Lines run straight down, and from or to a cell that is alone in its row.</summary>
     static bool IsReachable(Master master, long cellId, HashSet<long> unlocked)
     {
         var paths = master.All<GrowthTreePath>();
@@ -63,7 +63,7 @@ static class Heroines
         static int Column(GrowthTreePath path) => path.IsPathTypeLeft ? 0 : path.IsPathTypeCenter ? 1 : 2;
     }
 
-    /// Ten cells share a row, as flags with commas between them.
+    /// <summary>Ten cells share a row, as flags with commas between them.</summary>
     static UserGrowthTreeCellStatus Mark(PlayerCall call, UserCharacter heroine, List<UserGrowthTreeCellStatus> blocks, long cellId)
     {
         // The root's block is there from the first cell on.

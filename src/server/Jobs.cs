@@ -2,12 +2,12 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Heroines at work in the player's shop.
+/// <summary>Heroines at work in the player's shop.</summary>
 static class Jobs
 {
-    /// Clocks are a moment apart.
+    /// <summary>Clocks are a moment apart.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(2);
-    /// After a shift of so many minutes some customer is sure to leave a present.
+    /// <summary>After a shift of so many minutes some customer is sure to leave a present.</summary>
     const int SurePresentMinutes = 480;
 
     public static void Map(Routes routes)
@@ -43,7 +43,7 @@ static class Jobs
         return new() { userShopJobSpace = space };
     }
 
-    /// After the clock was set back, nobody works longer than the whole shift.
+    /// <summary>After the clock was set back, nobody works longer than the whole shift.</summary>
     public static void SetBack(PlayerCall call)
     {
         foreach (var space in call.Mine<UserShopJobSpace>().Where(space => space.UserCharacterId != 0))

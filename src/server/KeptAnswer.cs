@@ -1,7 +1,9 @@
 namespace Tessin.Server;
 
+/// <summary>
 /// What a request with a token was answered. A device that never heard the answer sends the same token again and gets it
 /// without the work being done twice.
+/// </summary>
 sealed class KeptAnswer : KeyedEntity
 {
     static readonly TimeSpan keeping = TimeSpan.FromDays(1);

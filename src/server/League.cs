@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// The league of the shops: a season a week, in battles against the teams of other players.
+/// <summary>The league of the shops: a season a week, in battles against the teams of other players.</summary>
 static class League
 {
     const int PageSize = 20, RivalsOffered = 3;
@@ -24,7 +24,7 @@ static class League
 
     static PvpClass ClassOf(Call call, long points) => call.Master.All<PvpClass>().Last(row => row.Point <= points);
 
-    /// The player's standing in this season. The first visit of a season opens it.
+    /// <summary>The player's standing in this season. The first visit of a season opens it.</summary>
     static Standing Mine(PlayerCall call)
     {
         var now = SeasonOf(call.Now);
@@ -44,7 +44,7 @@ static class League
         });
     }
 
-    /// Whoever hasn't won yet has no place.
+    /// <summary>Whoever hasn't won yet has no place.</summary>
     static long Place(Call call, Standing standing) => standing.Wins == 0 ? 0
         : 1 + call.Db.Count<Standing>("Season = ? AND Wins > 0 AND (Point > ? OR Point = ? AND Id < ?)", standing.Season, standing.Point, standing.Point, standing.Id);
 
@@ -71,10 +71,10 @@ static class League
         };
     }
 
-    /// The stronger, the more there is to win.
+    /// <summary>The stronger, the more there is to win.</summary>
     static long Prize(long own, long rival) => 20 + Math.Clamp((rival - own) / 20, -10, 40);
 
-    /// Some of about the same strength, and one that is played by a machine.
+    /// <summary>Some of about the same strength, and one that is played by a machine.</summary>
     static UserPvpRivalsAPIFormat OfferRivals(PlayerCall call)
     {
         var own = Mine(call);
@@ -98,7 +98,7 @@ static class League
         });
     }
 
-    /// Begins with a place, or after the last one of the page before.
+    /// <summary>Begins with a place, or after the last one of the page before.</summary>
     static PvpRankingsAPIFormat ShowRanking(PlayerCall call)
     {
         var (begin, place, last) = (call.Number("beginRankingId"), call.Number("startRankingOrder"), call.Number("maxRankingOrder"));
@@ -158,7 +158,7 @@ static class League
         return new() { user = call.User, transactionId = match.Id, ExpiryTime = match.Expiry };
     }
 
-    /// The same as with stages: whoever was cut off at once pays no second ticket.
+    /// <summary>The same as with stages: whoever was cut off at once pays no second ticket.</summary>
     static LeagueMatch? Unheard(PlayerCall call, Standing own) => call.Db.First<LeagueMatch>(
         "UserId = ? AND Season = ? AND Answer IS NULL AND Expiry > ?", call.Player.Id, own.Season, call.Now + resumable - Battles.Patience);
 
@@ -212,20 +212,20 @@ static class League
     }
 }
 
-/// What a player has reached in one season.
+/// <summary>What a player has reached in one season.</summary>
 sealed class Standing : KeyedEntity
 {
     public long UserId { get; set; }
-    /// When it began.
+    /// <summary>When it began.</summary>
     public DateTime Season { get; set; }
     public long Point { get; set; }
     public int Wins { get; set; }
-    /// Of all seasons so far.
+    /// <summary>Of all seasons so far.</summary>
     public int BestClass { get; set; }
     public bool IsRewarded { get; set; }
 }
 
-/// A league battle that a device is fighting or has won.
+/// <summary>A league battle that a device is fighting or has won.</summary>
 sealed class LeagueMatch : KeyedEntity
 {
     public long UserId { get; set; }

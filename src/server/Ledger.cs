@@ -4,8 +4,10 @@ using static SQLitePCL.raw;
 
 namespace Tessin.Server;
 
+/// <summary>
 /// The file with everything that players have reached. Each day leaves a copy, and a damaged or missing file gives way to the
 /// newest good one.
+/// </summary>
 sealed class Ledger : IDisposable
 {
     const int Days = 7;
@@ -33,10 +35,10 @@ sealed class Ledger : IDisposable
         copying = Task.Run(KeepCopies);
     }
 
-    /// An empty file would pass for a new one.
+    /// <summary>An empty file would pass for a new one.</summary>
     bool IsMissing => new FileInfo(path) is not { Exists: true, Length: > 0 } && Copies.Any();
 
-    /// Null when the file is damaged. Any other error may pass, so it must not cost anything.
+    /// <summary>Null when the file is damaged. Any other error may pass, so it must not cost anything.</summary>
     Database? Open()
     {
         Database? db = null;
@@ -57,7 +59,7 @@ sealed class Ledger : IDisposable
         }
     }
 
-    /// What SQLite writes beside the file takes over its rights.
+    /// <summary>What SQLite writes beside the file takes over its rights.</summary>
     static void KeepPrivate(string path)
     {
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -85,10 +87,10 @@ sealed class Ledger : IDisposable
         return (Open()!, new(null));
     }
 
-    /// Newest first. Their numbers tell the order, since a clock may have stood wrong; the oldest ones have none.
+    /// <summary>Newest first. Their numbers tell the order, since a clock may have stood wrong; the oldest ones have none.</summary>
     IEnumerable<string> Copies => Directory.GetFiles(copies, "*.db").OrderDescending();
 
-    /// Each day has one, named "copy-000012-20260407.db".
+    /// <summary>Each day has one, named "copy-000012-20260407.db".</summary>
     string TodaysCopy()
     {
         var (newest, day) = (Path.GetFileNameWithoutExtension(Copies.FirstOrDefault() ?? "").Split('-'), $"{now():yyyyMMdd}");
@@ -106,7 +108,7 @@ sealed class Ledger : IDisposable
         Copy();
     }
 
-    /// By a connection of its own, so that nobody waits.
+    /// <summary>By a connection of its own, so that nobody waits.</summary>
     void Copy()
     {
         try
@@ -132,5 +134,5 @@ sealed class Ledger : IDisposable
     }
 }
 
-/// A damaged file was replaced: by the copy of that time, on this machine's clock, or by an empty one.
+/// <summary>A damaged file was replaced: by the copy of that time, on this machine's clock, or by an empty one.</summary>
 public sealed record LedgerDamage(DateTime? Copy);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Tessin.Server;
 
-/// The world's tables in memory. Everybody reads the same rows, so nobody may change one.
+/// <summary>The world's tables in memory. Everybody reads the same rows, so nobody may change one.</summary>
 sealed class Master(WorldFolder world)
 {
     sealed record Table<T>(List<T> Rows, Dictionary<long, T> ById);
@@ -16,10 +16,10 @@ sealed class Master(WorldFolder world)
 
     public T? Find<T>(long id) where T : KeyedEntity => Open<T>(typeof(T).Name).ById.GetValueOrDefault(id);
 
-    /// A row that another row names, or a client.
+    /// <summary>A row that another row names, or a client.</summary>
     public T Get<T>(long id) where T : KeyedEntity => Find<T>(id).OrRefuse();
 
-    /// A row to change before it is sent.
+    /// <summary>A row to change before it is sent.</summary>
     public static T Copy<T>(T row) => Packer.Unpack<T>(Packer.Pack(row, plainLists: true))!;
 
     Table<T> Open<T>(string name) => (Table<T>)tables.GetOrAdd(name, _ =>

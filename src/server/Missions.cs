@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Missions and their rewards. Progress is never stored: it follows from what the player has done and owns.
+/// <summary>Missions and their rewards. Progress is never stored: it follows from what the player has done and owns.</summary>
 static class Missions
 {
     public static void Map(Routes routes)
@@ -100,7 +100,7 @@ static class Missions
     }
 }
 
-/// A mission that has been accomplished; a daily one on its day.
+/// <summary>A mission that has been accomplished; a daily one on its day.</summary>
 sealed class MissionResult : KeyedEntity
 {
     public long UserId { get; set; }

@@ -1,13 +1,15 @@
 namespace Tessin.Server;
 
+/// <summary>
 /// The made-up players of the neighbourhood. They have the same rows as everybody else, so the rest of the server needs to
 /// know nothing of them.
+/// </summary>
 static class Neighbours
 {
-    /// They think a while about friend requests.
+    /// <summary>They think a while about friend requests.</summary>
     static readonly TimeSpan answering = TimeSpan.FromMinutes(10);
 
-    /// Moves in whoever isn't there yet.
+    /// <summary>Moves in whoever isn't there yet.</summary>
     public static void MoveIn(Call call)
     {
         foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is null))
@@ -36,7 +38,7 @@ static class Neighbours
         return player;
     }
 
-    /// As far as the level needs it, and skills in step.
+    /// <summary>As far as the level needs it, and skills in step.</summary>
     static void Raise(Call call, UserCharacterCard card, int level)
     {
         var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
@@ -55,7 +57,7 @@ static class Neighbours
         call.Db.Update(heroine);
     }
 
-    /// How each of them stands to a new player.
+    /// <summary>How each of them stands to a new player.</summary>
     public static void Greet(Call call, Player player)
     {
         foreach (var neighbour in call.Master.All<Neighbour>())
@@ -67,7 +69,7 @@ static class Neighbours
             }
     }
 
-    /// They say yes to everybody, if there is room.
+    /// <summary>They say yes to everybody, if there is room.</summary>
     public static void AnswerPetitions(PlayerCall call)
     {
         foreach (var petition in call.Db.Where<Petition>("UserId = ? AND Time <= ?", call.Player.Id, call.Now - answering))
@@ -75,7 +77,7 @@ static class Neighbours
                 Friends.MakeFriends(call, call.Player, neighbour);
     }
 
-    /// They come and go at their own hours, whatever the day. One who has left the world's table may still be somebody's friend.
+    /// <summary>They come and go at their own hours, whatever the day. One who has left the world's table may still be somebody's friend.</summary>
     public static DateTime LastAccess(Call call, Player player) =>
         call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id) is { } here ? call.Now.AddMinutes(-here.MinutesSinceAccess) : player.LastAccess;
 }

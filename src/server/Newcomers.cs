@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// What a new account begins with.
+/// <summary>What a new account begins with.</summary>
 static class Newcomers
 {
     public const int Teams = 9, Frames = 4, JobSpaces = 3;
@@ -30,7 +30,7 @@ static class Newcomers
         return player;
     }
 
-    /// Every frame of every team, the first team filled.
+    /// <summary>Every frame of every team, the first team filled.</summary>
     public static void PrepareTeams(Call call, Player player, IReadOnlyList<long> cardIds)
     {
         for (var team = 1; team <= Teams; team++)

@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// What players may see of each other.
+/// <summary>What players may see of each other.</summary>
 static class Others
 {
     public static OtherUser Show(PlayerCall call, Player other) => Fill(call, other, new OtherUser
@@ -11,7 +11,7 @@ static class Others
         UserTeamMember = Team(call.Db, other.Id)[0],
     });
 
-    /// What all records about other players share.
+    /// <summary>What all records about other players share.</summary>
     public static T Fill<T>(Call call, Player other, T profile) where T : PublicProfile
     {
         (profile.Nickname, profile.Rank, profile.LastAccessedTime) = (other.Nickname, other.RankIn(call.Master).Rank, Neighbours.LastAccess(call, other));
@@ -24,8 +24,10 @@ static class Others
         : Petition.Find(call.Db, otherId, call.Player.Id) != null ? Users.Relationship.Type.Follower
         : Users.Relationship.Type.Other;
 
+    /// <summary>
     /// The filled frames of a team, leader first. Whoever receives it has no tables of this player's cards, so each frame
     /// carries them along.
+    /// </summary>
     public static List<UserTeamMember> Team(Database db, long userId, int teamNo = 1)
     {
         var cards = db.Of<UserCharacterCard>(userId).ToDictionary(card => card.Id);

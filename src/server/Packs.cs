@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// Whole tables at once: the master data, and everything that a player owns.
+/// <summary>Whole tables at once: the master data, and everything that a player owns.</summary>
 static class Packs
 {
     public static void Map(Routes routes, Master master, Versions versions)

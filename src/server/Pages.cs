@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Web pages, notices and banner pictures.
+/// <summary>Web pages, notices and banner pictures.</summary>
 static class Pages
 {
     public static void Map(Routes routes)

@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin.Server;
 
+/// <summary>
 /// Stands in for the phone's store. It takes no money, but keeps the store's rules: it signs what it sells, and a purchase
 /// stays open until it is consumed.
+/// </summary>
 public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> products) : IStoreBilling
 {
     const int UserCanceled = 1, ItemUnavailable = 4, ItemAlreadyOwned = 7;
@@ -22,7 +24,7 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     public event Action<StorePurchase>? ConsumePurchaseSucceeded;
     public event Action<string>? ConsumePurchaseFailed;
 
-    /// Asks the player, who may still say no.
+    /// <summary>Asks the player, who may still say no.</summary>
     public Action<PaymentSaleItem, Action<bool>> Confirm { get; set; } = (_, answer) => answer(true);
 
     // To see how the game takes it. A text is the error.
@@ -30,10 +32,10 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     public string? InventoryFailure { get; set; }
     public string? ConsumeFailure { get; set; }
 
-    /// The build setting by which the game checks the store's signatures.
+    /// <summary>The build setting by which the game checks the store's signatures.</summary>
     public string PublicKey => key.PublicHalf;
 
-    /// Paid and not yet consumed. Signed whenever they are handed out, since the key may have been lost meanwhile.
+    /// <summary>Paid and not yet consumed. Signed whenever they are handed out, since the key may have been lost meanwhile.</summary>
     List<StorePurchase> Open
     {
         get => [.. (file.Read(bytes => JsonSerializer.Deserialize<List<StorePurchase>>(bytes)) ?? []).Select(purchase => purchase with { Signature = key.Sign(purchase.PurchaseData) })];
@@ -46,7 +48,7 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
         else BillingSupported?.Invoke();
     });
 
-    /// The signatures are right.
+    /// <summary>The signatures are right.</summary>
     public void SetAutoVerifySignatures(bool on) { }
 
     public void Unbind() { }
@@ -93,5 +95,5 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     });
 }
 
-/// What the signed text of a purchase says.
+/// <summary>What the signed text of a purchase says.</summary>
 sealed record PurchaseData(string orderId, string productId, string developerPayload);

@@ -1,13 +1,13 @@
 namespace Tessin.Server;
 
-/// An account with its purse. Level, stamina and tickets follow from experience and time.
+/// <summary>An account with its purse. Level, stamina and tickets follow from experience and time.</summary>
 sealed class Player : KeyedEntity
 {
     public const int StaminaSeconds = 180, TicketSeconds = 7200;
 
     public string Nickname { get; set; } = "";
     public string GreetingMessage { get; set; } = "";
-    /// What others type to find the player.
+    /// <summary>What others type to find the player.</summary>
     public string AliasId { get; set; } = "";
     public string Username { get; set; } = "";
     public string PasswordHash { get; set; } = "";
@@ -18,16 +18,16 @@ sealed class Player : KeyedEntity
     public DateTime ArenaTicketSince { get; set; }
     public long Gold { get; set; }
     public long FriendPoint { get; set; }
-    /// Bought with real money.
+    /// <summary>Bought with real money.</summary>
     public long Coin { get; set; }
     public long FreeCoin { get; set; }
-    /// Yen in the month of the last purchase, which is written as 202404.
+    /// <summary>Yen in the month of the last purchase, which is written as 202404.</summary>
     public long SpentMoney { get; set; }
     public int SpentMonth { get; set; }
     public DateTime LastAccess { get; set; }
-    /// The card of the last tutorial draw, until the player is content with one.
+    /// <summary>The card of the last tutorial draw, until the player is content with one.</summary>
     public long TutorialCardId { get; set; }
-    /// Somebody of the neighbourhood rather than a person with a password.
+    /// <summary>Somebody of the neighbourhood rather than a person with a password.</summary>
     public bool IsMadeUp { get; set; }
     public bool IsNPC { get; set; }
 
@@ -36,14 +36,14 @@ sealed class Player : KeyedEntity
     Recovery StaminaIn(Master master) => new(Stamina, StaminaSince, RankIn(master).MaxStamina, StaminaSeconds);
     Recovery Tickets => new(ArenaTicket, ArenaTicketSince, User.MaxArenaTicket, TicketSeconds);
 
-    /// Brings back what time has restored.
+    /// <summary>Brings back what time has restored.</summary>
     public void Rest(Master master, DateTime now)
     {
         (Stamina, StaminaSince) = StaminaIn(master).At(now);
         (ArenaTicket, ArenaTicketSince) = Tickets.At(now);
     }
 
-    /// Experience, and a full stomach for every new rank.
+    /// <summary>Experience, and a full stomach for every new rank.</summary>
     public void Learn(long exp, Master master)
     {
         var before = RankIn(master);
@@ -60,7 +60,7 @@ sealed class Player : KeyedEntity
 
     public long AnyCoin => Coin + FreeCoin;
 
-    /// Free coins go first.
+    /// <summary>Free coins go first.</summary>
     public void PayCoins(long price)
     {
         Demands.Demand(price >= 0 && AnyCoin >= price);
@@ -99,12 +99,12 @@ sealed class Player : KeyedEntity
     }
 }
 
-/// A resource that comes back one point after the other until there is enough of it.
+/// <summary>A resource that comes back one point after the other until there is enough of it.</summary>
 readonly record struct Recovery(int Value, DateTime Since, int Enough, int SecondsEach)
 {
     long Elapsed(DateTime now) => Math.Max(0, (long)(now - Since).TotalSeconds);
 
-    /// What is there by now. A point half recovered goes on from where it is, but after the clock was set back it begins anew.
+    /// <summary>What is there by now. A point half recovered goes on from where it is, but after the clock was set back it begins anew.</summary>
     public (int Value, DateTime Since) At(DateTime now)
     {
         var missing = Enough - Value;

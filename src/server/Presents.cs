@@ -2,7 +2,7 @@ using Reason = Tessin.UserPresentReceiveAPIFormat.OneReceivedResult.Reason;
 
 namespace Tessin.Server;
 
-/// The present box.
+/// <summary>The present box.</summary>
 static class Presents
 {
     const int MostShown = 100;
@@ -29,7 +29,7 @@ static class Presents
         ExpiryTime = expiry is { } time ? KeyedEntity.ParseDate(time) : null,
     });
 
-    /// What a row that carries a reward gives.
+    /// <summary>What a row that carries a reward gives.</summary>
     extension(RewardEntity row)
     {
         public Reward Content => new() { RewardKind = row.RewardKind, RewardId = row.RewardId, RewardCount = row.RewardCount };
@@ -44,7 +44,7 @@ static class Presents
         _ => Rewards.Kind.MoneyName(reward.RewardKindType),
     };
 
-    /// Newest first. What has run out is no longer there.
+    /// <summary>Newest first. What has run out is no longer there.</summary>
     public static List<UserPresent> Box(PlayerCall call) =>
         call.Db.Where<UserPresent>("UserId = ? AND (ExpiryTime IS NULL OR ExpiryTime > ?) ORDER BY Id DESC LIMIT ?", call.Player.Id, call.Now, MostShown);
 

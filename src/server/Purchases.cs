@@ -4,7 +4,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Coins for real money. The store takes the money; here its receipts are checked and credited once.
+/// <summary>Coins for real money. The store takes the money; here its receipts are checked and credited once.</summary>
 static class Purchases
 {
     const string ProductNotFound = "product_not_found", NotVerified = "receipt_verify_failed", Already = "already_purchased";
@@ -33,7 +33,7 @@ static class Purchases
         return new() { payload = purchase.Payload };
     }
 
-    /// The payload ties the receipt to the player who began the purchase.
+    /// <summary>The payload ties the receipt to the player who began the purchase.</summary>
     static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
     {
         var (data, signature) = (call.Text("purchaseData"), call.Text("dataSignature"));
@@ -58,6 +58,6 @@ sealed class Purchase : KeyedEntity
     public long UserId { get; set; }
     public string ProductId { get; set; } = "";
     public string Payload { get; set; } = "";
-    /// The store's number, once it is paid and credited.
+    /// <summary>The store's number, once it is paid and credited.</summary>
     public string? OrderId { get; set; }
 }

@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Getting stamina or arena tickets back at once.
+/// <summary>Getting stamina or arena tickets back at once.</summary>
 static class Recoveries
 {
     public static void Map(Routes routes)
@@ -23,7 +23,7 @@ static class Recoveries
         });
     }
 
-    /// By items, which are worth something together, or by coins, which fill up.
+    /// <summary>By items, which are worth something together, or by coins, which fill up.</summary>
     static UserStaminaRecoveryAPIFormat Recover(PlayerCall call, Items.Kind.Type kind, int price, Action<long?> recover)
     {
         var belongings = new Belongings(call);

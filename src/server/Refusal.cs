@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tessin.Server;
 
-/// Ends a request without a trace: nothing it has done remains, and the client is told the code. The reason goes to the log.
+/// <summary>Ends a request without a trace: nothing it has done remains, and the client is told the code. The reason goes to the log.</summary>
 class Refusal(string code, string? reason = null) : Exception(reason ?? code)
 {
     public const string Invalid = "invalid_request", NotFound = "not_found";
@@ -15,7 +15,7 @@ class Refusal(string code, string? reason = null) : Exception(reason ?? code)
 
 static class Demands
 {
-    /// Whatever a client sends is doubted like this.
+    /// <summary>Whatever a client sends is doubted like this.</summary>
     public static void Demand([DoesNotReturnIf(false)] bool holds, string code = Refusal.Invalid, [CallerArgumentExpression(nameof(holds))] string? reason = null)
     {
         if (!holds) throw new Refusal(code, reason);

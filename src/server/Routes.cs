@@ -5,22 +5,24 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Tessin.Server;
 
-/// The answer in JSON, where the client expects that instead of MessagePack.
+/// <summary>The answer in JSON, where the client expects that instead of MessagePack.</summary>
 sealed record Json(object Record);
 
+/// <summary>
 /// Leads requests to the functions that answer them. It finds out who asks, gives each request a transaction of its own
 /// and puts refusals into words. An answer is a record, a text, bytes or `Json`; null for none.
+/// </summary>
 sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versions versions, Func<DateTime> clock)
 {
-    /// Transactions come one after the other anyway. Here they wait without keeping a thread.
+    /// <summary>Transactions come one after the other anyway. Here they wait without keeping a thread.</summary>
     readonly SemaphoreSlim turn = new(1);
 
     public void Get(string path, Func<PlayerCall, object?> answer, bool anyVersion = false) => Player("GET", path, answer, anyVersion);
     public void Post(string path, Func<PlayerCall, object?> answer) => Player("POST", path, answer, false);
-    /// For requests that a device sends again when it was cut off: the work is done once.
+    /// <summary>For requests that a device sends again when it was cut off: the work is done once.</summary>
     public void PostOnce(string path, Func<PlayerCall, object?> answer) => Post(path, call => KeptAnswer.Answer(call, answer));
 
-    /// For everybody, and without a transaction.
+    /// <summary>For everybody, and without a transaction.</summary>
     public void Open(string method, string path, Func<Call, object?> answer) =>
         Map(method, path, (http, form) => Task.FromResult(answer(new Call(http, form, db, master, Now))));
 

@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Shops that trade gold, coins or the points of an event for goods.
+/// <summary>Shops that trade gold, coins or the points of an event for goods.</summary>
 static class Shops
 {
     const string ItemKind = "Exchange", PointKind = "PointsSpent";
@@ -33,7 +33,7 @@ static class Shops
 
     static long Points(PlayerCall call, ExchangeShop shop) => shop.Quest is null ? 0 : Stages.QuestPoints(call, shop.Quest.Id) - Tallies.Total(call, PointKind, shop.Id);
 
-    /// With what the player has already had of it.
+    /// <summary>With what the player has already had of it.</summary>
     static ExchangeShopItem Count(PlayerCall call, ExchangeShopItem master)
     {
         var item = Master.Copy(master);
@@ -99,7 +99,7 @@ static class Shops
 
     public static bool CanBuy(PlayerCall call, string productId) => SoldFor(call, productId) is not { } item || IsOnSale(item, call.Now) && IsLeft(item, 1);
 
-    /// Whatever belongs to a product besides its coins.
+    /// <summary>Whatever belongs to a product besides its coins.</summary>
     public static void Deliver(PlayerCall call, string productId)
     {
         if (SoldFor(call, productId) is not { } item) return;

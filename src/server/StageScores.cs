@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// Ranks and points of event stages, and who has the most.
+/// <summary>Ranks and points of event stages, and who has the most.</summary>
 static class StageScores
 {
     const int MostShown = 30;
@@ -26,7 +26,7 @@ static class StageScores
     static bool IsScored(Master master, QuestStage stage) =>
         master.Get<Quest>(stage.QuestId).CategoryType is not (Quests.Category.Type.Normal or Quests.Category.Type.DayOfWeek);
 
-    /// The quicker the better, and the less health the team has lost. Null for stages without ranks.
+    /// <summary>The quicker the better, and the less health the team has lost. Null for stages without ranks.</summary>
     public static Score? Reckon(Master master, QuestStage stage, long lostHealth, long turns)
     {
         if (!IsScored(master, stage)) return null;
@@ -39,7 +39,7 @@ static class StageScores
     static long Points(QuestStage stage, QuestStages.CompleteRank.Type rank, long lostHealth) =>
         stage.Stamina * (10 + QuestStages.CompleteRank.Type.F - rank) + Math.Max(0, stage.Stamina * 2 - lostHealth / 1000);
 
-    /// Keeps each player's best, with the team as it fought.
+    /// <summary>Keeps each player's best, with the team as it fought.</summary>
     public static void Record(Call call, Player player, QuestStage stage, Score score, List<UserTeamMember> team, byte[]? helper)
     {
         var record = call.Db.First<StageRecord>("UserId = ? AND QuestStageId = ?", player.Id, stage.Id) ?? call.Db.Add(new StageRecord { UserId = player.Id, QuestStageId = stage.Id });
@@ -55,7 +55,7 @@ static class StageScores
         call.Db.Update(record);
     }
 
-    /// What a neighbour has reached everywhere before the first player came.
+    /// <summary>What a neighbour has reached everywhere before the first player came.</summary>
     public static void Pretend(Call call, Player player, int cardLevel)
     {
         var team = Others.Team(call.Db, player.Id);
@@ -67,7 +67,7 @@ static class StageScores
     }
 }
 
-/// A player's best clear of a stage.
+/// <summary>A player's best clear of a stage.</summary>
 sealed class StageRecord : KeyedEntity
 {
     public long UserId { get; set; }
@@ -75,6 +75,6 @@ sealed class StageRecord : KeyedEntity
     public long QuestPoint { get; set; }
     public string CompleteRank { get; set; } = "";
     public DateTime Time { get; set; }
-    /// A packed `OtherRankingUser`.
+    /// <summary>A packed `OtherRankingUser`.</summary>
     public byte[] Team { get; set; } = [];
 }

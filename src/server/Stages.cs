@@ -2,10 +2,10 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Which stages are open to a player, and what clearing one brings.
+/// <summary>Which stages are open to a player, and what clearing one brings.</summary>
 static class Stages
 {
-    /// A stage that the player may play now, with its quest.
+    /// <summary>A stage that the player may play now, with its quest.</summary>
     public static (QuestStage Stage, Quest Quest) Open(PlayerCall call, QuestStages.Kind.Type kind)
     {
         var stage = call.Master.Find<QuestStage>(call.Number("stage")).OrRefuse(Refusal.NotFound);
@@ -41,7 +41,7 @@ static class Stages
         call.Player.Stamina = Math.Max(0, call.Player.Stamina - stage.Stamina);
     }
 
-    /// The player's row of a stage, made at the first start.
+    /// <summary>The player's row of a stage, made at the first start.</summary>
     public static UserQuestStageProgress Begin(PlayerCall call, QuestStage stage)
     {
         var progress = Progress(call, stage.Id) ?? call.Db.Add(new UserQuestStageProgress
@@ -60,7 +60,7 @@ static class Stages
     public static UserQuestStageProgress? Progress(PlayerCall call, long stageId) =>
         call.Db.First<UserQuestStageProgress>("UserId = ? AND QuestStageId = ?", call.Player.Id, stageId);
 
-    /// Counts a clear. What it is rewarded with waits in the present box; the answer names the rewards that the game shows.
+    /// <summary>Counts a clear. What it is rewarded with waits in the present box; the answer names the rewards that the game shows.</summary>
     public static (List<long> Stage, long Level) Clear(PlayerCall call, QuestStage stage, UserQuestStageProgress progress, QuestStages.CompleteRank.Type? rank, long points)
     {
         var first = progress.CompletedCount == 0;
@@ -87,7 +87,7 @@ static class Stages
             Presents.Put(call, call.Player, reward.Content, description);
     }
 
-    /// Gathered in all, spent ones included.
+    /// <summary>Gathered in all, spent ones included.</summary>
     public static long QuestPoints(PlayerCall call, long questId) =>
         call.Db.Where<UserQuestStageProgress>("UserId = ? AND QuestId = ?", call.Player.Id, questId).Sum(progress => progress.TotalQuestPoint);
 }

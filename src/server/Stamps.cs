@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// What a player gets for coming back every day.
+/// <summary>What a player gets for coming back every day.</summary>
 static class Stamps
 {
     const string Kind = "LoginBonus";
@@ -14,7 +14,7 @@ static class Stamps
         return new LoginBonusReceiveAPIFormat { user = call.User, loginBonusInfos = infos };
     });
 
-    /// Null when the day's stamp is there already, or the card is full or out of date for good.
+    /// <summary>Null when the day's stamp is there already, or the card is full or out of date for good.</summary>
     static LoginBonusReceiveAPIFormat.LoginBonusInfo? Stamp(PlayerCall call, LoginBonus bonus)
     {
         var days = call.Master.All<LoginBonusReward>().Where(reward => reward.LoginBonusId == bonus.Id).OrderBy(reward => reward.ProgressNo).ToList();

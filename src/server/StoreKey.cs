@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin.Server;
 
+/// <summary>
 /// What the phone's store signs its sales with. The payment server believes nothing else. Made at first use, and anew when it
 /// can't be read.
+/// </summary>
 sealed class StoreKey(string folder)
 {
     const int Bits = 2048;

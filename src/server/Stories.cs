@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// Reading stories: of stages, cards, love and birthdays.
+/// <summary>Reading stories: of stages, cards, love and birthdays.</summary>
 static class Stories
 {
     public static void Map(Routes routes)
@@ -22,7 +22,7 @@ static class Stories
 
     static StoryReadAPIFormat Script(Call call, StoryKind kind, long id) => new() { dataType = "json", dataBody = call.Master.World.Story(kind, id) };
 
-    /// Opening a stage's story clears it; only the first time teaches anything.
+    /// <summary>Opening a stage's story clears it; only the first time teaches anything.</summary>
     static QuestStageStoryReadAPIFormat ReadStage(PlayerCall call)
     {
         var (stage, _) = Stages.Open(call, QuestStages.Kind.Type.Story);
@@ -71,7 +71,7 @@ static class Stories
         return (heroine, mine, story);
     }
 
-    /// A free story gets its row when somebody first wants to read it; the others had to be unlocked.
+    /// <summary>A free story gets its row when somebody first wants to read it; the others had to be unlocked.</summary>
     static CharacterLoveStoryInfoAPIFormat FindLoveStory(PlayerCall call)
     {
         var story = call.Master.Get<CharacterLoveStory>(call.Number("characterLoveStoryId"));
@@ -84,7 +84,7 @@ static class Stories
     public static UserCharacterLoveStory Unlock(PlayerCall call, CharacterLoveStory story) =>
         call.Db.Add(new UserCharacterLoveStory { UserId = call.Player.Id, CharacterLoveStoryId = story.Id, GotTime = call.Now });
 
-    /// The first reading is rewarded, the first happy one brings the heroine closer.
+    /// <summary>The first reading is rewarded, the first happy one brings the heroine closer.</summary>
     static CharacterLoveStoryFinishAPIFormat FinishLoveStory(PlayerCall call)
     {
         var (heroine, mine, story) = LoveStory(call);

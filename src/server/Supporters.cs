@@ -3,17 +3,17 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// The leaders of other players' teams, who can be borrowed for a battle.
+/// <summary>The leaders of other players' teams, who can be borrowed for a battle.</summary>
 static class Supporters
 {
     const int MostOffered = 12;
     const string TimeForm = "yyyyMMddHHmmss";
-    /// A proof of an offer outlives the battle that begins with it.
+    /// <summary>A proof of an offer outlives the battle that begins with it.</summary>
     static readonly TimeSpan validity = TimeSpan.FromDays(3);
 
     public static void Map(Routes routes) => routes.Get("/users/@me/quest_stages/helpers/", Offer);
 
-    /// Friends first, then those whose strength fits; heroines that the team has already come last.
+    /// <summary>Friends first, then those whose strength fits; heroines that the team has already come last.</summary>
     static QuestStageHelpersAPIFormat Offer(PlayerCall call)
     {
         var (heroines, level) = (call.Numbers("characterIds"), call.Number("averageLevel"));
@@ -35,7 +35,7 @@ static class Supporters
 
     static string Sign(byte[] key, string offer) => $"{offer}.{Convert.ToHexStringLower(HMACSHA256.HashData(key, offer.ToBytes()))}";
 
-    /// The offer must have been made here, to this player, of that one, and not long ago.
+    /// <summary>The offer must have been made here, to this player, of that one, and not long ago.</summary>
     public static void CheckSignedData(PlayerCall call, long helperId)
     {
         var data = call.Text("signedData");
@@ -64,7 +64,7 @@ static class Supporters
     }
 }
 
-/// Signs what only this server may say. Made when first needed.
+/// <summary>Signs what only this server may say. Made when first needed.</summary>
 sealed class SigningKey : KeyedEntity
 {
     public byte[] Key { get; set; } = [];

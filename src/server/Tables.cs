@@ -1,6 +1,6 @@
 namespace Tessin.Server;
 
-/// The server's database: which rows it keeps, and how the rest of the server finds them.
+/// <summary>The server's database: which rows it keeps, and how the rest of the server finds them.</summary>
 static class Tables
 {
     static readonly Type[] kept =
@@ -35,7 +35,7 @@ static class Tables
 
     extension(Database db)
     {
-        /// All or nothing. Other requests wait.
+        /// <summary>All or nothing. Other requests wait.</summary>
         public T Transact<T>(Func<T> work)
         {
             db.Begin();
@@ -59,7 +59,7 @@ static class Tables
         public List<T> Of<T>(long userId) where T : KeyedEntity, new() => db.Where<T>("UserId = ? ORDER BY Id", userId);
         public long Count<T>(string condition, params object?[] args) => (long)db.QueryGeneric($"SELECT COUNT(*) FROM {typeof(T).Name} WHERE {condition}", args)[0][0]!;
 
-        /// Gives the row a new number unless it has one. Those of deleted rows never come back, since a device may still know them.
+        /// <summary>Gives the row a new number unless it has one. Those of deleted rows never come back, since a device may still know them.</summary>
         public T Add<T>(T row) where T : KeyedEntity
         {
             if (row.Id == 0) row.Id = (long)db.QueryGeneric($"""

@@ -1,36 +1,36 @@
 namespace Tessin.Server;
 
-/// How often a player has done something within a period, mostly a day. Limits and missions are reckoned from these.
+/// <summary>How often a player has done something within a period, mostly a day. Limits and missions are reckoned from these.</summary>
 sealed class Tally : KeyedEntity
 {
     public long UserId { get; set; }
     public string Kind { get; set; } = "";
-    /// What it was done with.
+    /// <summary>What it was done with.</summary>
     public long Detail { get; set; }
-    /// When the period began.
+    /// <summary>When the period began.</summary>
     public DateTime Since { get; set; }
     public long Count { get; set; }
 }
 
 static class Tallies
 {
-    /// The night belongs to the day before.
+    /// <summary>The night belongs to the day before.</summary>
     const int DayBegins = 4;
 
     public static DateTime DayOf(DateTime time) => time.AddHours(-DayBegins).Date.AddHours(DayBegins);
 
-    /// The count as it stands; a new one isn't kept until something is added.
+    /// <summary>The count as it stands; a new one isn't kept until something is added.</summary>
     public static Tally Find(PlayerCall call, string kind, long detail, DateTime since) =>
         call.Db.First<Tally>("UserId = ? AND Kind = ? AND Detail = ? AND Since = ?", call.Player.Id, kind, detail, since)
         ?? new() { UserId = call.Player.Id, Kind = kind, Detail = detail, Since = since };
 
     public static Tally Today(PlayerCall call, string kind, long detail) => Find(call, kind, detail, DayOf(call.Now));
 
-    /// Over all periods.
+    /// <summary>Over all periods.</summary>
     public static long Total(PlayerCall call, string kind, long detail) =>
         call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Sum(tally => tally.Count);
 
-    /// The first day on which something was added; today before that.
+    /// <summary>The first day on which something was added; today before that.</summary>
     public static DateTime Begin(PlayerCall call, string kind, long detail) =>
         call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Select(tally => tally.Since).DefaultIfEmpty(DayOf(call.Now)).Min();
 
@@ -42,7 +42,7 @@ static class Tallies
         return tally;
     }
 
-    /// For missions.
+    /// <summary>For missions.</summary>
     public static void Note(PlayerCall call, Mission.Kind kind, long detail = 0, int count = 1) => Today(call, kind.ToString(), detail).Add(call, count);
 
     public static void NoteVictory(PlayerCall call, QuestStage stage, List<UserTeamMember> team)

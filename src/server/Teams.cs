@@ -2,7 +2,7 @@ using static Tessin.Server.Demands;
 
 namespace Tessin.Server;
 
-/// The player's nine teams.
+/// <summary>The player's nine teams.</summary>
 static class Teams
 {
     public static void Map(Routes routes) => routes.Post("/users/@me/teams/{team}/edit", Edit);
@@ -31,7 +31,7 @@ static class Teams
         };
     }
 
-    /// The whole team, since a card may have moved from one member to another.
+    /// <summary>The whole team, since a card may have moved from one member to another.</summary>
     static void Check(PlayerCall call, List<UserTeamMember> team)
     {
         var owned = call.Mine<UserCharacterCard>().ToDictionary(card => card.Id);

@@ -2,7 +2,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin.Server;
 
-/// How far the guides have come. A device reports the point it has reached and is told the next one.
+/// <summary>How far the guides have come. A device reports the point it has reached and is told the next one.</summary>
 static class Tutorials
 {
     public static void Map(Routes routes) => routes.Post("/users/@me/tutorials/progress", call =>
@@ -14,7 +14,7 @@ static class Tutorials
         return new TutorialProgressAPIFormat { userTutorialStatus = next is { } point ? Move(call, status, point) : status };
     });
 
-    /// Null where something else has to happen first: a draw, a team, a stronger card.
+    /// <summary>Null where something else has to happen first: a draw, a team, a stronger card.</summary>
     static CheckPoint.Type? After(Kind.Type kind, CheckPoint.Type point) => (kind, point) switch
     {
         (Kind.Type.Starter, CheckPoint.Type.Start) => CheckPoint.Type.Home,
@@ -26,7 +26,7 @@ static class Tutorials
         _ => CheckPoint.Type.End,
     };
 
-    /// For deeds that are steps of a guide. Null when the player isn't at that step.
+    /// <summary>For deeds that are steps of a guide. Null when the player isn't at that step.</summary>
     public static UserTutorialStatus? Advance(PlayerCall call, Kind.Type kind, CheckPoint.Type from, CheckPoint.Type to) =>
         Find(call.Db, call.Player.Id, kind) is var status && status.CheckPointType == from ? Move(call, status, to) : null;
 
@@ -45,7 +45,7 @@ static class Tutorials
 
     static UserTutorialStatus Find(Database db, long userId, Kind.Type kind) => db.First<UserTutorialStatus>("UserId = ? AND TutorialKind = ?", userId, kind.ToString())!;
 
-    /// Before the first card is kept, only the tutorial's draws are open.
+    /// <summary>Before the first card is kept, only the tutorial's draws are open.</summary>
     public static bool IsDrawing(PlayerCall call) => Find(call.Db, call.Player.Id, Kind.Type.Starter).CheckPointType == CheckPoint.Type.Home;
 
     public static bool IsOver(Database db, long userId, Kind.Type kind) => Find(db, userId, kind).CheckPointType == CheckPoint.Type.End;

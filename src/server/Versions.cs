@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Tessin.Server;
 
-/// Compares what a device says about itself with what is served now.
+/// <summary>Compares what a device says about itself with what is served now.</summary>
 sealed partial class Versions(Database db, WorldFolder world)
 {
     readonly WorldManifest manifest = world.Manifest;
 
-    /// Grows whenever the master data are no longer the same.
+    /// <summary>Grows whenever the master data are no longer the same.</summary>
     public long MasterVersion { get; } = FindMasterVersion(db, world);
 
     static long FindMasterVersion(Database db, WorldFolder world)
@@ -20,7 +20,7 @@ sealed partial class Versions(Database db, WorldFolder world)
         return last?.Digest == digest ? last.Id : db.Add(new MasterEdition { Digest = digest }).Id;
     }
 
-    /// A device that has nothing yet says 0 and is let through.
+    /// <summary>A device that has nothing yet says 0 and is let through.</summary>
     public void Check(string userAgent)
     {
         if (Agent().Match(userAgent) is not { Success: true, Groups: var told }) return;
@@ -30,7 +30,7 @@ sealed partial class Versions(Database db, WorldFolder world)
             throw new OutdatedResources(changes);
     }
 
-    /// The files that have changed since a version; all of them for version 0.
+    /// <summary>The files that have changed since a version; all of them for version 0.</summary>
     public DownloadResourceVersion Since(long version)
     {
         var changed = manifest.Files.Where(file => file.Version > version).ToLookup(file => file.Required, file => new DownloadResourceFile { File = file.File, Size = file.Size });
@@ -46,7 +46,7 @@ sealed partial class Versions(Database db, WorldFolder world)
     }
 }
 
-/// A state of the master data. Its id is the version that devices are told.
+/// <summary>A state of the master data. Its id is the version that devices are told.</summary>
 sealed class MasterEdition : KeyedEntity
 {
     public string Digest { get; set; } = "";

@@ -2,7 +2,7 @@
 
 namespace Engine.Tests;
 
-/// Steps the engine without a window; every test leaves nothing behind.
+/// <summary>Steps the engine without a window; every test leaves nothing behind.</summary>
 public abstract class EngineTest : IDisposable
 {
     readonly Action<LogEntry> sink = Log.Sink;
@@ -29,7 +29,7 @@ public abstract class EngineTest : IDisposable
     protected static T Make<T>(string name = "Thing", Transform? parent = null) where T : Component, new() => new SceneObject(name, parent).AddComponent<T>();
 }
 
-/// Writes down which hooks ran.
+/// <summary>Writes down which hooks ran.</summary>
 public class Witness : Behaviour
 {
     public static readonly List<string> Seen = [];

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
+/// <summary>
 /// For tests that need managers, tables or record files: an empty data directory, this thread as the main thread,
 /// and nothing left on the stage afterwards. Such tests run one after the other.
+/// </summary>
 [Collection("game")]
 public abstract class GameTest : IDisposable
 {
@@ -17,7 +19,7 @@ public abstract class GameTest : IDisposable
         Log.Sink = Logged.Add;
     }
 
-    /// Lets workers get on with it.
+    /// <summary>Lets workers get on with it.</summary>
     protected static void StepUntil(Func<bool> done)
     {
         for (var i = 0; i < 500 && !done(); i++)

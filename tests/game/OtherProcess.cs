@@ -4,10 +4,10 @@ using Xunit.Runner.InProc.SystemConsole;
 
 namespace Tessin.Tests;
 
-/// Runs a static method of these tests in a new process: for what must outlive one.
+/// <summary>Runs a static method of these tests in a new process: for what must outlive one.</summary>
 public static class OtherProcess
 {
-    /// What the job writes to the console comes back; an error in it fails the caller.
+    /// <summary>What the job writes to the console comes back; an error in it fails the caller.</summary>
     public static string Run(Action<string[]> job, params string[] arguments)
     {
         using var process = Start(job, arguments);
@@ -24,7 +24,7 @@ public static class OtherProcess
             RedirectStandardError = true,
         })!;
 
-    /// The tests themselves start here too.
+    /// <summary>The tests themselves start here too.</summary>
     static Task<int> Main(string[] arguments)
     {
         if (typeof(OtherProcess).Assembly.GetType(arguments[0]) is not { } type) return ConsoleRunner.Run(arguments);

@@ -3,8 +3,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Tessin.Monkey;
 
+/// <summary>
 /// Chooses when the game dies: at one of its next requests, before the server hears of it, before the game hears the answer, or
 /// up to ten seconds later, rather sooner.
+/// </summary>
 sealed partial class Death(Random random)
 {
     enum Moment { Sent, Answered, Heard }
@@ -14,10 +16,10 @@ sealed partial class Death(Random random)
     string kind = "";
     int left;
 
-    /// From now on, at one of so many requests to the server or for its files.
+    /// <summary>From now on, at one of so many requests to the server or for its files.</summary>
     public void Await(int most, bool ofFiles = false) => (kind, left) = (ofFiles ? "GET" : "POST", random.Next(most) + 1);
 
-    /// What changes nothing doesn't count.
+    /// <summary>What changes nothing doesn't count.</summary>
     public async Task Pass(HttpRequest request, bool isAnswered)
     {
         var counts = request.Method == kind && request.Path.StartsWithSegments("/assets") == (kind == "GET") && request.Path.Value!.Split('/')[^1] != "abandon" && request.Path != "/token/";

@@ -4,13 +4,13 @@ using Tessin.Show;
 
 namespace Tessin.Monkey;
 
-/// A player whose game dies again and again, its server with it, and each time begins anew where it was.
+/// <summary>A player whose game dies again and again, its server with it, and each time begins anew where it was.</summary>
 sealed class Kills : IDisposable
 {
-    /// Before these lines of its own the game tells where it is; all others are faults.
+    /// <summary>Before these lines of its own the game tells where it is; all others are faults.</summary>
     public const string Mark = "> ", Playing = "plays", Dying = "dies";
 
-    /// The second is for a life that finds nothing to send to the server.
+    /// <summary>The second is for a life that finds nothing to send to the server.</summary>
     static readonly TimeSpan longestStart = TimeSpan.FromMinutes(4), longestPlay = TimeSpan.FromMinutes(1);
 
     readonly string data = Directory.CreateTempSubdirectory("tessin").FullName;
@@ -18,12 +18,12 @@ sealed class Kills : IDisposable
     readonly int seed;
 
     public List<string> Findings { get; } = [];
-    /// Where the game was.
+    /// <summary>Where the game was.</summary>
     public List<string> Places { get; } = [];
 
     public long Payments => Remains.Payments(data);
 
-    /// Every fifth seed is a newcomer, as elsewhere.
+    /// <summary>Every fifth seed is a newcomer, as elsewhere.</summary>
     public Kills(int seed, int count)
     {
         (this.seed, random) = (seed, new(seed));
@@ -39,10 +39,10 @@ sealed class Kills : IDisposable
         Places.RemoveAt(count);
     }
 
-    /// Nothing can be opened on the love boards otherwise.
+    /// <summary>Nothing can be opened on the love boards otherwise.</summary>
     static void Befriend(PlayerCall call) => call.Db.Execute($"UPDATE {nameof(UserCharacter)} SET {nameof(UserCharacter.LoveLevel)} = 8 WHERE UserId = ?", call.Player.Id);
 
-    /// Lasts at most so long after the title; without a time it ends before that.
+    /// <summary>Lasts at most so long after the title; without a time it ends before that.</summary>
     void Live(int life, TimeSpan? time)
     {
         var place = "its start";

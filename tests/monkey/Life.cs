@@ -6,11 +6,13 @@ using Tessin.Show;
 
 namespace Tessin.Monkey;
 
-/// The game between two deaths: it looks at what the last one has left, goes through the title and plays on until it is killed.
+/// <summary>The game between two deaths: it looks at what the last one has left, goes through the title and plays on until it is killed.</summary>
 static class Life
 {
+    /// <summary>
     /// Where there is something to pay, to get or to save, and what leads to it there, step by step. Each life has another of them
     /// in mind; the title stands for fetching all files anew.
+    /// </summary>
     static readonly (string Screen, string[] Way)[] aims =
     [
         ("QuestTeamSupporterSelect", ["サポーター選択", @"DetailFrameController\.(?!Slot)", "出撃", "はい"]),
@@ -26,10 +28,10 @@ static class Life
         ("Mission", ["TabButton", "受取|MissionCell", "閉じる|はい"]),
     ];
 
-    /// In battles, stories and guides, which come by themselves.
+    /// <summary>In battles, stories and guides, which come by themselves.</summary>
     static readonly string[] wayOn = ["スキップ|はい|Ok|Next"];
 
-    /// After so many steps it begins there anew.
+    /// <summary>After so many steps it begins there anew.</summary>
     const int visit = 20;
 
     static string place = "";
@@ -79,7 +81,7 @@ static class Life
         if (Scenes.Current.Name != place) Console.WriteLine(Kills.Mark + (place = Scenes.Current.Name));
     }
 
-    /// As far on the way as can be reached. Of many alike none counts more than what stands alone.
+    /// <summary>As far on the way as can be reached. Of many alike none counts more than what stands alone.</summary>
     static Vector3? Next(string[] way, Random random)
     {
         var ways = Player.Reachable().ToLookup(found => $"{Visits.Name(found.Control)} {found.Control.GetComponentInChildren<Label>()?.Text}", found => found.At);
@@ -87,7 +89,7 @@ static class Life
             ? random.GetItems([.. random.GetItems([.. next], 1)[0]], 1)[0] : null;
     }
 
-    /// `inDownload` comes while everything is fetched anew.
+    /// <summary>`inDownload` comes while everything is fetched anew.</summary>
     static void Begin(Player player, Random random, Remains remains, Death? inDownload)
     {
         player.Enter(nameof(Screens.Title));

@@ -8,18 +8,20 @@ using Tessin.Show;
 
 namespace Tessin.Monkey;
 
+/// <summary>
 /// A player who taps, drags, types and waits anywhere, on a server with bad days. All chance comes from the seed, and time goes by
 /// frames alone, so that a run can be played again.
+/// </summary>
 sealed partial class Monkey : IDisposable
 {
-    /// Seconds of the game in a frame, and how many of those go by between two that are drawn.
+    /// <summary>Seconds of the game in a frame, and how many of those go by between two that are drawn.</summary>
     const float frame = 1 / 20f;
     const int unseen = 20;
 
-    /// Of work, the rasteriser's apart. With all waiting for other threads and machines a frame may take ten times as long.
+    /// <summary>Of work, the rasteriser's apart. With all waiting for other threads and machines a frame may take ten times as long.</summary>
     const double longestFrame = 1;
 
-    /// Seconds of the game without anything to tap, and taps that don't lead out of a screen, after which there is no way on.
+    /// <summary>Seconds of the game without anything to tap, and taps that don't lead out of a screen, after which there is no way on.</summary>
     const float longestWait = 60;
     const int longestWayOut = 80;
 
@@ -51,7 +53,7 @@ sealed partial class Monkey : IDisposable
         if (relay != null) relay.Slowness = Hold;
     }
 
-    /// Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.
+    /// <summary>Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.</summary>
     public static Monkey Play(int seed, Func<Monkey, bool> isEnough)
     {
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
@@ -85,7 +87,7 @@ sealed partial class Monkey : IDisposable
         }
     }
 
-    /// Somebody else has found something to do.
+    /// <summary>Somebody else has found something to do.</summary>
     public void Relax() => lastOffer = Time.RealNow;
 
     public void Act()
@@ -114,7 +116,7 @@ sealed partial class Monkey : IDisposable
         visits.Enter(screen);
     }
 
-    /// Rather what was seldom tapped; after a while, what leads away.
+    /// <summary>Rather what was seldom tapped; after a while, what leads away.</summary>
     void TapOneOf(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
     {
         var leaves = --patience < 0;
@@ -147,7 +149,7 @@ sealed partial class Monkey : IDisposable
         }
     }
 
-    /// Two fingers at once, one a moment before the other.
+    /// <summary>Two fingers at once, one a moment before the other.</summary>
     void TapTwo(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
     {
         var chosen = Enumerable.Range(0, 2).Select(_ => offers[random.Next(offers.Count)]).Select(offer => (offer.Key, offer.First().At)).ToList();
@@ -161,7 +163,7 @@ sealed partial class Monkey : IDisposable
         Wait(1);
     }
 
-    /// The machine sleeps, and the game goes on hours later.
+    /// <summary>The machine sleeps, and the game goes on hours later.</summary>
     void Sleep(int hours)
     {
         Note($"closes the lid for {hours} hours");
@@ -191,7 +193,7 @@ sealed partial class Monkey : IDisposable
         Wait(1);
     }
 
-    /// Often on a heroine's head: some stories wait for that.
+    /// <summary>Often on a heroine's head: some stories wait for that.</summary>
     Vector2 Anywhere()
     {
         var heads = SceneObject.FindAll<CharacterIK>().Select(look => look.Head).ToList();
@@ -207,7 +209,7 @@ sealed partial class Monkey : IDisposable
         File.AppendAllLines(Place(".txt"), [$"{Taps,6} {Time.RealNow,7:0.0} s  {screen}: {step}"]);
     }
 
-    /// Now and then the server is slow, gone or refuses, for some taps. What comes of it may still be told a little later.
+    /// <summary>Now and then the server is slow, gone or refuses, for some taps. What comes of it may still be told a little later.</summary>
     void ChangeFault()
     {
         if (relay == null) return;
@@ -253,12 +255,12 @@ sealed partial class Monkey : IDisposable
         watch.Step(acted: false);
     }
 
-    /// Seconds that a processor has worked for this thread: on a busy machine the wall's clock says little.
+    /// <summary>Seconds that a processor has worked for this thread: on a busy machine the wall's clock says little.</summary>
     static double Busy => OperatingSystem.IsLinux() ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
 
     static bool IsWaiting => OverlayUIManager.Instance.F.Loading is var loading && (loading.loading.Active || loading.sceneLoading.Active || loading.overlayLoadingGaugeController.loadingGaugeObject.Active);
 
-    /// Whether there is a way on.
+    /// <summary>Whether there is a way on.</summary>
     void Check(bool canTap)
     {
         if (canTap) lastOffer = Time.RealNow;
@@ -284,7 +286,7 @@ sealed partial class Monkey : IDisposable
         (lastOffer, patience) = (Time.RealNow, 0);
     }
 
-    /// The whole way is kept there, and a picture and the log for each fault.
+    /// <summary>The whole way is kept there, and a picture and the log for each fault.</summary>
     string Place(string end) => Path.Combine(Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "monkey")).FullName, $"{seed}{end}");
 
     void Tell(string fault)

@@ -4,8 +4,10 @@ using Tessin.Show;
 
 namespace Tessin.Monkey;
 
+/// <summary>
 /// What a killed game has left on the device and on its server. Both must be whole, and agree but for the one thing that was
 /// under way.
+/// </summary>
 sealed class Remains : IDisposable
 {
     const string purse = "Coin, FreeCoin, Gold, FriendPoint";
@@ -15,7 +17,7 @@ sealed class Remains : IDisposable
 
     static Database Device => DBStorageManager.Instance.DB;
 
-    /// There while an answer is waited for, and after a death in such a moment.
+    /// <summary>There while an answer is waited for, and after a death in such a moment.</summary>
     public static string Waiting(string data) => Path.Combine(data, "waiting");
     string Orders => Path.Combine(data, "orders");
 
@@ -33,7 +35,7 @@ sealed class Remains : IDisposable
             && player.LastAccess.AddHours(-9) is var last && last > DateTime.UtcNow ? last : DateTime.UtcNow;
     }
 
-    /// How often a purse has changed.
+    /// <summary>How often a purse has changed.</summary>
     public static long Payments(string data)
     {
         using var server = new Database(Path.Combine(data, "server.db"), plain: true);
@@ -58,11 +60,13 @@ sealed class Remains : IDisposable
         if (!isTrue) Console.WriteLine(otherwise);
     }
 
-    /// The device's own, since it may have died before it heard of a new account.
+    /// <summary>The device's own, since it may have died before it heard of a new account.</summary>
     Player? Player => ApplicationComponentManager.Get<ApiAccounts>().Load() is { IsDefined: true } account ? server.First<Player>("Username = ?", account.Get().username) : null;
 
+    /// <summary>
     /// From now on the server's file keeps every change of a purse with how much else the player has got by it, and every
     /// victory. Others keep whether the device waits and what the store has sold.
+    /// </summary>
     void KeepBooks()
     {
         server.Execute($"CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER, Gains INTEGER)");
@@ -92,7 +96,7 @@ sealed class Remains : IDisposable
     void Note(string change, Type type, string table, string condition) =>
         server.Execute($"CREATE TRIGGER IF NOT EXISTS {table}By{change}Of{type.Name} AFTER {change} ON {type.Name} WHEN {condition} BEGIN INSERT INTO {table} VALUES ('{type.Name} ' || new.Id); END");
 
-    /// After the title has fetched everything anew.
+    /// <summary>After the title has fetched everything anew.</summary>
     public void CheckAgreement()
     {
         CheckRows();
@@ -102,7 +106,7 @@ sealed class Remains : IDisposable
         rest.Waiting = Waiting(data);
     }
 
-    /// The device may have missed one answer, but no more.
+    /// <summary>The device may have missed one answer, but no more.</summary>
     void CheckPurse()
     {
         if (Player is not { } player || !UserDataManager.Instance.ExistsCurrentUser || !HasBooks) return;
@@ -114,7 +118,7 @@ sealed class Remains : IDisposable
 
     bool HasBooks => Has(server, "Purse");
 
-    /// Each order brings its coins once, and none is forgotten.
+    /// <summary>Each order brings its coins once, and none is forgotten.</summary>
     void CheckPurchases()
     {
         if (Player is not { } player || !HasBooks) return;
@@ -128,7 +132,7 @@ sealed class Remains : IDisposable
             Demand(open.Contains(order) || credited.Exists(purchase => purchase.OrderId == order), $"The order {order} is paid and forgotten.");
     }
 
-    /// Whatever was paid has brought something, and no victory is rewarded twice.
+    /// <summary>Whatever was paid has brought something, and no victory is rewarded twice.</summary>
     void CheckPayments()
     {
         if (Player is not { } player || !HasBooks) return;
@@ -138,7 +142,7 @@ sealed class Remains : IDisposable
         Demand(server.QueryGeneric("SELECT Of FROM Victory GROUP BY Of HAVING COUNT(*) > 1").Count == 0, "A victory was rewarded twice.");
     }
 
-    /// A battle that the title offers must be one that the server knows, with all continues that were paid.
+    /// <summary>A battle that the title offers must be one that the server knows, with all continues that were paid.</summary>
     void CheckBattle()
     {
         if (Player is not { } player) return;
@@ -153,7 +157,7 @@ sealed class Remains : IDisposable
             $"The device has continued {situation.ContinueCount} times, and paid {battle?.Continues} times.");
     }
 
-    /// Every row that both sides have.
+    /// <summary>Every row that both sides have.</summary>
     void CheckRows()
     {
         if (Player is not { } player) return;
@@ -179,7 +183,7 @@ sealed class Remains : IDisposable
         }
     }
 
-    /// Everything that was to be downloaded is there, to the last byte.
+    /// <summary>Everything that was to be downloaded is there, to the last byte.</summary>
     static void CheckFiles()
     {
         var (world, files) = (new WorldFolder(KeptPlayer.World), ApplicationComponentManager.Get<AssetBundleResources>());

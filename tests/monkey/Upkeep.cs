@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tessin.Monkey;
 
-/// Tells every minute what a long run has piled up.
+/// <summary>Tells every minute what a long run has piled up.</summary>
 sealed class Upkeep(int minutes)
 {
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -22,7 +22,7 @@ sealed class Upkeep(int minutes)
         return told >= minutes;
     }
 
-    /// Elsewhere than on Linux nobody tells.
+    /// <summary>Elsewhere than on Linux nobody tells.</summary>
     static (int Files, int Sockets) CountOpen()
     {
         if (!OperatingSystem.IsLinux()) return default;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tessin.Monkey;
 
-/// How often each screen was entered, and each of its controls tapped.
+/// <summary>How often each screen was entered, and each of its controls tapped.</summary>
 sealed partial class Visits
 {
     const string over = "Every screen";
@@ -14,13 +14,15 @@ sealed partial class Visits
 
     public void Enter(string screen) => screens[screen] = screens.GetValueOrDefault(screen) + 1;
 
-    /// Controls that were only seen stand in the table too.
+    /// <summary>Controls that were only seen stand in the table too.</summary>
     public int Of(string control) => taps.TryGetValue(control, out var count) ? count : taps[control] = 0;
 
     public void Tap(string control) => taps[control] = Of(control) + 1;
 
+    /// <summary>
     /// A control's screen, what it belongs to, and its name or words. The cells of a list are all one, and so is what lies over
     /// every screen.
+    /// </summary>
     public static string Name(Selectable control)
     {
         var name = control.SceneObject.Name;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin.Monkey;
 
-/// What must never happen while somebody plays. Each fault is told once, however often it comes.
+/// <summary>What must never happen while somebody plays. Each fault is told once, however often it comes.</summary>
 sealed partial class Watch : IDisposable
 {
-    /// As often as this a line may stand in the log between two taps, and a warning in the whole run.
+    /// <summary>As often as this a line may stand in the log between two taps, and a warning in the whole run.</summary>
     const int mostLines = 1000;
 
     readonly Action<LogEntry> before = Log.Sink;
@@ -16,7 +16,7 @@ sealed partial class Watch : IDisposable
 
     public IReadOnlyDictionary<string, int> Findings => findings;
 
-    /// Then errors are to be expected, told to the player or only to the log, but still no exceptions.
+    /// <summary>Then errors are to be expected, told to the player or only to the log, but still no exceptions.</summary>
     public bool IsBadDay { get; set; }
 
     public Watch(Action<string> tell)
@@ -25,11 +25,11 @@ sealed partial class Watch : IDisposable
         Log.Sink = Hear;
     }
 
-    /// What a good day never brings. Whoever types a wrong password is told so, though.
+    /// <summary>What a good day never brings. Whoever types a wrong password is told so, though.</summary>
     static bool IsFault(LogEntry entry) =>
         entry.Kind == LogKind.Error || entry.Text.StartsWith($"[{nameof(GlobalErrorHandleManager)}]") && !entry.Text.Contains("認証に失敗しました");
 
-    /// Other threads write too.
+    /// <summary>Other threads write too.</summary>
     void Hear(LogEntry entry)
     {
         before(entry);
@@ -60,7 +60,7 @@ sealed partial class Watch : IDisposable
         if (Count(findings, Place(fault)) == 1) tell(fault);
     }
 
-    /// The same fault in the same lines, whatever its numbers are.
+    /// <summary>The same fault in the same lines, whatever its numbers are.</summary>
     static string Place(string fault) => string.Join('\n', Number().Replace(fault, "#").Split('\n').Take(4));
 
     public IEnumerable<string> MostRepeated(int count)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// What can go wrong between the game and its server, at each step from the title to the first screen.
+/// <summary>What can go wrong between the game and its server, at each step from the title to the first screen.</summary>
 public class BadDayTests : PlayTest
 {
     const string login = "/token", packs = "/characters/pack", list = "/dlresources", assets = "/assets", pages = "/web";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// Battles in the running game, against the server.
+/// <summary>Battles in the running game, against the server.</summary>
 public class BattleTests : PlayTest
 {
     static SkillsUIController Panel => SceneObject.FindFirst<UserUIController>()!.SkillsUI;
@@ -190,7 +190,7 @@ public class BattleTests : PlayTest
         foreach (var member in team.Members) member.ReduceHp(member.CurrentHp - left);
     }
 
-    /// As the quest screens do it, with a stranger in the last place.
+    /// <summary>As the quest screens do it, with a stranger in the last place.</summary>
     static void Sortie(Player player, long stageId, bool auto, Action<BattleSituation>? change = null)
     {
         var read = false;
@@ -231,7 +231,7 @@ public class BattleTests : PlayTest
 
     static bool IsTold => OverlayUIManager.Instance.F.Navigator.navigatorBackgroundImage.SceneObject.Active;
 
-    /// Taps through what a guide says.
+    /// <summary>Taps through what a guide says.</summary>
     static void Listen(Player player)
     {
         while (IsTold)
@@ -239,7 +239,7 @@ public class BattleTests : PlayTest
             else player.Frame();
     }
 
-    /// To the end, however long that takes. By hand it is a skill and whom it reaches, or burst and guard where the lesson wants them.
+    /// <summary>To the end, however long that takes. By hand it is a skill and whom it reaches, or burst and guard where the lesson wants them.</summary>
     static void FightOn(Player player, Func<bool> isOver)
     {
         while (!isOver())

@@ -3,11 +3,13 @@ using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
+/// <summary>
 /// Whole battles of chance teams by auto mode, in the scene itself but without drawing: each must end as the rules alone end it.
 /// BATTLES=200 plays more of them.
+/// </summary>
 public class BattleTrials : PlayTest
 {
-    /// Seconds of the game in each step.
+    /// <summary>Seconds of the game in each step.</summary>
     const float step = 0.2f;
 
     [DrawnFact]
@@ -72,7 +74,7 @@ public class BattleTrials : PlayTest
     static string Describe(BattleSituation situation) =>
         $"wave {situation.CurrentWaveNo}, turn {situation.CTBQueue!.ForwardCount}, {string.Join(" ", situation.PlayerTeam.Members.Concat(situation.CurrentWave.EnemyTeam.Members).Select(member => $"{member.CurrentHp}/{member.TotalDamage}"))}";
 
-    /// One to four cards of one level against the waves of a stage.
+    /// <summary>One to four cards of one level against the waves of a stage.</summary>
     static BattleSituation Draw(Random random, List<StageBattle> stages, List<CharacterCard> cards)
     {
         var (stage, level) = (stages[random.Next(stages.Count)], random.Next(5, 60));
@@ -80,7 +82,7 @@ public class BattleTrials : PlayTest
         return new(random.Next(2, 12), 1, "TESSIN_BGM03", "腕試し", new([.. team], 0), BattleWave.CreateFrom(stage.Waves));
     }
 
-    /// The battle's worker throws the same dice as the rules alone; what the screen draws by chance has others.
+    /// <summary>The battle's worker throws the same dice as the rules alone; what the screen draws by chance has others.</summary>
     sealed class RulesDice(int seed) : Random
     {
         readonly Random rules = new(seed), screen = new(0);

@@ -7,8 +7,10 @@ using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin.PlayTests;
 
+/// <summary>
 /// All cut-scenes of the built world, in the battle's own scene but without drawing: at every speed, to their ends and skipped in their
 /// midst. Whatever happened, the battle can go on afterwards.
+/// </summary>
 [Collection("play")]
 public sealed class FilmTests : IDisposable
 {
@@ -75,7 +77,7 @@ public sealed class FilmTests : IDisposable
         Assert.Equal((3, before), (errors.Count, Stand()));
     }
 
-    /// Twice: once to its end, once skipped at some moment.
+    /// <summary>Twice: once to its end, once skipped at some moment.</summary>
     void Play(BattleCharacterController user, Scene scene)
     {
         foreach (var skipped in (bool[])[false, true])
@@ -97,7 +99,7 @@ public sealed class FilmTests : IDisposable
         }
     }
 
-    /// Where everybody stands, and who is seen.
+    /// <summary>Where everybody stands, and who is seen.</summary>
     string Stand() => string.Join("\n", set.Ours.Concat(set.Theirs).Select(view =>
         $"{view.Member.MemberType} {view.Member.Position}: {Round(view.Transform.Position)} {Round(view.Transform.Forward)} {Round(view.ViewModelInstance!.Transform.LocalPosition)} {view.Visibility}"));
 

@@ -4,7 +4,7 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.PlayTests;
 
-/// The shop, where players come back to, and time with one heroine.
+/// <summary>The shop, where players come back to, and time with one heroine.</summary>
 public class HomeTests : PlayTest
 {
     [DrawnFact]
@@ -157,10 +157,10 @@ public class HomeTests : PlayTest
         }
     });
 
-    /// Whoever the screen is about.
+    /// <summary>Whoever the screen is about.</summary>
     static BasicCharacterController? Lady() => SceneObject.FindFirst<BasicCharacterController>();
 
-    /// Where a finger meets that part of her, also when she moves a little.
+    /// <summary>Where a finger meets that part of her, also when she moves a little.</summary>
     static Vector3 Find(Parts part)
     {
         Vector2[] around = [default, new(-20, 0), new(20, 0), new(0, -20), new(0, 20)];
@@ -170,7 +170,7 @@ public class HomeTests : PlayTest
         throw new InvalidOperationException($"{part} isn't in sight.");
     }
 
-    /// Where it meets somebody who has come by.
+    /// <summary>Where it meets somebody who has come by.</summary>
     static Vector3? FindVisitor()
     {
         foreach (var visitor in SceneObject.FindAll<CharacterFollow>())

@@ -5,8 +5,10 @@ using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
+/// <summary>
 /// The first hour of a new player, tap by tap, there and back through every screen. A picture of each is kept as `hour-NN-name`, and
 /// how long each one took to come in `hour.txt`.
+/// </summary>
 public class HourTests : PlayTest
 {
     readonly HashSet<string> visited = [];
@@ -230,7 +232,7 @@ public class HourTests : PlayTest
         player.Shoot($"hour-{++pictures:000}-{name}", rest);
     }
 
-    /// What the player waits for is the game's own time, or the work where that takes longer.
+    /// <summary>What the player waits for is the game's own time, or the work where that takes longer.</summary>
     void Enter(Player player, string screen)
     {
         var (from, work) = (Time.Now, Environment.CpuUsage.TotalTime);
@@ -239,7 +241,7 @@ public class HourTests : PlayTest
         waits.Add($"{screen,-26}{Time.Now - from,5:0.0} s of the game{(Environment.CpuUsage.TotalTime - work).TotalSeconds,6:0.0} s of work");
     }
 
-    /// There and back.
+    /// <summary>There and back.</summary>
     void Visit(Player player, string way, string screen, Action? there = null)
     {
         var before = Scenes.Current.Name;
@@ -252,7 +254,7 @@ public class HourTests : PlayTest
         Enter(player, before);
     }
 
-    /// Hears somebody out who explains something.
+    /// <summary>Hears somebody out who explains something.</summary>
     void Listen(Player player, Func<bool> isOver, string name) => player.Until(() =>
     {
         if (isOver()) return true;
@@ -264,7 +266,7 @@ public class HourTests : PlayTest
         return false;
     }, "The end of what is explained");
 
-    /// The same, and then goes where it was pointed to.
+    /// <summary>The same, and then goes where it was pointed to.</summary>
     void Follow(Player player, string way, string name)
     {
         Listen(player, () => player.CanTap(way), name);
@@ -272,7 +274,7 @@ public class HourTests : PlayTest
         player.Tap(way);
     }
 
-    /// To its end, with a look at whoever says one of these things.
+    /// <summary>To its end, with a look at whoever says one of these things.</summary>
     void ReadStory(Player player, string name, params string[] looks)
     {
         Enter(player, "Story");
@@ -304,7 +306,7 @@ public class HourTests : PlayTest
         }, "What follows the story");
     }
 
-    /// By hand: a skill and whom it reaches, or burst where the lesson wants it. Then past all that the victory brings.
+    /// <summary>By hand: a skill and whom it reaches, or burst where the lesson wants it. Then past all that the victory brings.</summary>
     void Fight(Player player, string name)
     {
         Enter(player, "Battle");

@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-/// A shift in the shop, from the choice to the result.
+/// <summary>A shift in the shop, from the choice to the result.</summary>
 public class JobTests : PlayTest
 {
     [DrawnFact]
@@ -56,7 +56,7 @@ public class JobTests : PlayTest
 
     static void Forget(PlayerCall call) => Forget(call, UserTutorialStatuses.Kind.Type.Shop);
 
-    /// Nothing else can be touched at each step.
+    /// <summary>Nothing else can be touched at each step.</summary>
     static void Follow(Player player, params string[] steps)
     {
         foreach (var step in steps)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// The league, from the standing to a rival.
+/// <summary>The league, from the standing to a rival.</summary>
 public class LeagueTests : PlayTest
 {
     [DrawnFact]

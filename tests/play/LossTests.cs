@@ -3,7 +3,7 @@ using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
-/// Small files that went bad, and clocks that stood wrong: the player goes on, or reads what has happened and what to do.
+/// <summary>Small files that went bad, and clocks that stood wrong: the player goes on, or reads what has happened and what to do.</summary>
 public class LossTests : PlayTest
 {
     static readonly string[] small = ["DAT/BDB/Accounts.dat", "secrets.json", "store.pem", "server.db"];

@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-/// The player's own screens, on the real server.
+/// <summary>The player's own screens, on the real server.</summary>
 public class MenuTests : PlayTest
 {
     static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;

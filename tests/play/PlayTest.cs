@@ -4,7 +4,7 @@ using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
-/// For tests that play: a data directory of their own, and the world that all of them share. The first one that runs makes it.
+/// <summary>For tests that play: a data directory of their own, and the world that all of them share. The first one that runs makes it.</summary>
 [Collection("play")]
 public abstract class PlayTest : IDisposable
 {
@@ -12,15 +12,17 @@ public abstract class PlayTest : IDisposable
 
     protected readonly string Data = Directory.CreateTempSubdirectory("tessin").FullName;
 
-    /// Pages and letters that would have been opened outside the game.
+    /// <summary>Pages and letters that would have been opened outside the game.</summary>
     protected readonly List<Uri> Opened = [];
 
     protected PlayTest() => Device.Opener = Opened.Add;
 
     private protected void Play(Action<Player> play, string? server = null) => Player.Play(Data, play, server);
 
+    /// <summary>
     /// Begins at a screen, with somebody who has played for a while. The screen's keys may follow its name: "Growth CHARACTER_ID=3".
     /// `owning` changes first what the server knows of this player.
+    /// </summary>
     private protected void PlayAt(string screen, Action<Player> play, Action<PlayerCall>? owning = null)
     {
         KeptPlayer.MoveInto(Data, owning);
@@ -35,7 +37,7 @@ public abstract class PlayTest : IDisposable
         });
     }
 
-    /// Somebody who hasn't seen a guide yet.
+    /// <summary>Somebody who hasn't seen a guide yet.</summary>
     private protected static void Forget(PlayerCall call, UserTutorialStatuses.Kind.Type guide)
     {
         var status = call.Mine<UserTutorialStatus>().Find(status => status.TutorialKindType == guide)!;
@@ -43,14 +45,14 @@ public abstract class PlayTest : IDisposable
         call.Db.Update(status);
     }
 
-    /// What the server knows by now.
+    /// <summary>What the server knows by now.</summary>
     private protected T OnServer<T>(Func<Database, T> read)
     {
         using var db = new Database(Path.Combine(Data, "server.db"), plain: true);
         return read(db);
     }
 
-    /// Another device that plays on the same server.
+    /// <summary>Another device that plays on the same server.</summary>
     private protected string Device2
     {
         get

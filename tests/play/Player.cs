@@ -5,21 +5,23 @@ using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
+/// <summary>
 /// Plays the game in its real window: looks at what is on the screen, taps it and types, and fails as soon as the game logs
 /// an exception. Time runs faster than on the wall, but never past something that the player waits for; others may run the frames.
+/// </summary>
 sealed class Player(Action? runFrame = null)
 {
-    /// Seconds of the game that each frame lasts, so that a movement still takes some frames.
+    /// <summary>Seconds of the game that each frame lasts, so that a movement still takes some frames.</summary>
     const float frame = 1 / 20f;
 
-    /// Seconds on the wall after which something that is waited for will never come.
+    /// <summary>Seconds on the wall after which something that is waited for will never come.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly List<string> trouble = [];
     int frames;
     readonly string pictures = Directory.CreateDirectory(Path.Combine(KeptPlayer.Repository, "artifacts", "play")).FullName;
 
-    /// Runs the whole program with a player before it, in a data directory and on its own server or another.
+    /// <summary>Runs the whole program with a player before it, in a data directory and on its own server or another.</summary>
     public static void Play(string data, Action<Player> play, string? server = null)
     {
         var player = new Player();
@@ -60,10 +62,10 @@ sealed class Player(Action? runFrame = null)
             }
     }
 
-    /// All that can be read now.
+    /// <summary>All that can be read now.</summary>
     public static IEnumerable<string> Words => SceneObject.FindAll<Label>().Where(IsSeen).Select(label => Plain(label.Text)).Where(text => text != "");
 
-    /// Without tags.
+    /// <summary>Without tags.</summary>
     static string Plain(string text) => Regex.Replace(text, "<.*?>", "");
 
     static bool IsSeen(Widget widget)
@@ -75,12 +77,12 @@ sealed class Player(Action? runFrame = null)
 
     public static bool Sees(string words) => Words.Any(text => text.Contains(words));
 
-    /// Waits for words on the screen.
+    /// <summary>Waits for words on the screen.</summary>
     public void Read(string words) => Until(() => Sees(words), $"'{words}'");
 
     public void Enter(string scene) => Until(() => Scenes.Current.Name == scene && !OverlayUIManager.Instance.F.Fade.IsFadeOut, $"The screen {scene}");
 
-    /// Taps what bears a name or says something, once a finger can reach it.
+    /// <summary>Taps what bears a name or says something, once a finger can reach it.</summary>
     public void Tap(string what)
     {
         Vector3 at = default;
@@ -90,7 +92,7 @@ sealed class Player(Action? runFrame = null)
 
     public void Touch(Selectable control) => Touch(control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0)));
 
-    /// A point of the screen.
+    /// <summary>A point of the screen.</summary>
     public void Touch(Vector3 at)
     {
         Input.Press(new(at.X, at.Y));
@@ -99,7 +101,7 @@ sealed class Player(Action? runFrame = null)
         Frame();
     }
 
-    /// A finger that wanders over the screen.
+    /// <summary>A finger that wanders over the screen.</summary>
     public void Drag(Vector2 from, Vector2 way)
     {
         Input.Press(from);
@@ -113,7 +115,7 @@ sealed class Player(Action? runFrame = null)
         Frame();
     }
 
-    /// Two fingers, one on each side of a point, that go apart or come together.
+    /// <summary>Two fingers, one on each side of a point, that go apart or come together.</summary>
     public void Pinch(Vector2 around, float from, float to)
     {
         for (var finger = 0; finger < 2; finger++) Input.Press(around + Side(finger, from), finger);
@@ -132,7 +134,7 @@ sealed class Player(Action? runFrame = null)
     static Vector3? Find(string what) =>
         Reachable(control => control.SceneObject.Name == what || control.GetComponentInChildren<Label>()?.Text == what).Select(found => (Vector3?)found.At).FirstOrDefault();
 
-    /// The controls that a finger can use now, and where it meets them.
+    /// <summary>The controls that a finger can use now, and where it meets them.</summary>
     public static IEnumerable<(Selectable Control, Vector3 At)> Reachable(Func<Selectable, bool>? wanted = null)
     {
         foreach (var control in SceneObject.FindAll<Selectable>())
@@ -155,7 +157,7 @@ sealed class Player(Action? runFrame = null)
         Frame();
     }
 
-    /// From the title to the question about the download.
+    /// <summary>From the title to the question about the download.</summary>
     public void SignUp(string nickname)
     {
         Enter("Title");
@@ -165,7 +167,7 @@ sealed class Player(Action? runFrame = null)
         Tap("はい");
     }
 
-    /// Taps a link on a page.
+    /// <summary>Taps a link on a page.</summary>
     public void Follow(string words)
     {
         Read(words);
@@ -181,7 +183,7 @@ sealed class Player(Action? runFrame = null)
         Assert.Fail($"'{words}' can't be touched.");
     }
 
-    /// Keeps a picture of the screen as it is when everything has come to rest.
+    /// <summary>Keeps a picture of the screen as it is when everything has come to rest.</summary>
     public void Shoot(string name, int rest = 12)
     {
         for (var i = 1; i <= rest; i++) Window.RunFrame(frame, seen: i > rest - 2);

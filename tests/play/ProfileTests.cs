@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// One heroine's page, and the ways that lead on from it.
+/// <summary>One heroine's page, and the ways that lead on from it.</summary>
 public class ProfileTests : PlayTest
 {
     static string Shown => SceneObject.FindFirst<CharacterNameUIController>()!.kanji.Text;

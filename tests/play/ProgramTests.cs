@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tessin.PlayTests;
 
-/// The program as the system sees it.
+/// <summary>The program as the system sees it.</summary>
 public class ProgramTests : PlayTest
 {
     static (int Code, string Words) Start(string[] arguments, string? display)

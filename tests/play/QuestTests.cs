@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-/// From the town's map to a battle and back, tap by tap.
+/// <summary>From the town's map to a battle and back, tap by tap.</summary>
 public class QuestTests : PlayTest
 {
     static T Table<T>() where T : class, new() => ApplicationComponentManager.Get<T>();
@@ -182,7 +182,7 @@ public class QuestTests : PlayTest
         player.Enter("Battle");
     }
 
-    /// Waits for the victory, and goes back to the stages.
+    /// <summary>Waits for the victory, and goes back to the stages.</summary>
     static void Win(Player player, bool again = false)
     {
         while (!player.CanTap("ステージ選択"))
@@ -198,7 +198,7 @@ public class QuestTests : PlayTest
         player.Enter("QuestStageSelect");
     }
 
-    /// A strong team needs no patience.
+    /// <summary>A strong team needs no patience.</summary>
     static void Strengthen(PlayerCall call)
     {
         foreach (var card in call.Mine<UserCharacterCard>())
@@ -208,7 +208,7 @@ public class QuestTests : PlayTest
         }
     }
 
-    /// As if no stage had ever been played.
+    /// <summary>As if no stage had ever been played.</summary>
     static void Forget(PlayerCall call) => call.Db.Execute("DELETE FROM UserQuestStageProgress");
 
     static QuestOtherUserCellController AwaitHelper(Player player)
@@ -218,7 +218,7 @@ public class QuestTests : PlayTest
         return helpers[0];
     }
 
-    /// Hears out who has something to tell, and goes where it was pointed to.
+    /// <summary>Hears out who has something to tell, and goes where it was pointed to.</summary>
     static void Follow(Player player, string way, string screen)
     {
         player.Until(() =>

@@ -9,7 +9,7 @@ namespace Tessin.PlayTests;
 
 enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion }
 
-/// Stands between the game and its server, and does to the answers what networks and servers do on bad days.
+/// <summary>Stands between the game and its server, and does to the answers what networks and servers do on bad days.</summary>
 sealed class Relay : IDisposable
 {
     readonly GameServer server;
@@ -18,14 +18,14 @@ sealed class Relay : IDisposable
 
     public string Address { get; }
 
-    /// Which requests go wrong, by the beginnings of their paths (all when it is empty), and how.
+    /// <summary>Which requests go wrong, by the beginnings of their paths (all when it is empty), and how.</summary>
     public string Step { get; set; } = "";
     public Fault Fault { get; set; }
 
-    /// How long a slow answer takes.
+    /// <summary>How long a slow answer takes.</summary>
     public Func<Task> Slowness { get; set; } = () => Task.Delay(1500);
 
-    /// Hears of each request before the server does, and again once it is answered.
+    /// <summary>Hears of each request before the server does, and again once it is answered.</summary>
     public Func<HttpRequest, bool, Task> Passing { get; set; } = (_, _) => Task.CompletedTask;
 
     public Relay(string world, string data)

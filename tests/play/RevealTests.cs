@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// What a draw has brought, from the film to the list.
+/// <summary>What a draw has brought, from the film to the list.</summary>
 public class RevealTests : PlayTest
 {
     [DrawnFact]
@@ -58,7 +58,7 @@ public class RevealTests : PlayTest
         call.Db.Update(status);
     });
 
-    /// To a guide, until it has said all.
+    /// <summary>To a guide, until it has said all.</summary>
     static void Listen(Player player, Func<bool> isOver) => player.Until(() =>
     {
         if (isOver()) return true;
@@ -66,7 +66,7 @@ public class RevealTests : PlayTest
         return false;
     }, "The end of the guide");
 
-    /// A tap hurries on whatever is shown.
+    /// <summary>A tap hurries on whatever is shown.</summary>
     static void Results(Player player)
     {
         player.Until(() =>

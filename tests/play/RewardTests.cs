@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// What comes every day.
+/// <summary>What comes every day.</summary>
 public class RewardTests : PlayTest
 {
     [DrawnFact]

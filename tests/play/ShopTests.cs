@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-/// Where things are exchanged and coins are bought, on the real server.
+/// <summary>Where things are exchanged and coins are bought, on the real server.</summary>
 public class ShopTests : PlayTest
 {
     static UserWallet Wallet => UserDataManager.Instance.CurrentUser.Wallet;

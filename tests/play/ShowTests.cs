@@ -4,7 +4,7 @@ namespace Tessin.PlayTests;
 
 public class ShowTests : PlayTest
 {
-    /// New ones come under this test by themselves. What needs data gets it in tools/show/samples.
+    /// <summary>New ones come under this test by themselves. What needs data gets it in tools/show/samples.</summary>
     [DrawnFact]
     public void Every_screen_popup_and_cell_opens_wired_and_with_room_for_its_texts()
     {

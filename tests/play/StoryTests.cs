@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// The first meeting with the heroines, from the title to its end, and a love story with a touch.
+/// <summary>The first meeting with the heroines, from the title to its end, and a love story with a touch.</summary>
 public class StoryTests : PlayTest
 {
     static StoryPlayerController? Story => SceneObject.FindFirst<StoryPlayerController>();
@@ -61,7 +61,7 @@ public class StoryTests : PlayTest
         });
     }
 
-    /// Taps on until somebody says so, or to the end.
+    /// <summary>Taps on until somebody says so, or to the end.</summary>
     static void ReadOn(Player player, string words)
     {
         player.Until(() => Story is { IsPlaying: true }, "The story");

@@ -4,14 +4,14 @@ using Category = Tessin.TeamEditConst.Category;
 
 namespace Tessin.PlayTests;
 
-/// Teams, and cards that grow, on the real server.
+/// <summary>Teams, and cards that grow, on the real server.</summary>
 public class TeamEditTests : PlayTest
 {
     static UserCharacterCard Best => SceneObject.FindFirst<TeamEditCommonSnapListController>()!.Cells[0].UserCharacterCard!;
 
     static long FirstGoods => SceneObject.FindAll<TeamEditAccessoryListController>().First(list => list.SceneObject.ActiveInHierarchy).Cells[0].UserAccessory!.Id;
 
-    /// What the server knows.
+    /// <summary>What the server knows.</summary>
     T? OnServer<T>(long id) where T : KeyedEntity, new()
     {
         using var db = new Database(Path.Combine(Data, "server.db"), plain: true);

@@ -3,7 +3,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-/// The fitting room, on the real server.
+/// <summary>The fitting room, on the real server.</summary>
 public class WardrobeTests : PlayTest
 {
     static readonly (long Id, int No, string Body, string Head) everyday = (101, 1, "お店のブラウス", "いつもの髪"), festive = (102, 2, "ゆかた", "花かざりのまとめ髪");

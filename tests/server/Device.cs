@@ -2,19 +2,21 @@ using System.Reflection;
 
 namespace Tessin.Server.Tests;
 
+/// <summary>
 /// What a device does with the server's answers: it keeps the rows they bring, in the game's own tables. At any time it must
 /// hold what the server would send it anew.
+/// </summary>
 public sealed class Device(Action<Func<bool>> until, List<string> popups, List<Engine.LogEntry> log)
 {
     public User User { get; private set; } = new();
-    /// Looks at each request before it goes out.
+    /// <summary>Looks at each request before it goes out.</summary>
     public Action<APIRequest>? Sending { get; set; }
-    /// Every kind of request that was made.
+    /// <summary>Every kind of request that was made.</summary>
     public HashSet<Type> Asked { get; } = [];
 
     static Database Tables => DBStorageManager.Instance.DB;
 
-    /// Sends a request that must succeed and keeps what comes back.
+    /// <summary>Sends a request that must succeed and keeps what comes back.</summary>
     public R Ask<R>(APIRequest<R> request) where R : class
     {
         R? answer = null;
@@ -26,7 +28,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
         return answer!;
     }
 
-    /// Sends a request that must be refused; answers the code.
+    /// <summary>Sends a request that must be refused; answers the code.</summary>
     public string? Refused(APIRequest request)
     {
         string? code = null;
@@ -51,7 +53,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
         ApplicationComponentManager.Get<ApiTokens>().Save(new ApiToken { access_token = tokens.access_token, refresh_token = tokens.refresh_token });
     }
 
-    /// A new account, logged in.
+    /// <summary>A new account, logged in.</summary>
     public ApiAccount SignUp(string nickname)
     {
         var account = Ask(new UsersCreateAPIRequest(nickname)).account;
@@ -96,7 +98,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
             }
     }
 
-    /// True for a row that was there before.
+    /// <summary>True for a row that was there before.</summary>
     static bool Keep(KeyedEntity row)
     {
         if (!row.GetType().Name.StartsWith("User") || row is UserPresentBase or UserFriendBase or UserCharacterBirthdayStory or UserMissionResult or Tessin.User) return false;
@@ -105,10 +107,10 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
         return false;
     }
 
-    /// Compares everything kept with what the server sends to a device that has nothing.
+    /// <summary>Compares everything kept with what the server sends to a device that has nothing.</summary>
     public void AgreesWithServer() => Compare(() => User, Download);
 
-    /// What is kept, before and after it is sent anew.
+    /// <summary>What is kept, before and after it is sent anew.</summary>
     public void Compare(Func<User> user, Action download)
     {
         var kept = Rows();

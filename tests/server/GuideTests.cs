@@ -1,6 +1,6 @@
 namespace Tessin.Server.Tests;
 
-/// What the guides give for nothing, and no longer than they last.
+/// <summary>What the guides give for nothing, and no longer than they last.</summary>
 public class GuideTests : ServerTest
 {
     const long Story = 1001, Stage = 1002;
@@ -11,7 +11,7 @@ public class GuideTests : ServerTest
         Device.Download();
     }
 
-    /// With the team's empty frames.
+    /// <summary>With the team's empty frames.</summary>
     QuestStageTransactionStartAPIRequest Battle() =>
         new(Master.Get<QuestStage>(Stage).Stamina, Stage, Device.All<UserTeamMember>().FindAll(member => member.TeamNo == 1), false, new None<Users.Relationship.Type>());
 

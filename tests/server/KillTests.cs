@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Server.Tests;
 
-/// The server as a program of its own, which is killed while it works.
+/// <summary>The server as a program of its own, which is killed while it works.</summary>
 public class KillTests : ServerTest
 {
     const int Deaths = 6, Coins = 100_000;
@@ -80,7 +80,7 @@ public class KillTests : ServerTest
         Assert.True(program.WaitForExit(10_000));
     }
 
-    /// Cards, with those that came twice and were turned into items.
+    /// <summary>Cards, with those that came twice and were turned into items.</summary>
     long Owned() => Device.All<UserCharacterCard>().Count
         + Device.All<UserItem>().Where(item => Master.All<CommonAwakeningRecipe>().Exists(recipe => recipe.ItemId1 == item.ItemId)).Sum(item => item.ItemCount);
 }

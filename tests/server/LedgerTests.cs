@@ -4,7 +4,7 @@ public class LedgerTests : ServerTest
 {
     string Copies => Path.Combine(Path.GetDirectoryName(DatabasePath)!, "copies");
 
-    /// Begins anew after something has happened to the file.
+    /// <summary>Begins anew after something has happened to the file.</summary>
     void After(Action<string> harm)
     {
         Server.Dispose();

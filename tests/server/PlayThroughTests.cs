@@ -4,7 +4,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin.Server.Tests;
 
-/// A whole life as a player, through every request that the game knows.
+/// <summary>A whole life as a player, through every request that the game knows.</summary>
 public class PlayThroughTests : ServerTest
 {
     sealed class Title : Behaviour;
@@ -123,7 +123,7 @@ public class PlayThroughTests : ServerTest
         Assert.NotNull(Device.Ask(new DownloadResourceListAPIRequest(0)).resources);
     }
 
-    /// Fights a stage by auto mode, with a supporter, until it is won.
+    /// <summary>Fights a stage by auto mode, with a supporter, until it is won.</summary>
     QuestStageTransactionCommitAPIFormat Win(long stageId)
     {
         while (true)
@@ -156,7 +156,7 @@ public class PlayThroughTests : ServerTest
         GiveUp(1002);
     }
 
-    /// A continue that is asked for again after an interruption is paid once.
+    /// <summary>A continue that is asked for again after an interruption is paid once.</summary>
     void GiveUp(long stageId)
     {
         var stage = Master.Get<QuestStage>(stageId);

@@ -4,7 +4,7 @@ using Tessin.World;
 
 namespace Tessin.Server.Tests;
 
-/// For tests with a real server, the sample world's tables and a device on which somebody plays.
+/// <summary>For tests with a real server, the sample world's tables and a device on which somebody plays.</summary>
 public abstract class ServerTest : NetTest
 {
     static readonly Lazy<string> world = new(() =>
@@ -14,7 +14,7 @@ public abstract class ServerTest : NetTest
         return folder;
     });
 
-    /// A Tuesday morning. Only the test moves on, and its device with it.
+    /// <summary>A Tuesday morning. Only the test moves on, and its device with it.</summary>
     protected DateTime Now = new(2026, 4, 7, 10, 0, 0);
     protected readonly Device Device;
 
@@ -39,14 +39,14 @@ public abstract class ServerTest : NetTest
         return server;
     }
 
-    /// The same accounts on a server that begins anew.
+    /// <summary>The same accounts on a server that begins anew.</summary>
     protected void Restart(string? otherWorld = null)
     {
         Server.Dispose();
         Server = Start(otherWorld ?? world.Value);
     }
 
-    /// Changes what the server has, behind its back.
+    /// <summary>Changes what the server has, behind its back.</summary>
     protected void Alter(string sql)
     {
         using var db = new Database(DatabasePath, plain: true);

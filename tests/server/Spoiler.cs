@@ -3,12 +3,14 @@ using System.Text.RegularExpressions;
 
 namespace Tessin.Server.Tests;
 
+/// <summary>
 /// Sends bad versions of a request before the good one: fields that are missing, malformed, negative, huge or somebody
 /// else's. None may pass, and none may leave a trace.
+/// </summary>
 sealed partial class Spoiler(string address, string database) : IDisposable
 {
     static readonly string[] values = ["", "abc", "-1", "99999999", "9223372036854775807", "-9223372036854775808", "9223372036854775808"];
-    /// A row that exists, but belongs to somebody else.
+    /// <summary>A row that exists, but belongs to somebody else.</summary>
     const string Foreign = "1";
     // Any text will do for these; a token only matters the second time; players who never asked are passed over.
     static readonly string[] free = ["nickname", "greetingMessage", "token", "userIds[0]"];
@@ -65,7 +67,7 @@ sealed partial class Spoiler(string address, string database) : IDisposable
             $"{(int)answer.StatusCode} for {path} {string.Join('&', fields.Select(field => $"{field.Name}={field.Text}"))}");
     }
 
-    /// Many questions have an answer whatever the number. None may upset the server.
+    /// <summary>Many questions have an answer whatever the number. None may upset the server.</summary>
     void Ask(APIRequest request, string path)
     {
         foreach (Match number in Values().Matches(path))
@@ -83,7 +85,7 @@ sealed partial class Spoiler(string address, string database) : IDisposable
     [GeneratedRegex(@"(?<=/)\d+(?=[/?]|$)")]
     private static partial Regex Numbers();
 
-    /// Numbers in the path, and everything that is asked for behind it.
+    /// <summary>Numbers in the path, and everything that is asked for behind it.</summary>
     [GeneratedRegex(@"(?<=/)\d+(?=[/?]|$)|(?<==)[^&]*")]
     private static partial Regex Values();
 }

@@ -4,7 +4,7 @@ using Part = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.Server.Tests;
 
-/// The story screens of the whole game against the real server, with the sample world's own scripts.
+/// <summary>The story screens of the whole game against the real server, with the sample world's own scripts.</summary>
 public class StoryScreenTests : ServerTest
 {
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
@@ -143,7 +143,7 @@ public class StoryScreenTests : ServerTest
 
     sealed class Stage : SceneBuilder { public override void Build() => StoryScene.Player(new("Story")); }
 
-    /// Not beyond the first error.
+    /// <summary>Not beyond the first error.</summary>
     void Await(Func<bool> condition)
     {
         Until(() => condition() || Logged.Exists(e => e.Kind == LogKind.Exception));
@@ -165,7 +165,7 @@ public class StoryScreenTests : ServerTest
 
     static List<T> Cells<T>() where T : Component => [.. SceneObject.FindFirst<StorySelectUIController>()!.GetComponentsInChildren<T>(true)];
 
-    /// Taps through the story; where it asks for a touch, first there.
+    /// <summary>Taps through the story; where it asks for a touch, first there.</summary>
     void Read(Part touch = Part.Head)
     {
         Await(() => Player != null && Player.IsPlaying);

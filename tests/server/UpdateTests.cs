@@ -5,7 +5,7 @@ using Engine;
 
 namespace Tessin.Server.Tests;
 
-/// The asset host, and the server's word on devices that are behind. Uses a world with files of its own.
+/// <summary>The asset host, and the server's word on devices that are behind. Uses a world with files of its own.</summary>
 public class UpdateTests : ServerTest
 {
     sealed class Title : Behaviour;
@@ -21,7 +21,7 @@ public class UpdateTests : ServerTest
         GC.SuppressFinalize(this);
     }
 
-    /// Serves the sample world with these files instead of its own.
+    /// <summary>Serves the sample world with these files instead of its own.</summary>
     void Serve(int version, params (string Name, string Text, int Version, bool Required)[] files)
     {
         foreach (var table in Directory.GetFiles(Path.Combine(Master.World.Root, "master"))) Save($"master/{Path.GetFileName(table)}", File.ReadAllBytes(table));

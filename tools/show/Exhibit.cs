@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tessin.Show;
 
-/// Something that can be looked at alone: a screen, or a template of a popup, cell or other part.
+/// <summary>Something that can be looked at alone: a screen, or a template of a popup, cell or other part.</summary>
 abstract class Exhibit(string name)
 {
     public string Name => name;
 
-    /// All that there are, found by themselves: every screen, and every template that stands in a static field.
+    /// <summary>All that there are, found by themselves: every screen, and every template that stands in a static field.</summary>
     public static IReadOnlyList<Exhibit> All { get; } =
     [
         .. from screen in Enum.GetValues<Screens>() select new ScreenExhibit(screen),
@@ -23,15 +23,15 @@ abstract class Exhibit(string name)
            select new TemplateExhibit(NameOf(type) + (field.Name == "Template" ? "" : "." + field.Name), field),
     ];
 
-    /// Those that a word means: the one of this name, or all whose names contain it.
+    /// <summary>Those that a word means: the one of this name, or all whose names contain it.</summary>
     public static IReadOnlyList<Exhibit> Find(string word) =>
         All.FirstOrDefault(one => one.Name.Equals(word, StringComparison.OrdinalIgnoreCase)) is { } meant ? [meant]
             : [.. All.Where(one => one.Name.Contains(word, StringComparison.OrdinalIgnoreCase))];
 
-    /// A screen by its name, with the values of its keys: "Growth", "CHARACTER_ID=3".
+    /// <summary>A screen by its name, with the values of its keys: "Growth", "CHARACTER_ID=3".</summary>
     public static ScreenExhibit Screen(params string[] words) => new ScreenExhibit(Enum.Parse<Screens>(words[0])) { Values = words[1..] };
 
-    /// Puts it on the stage anew, in place of all that is there.
+    /// <summary>Puts it on the stage anew, in place of all that is there.</summary>
     public void Open()
     {
         Time.Scale = 1;
@@ -41,7 +41,7 @@ abstract class Exhibit(string name)
         Enter();
     }
 
-    /// Opens it, lets it come to rest, and tells what is wrong with it.
+    /// <summary>Opens it, lets it come to rest, and tells what is wrong with it.</summary>
     public IReadOnlyList<string> Try()
     {
         var trouble = new List<string>();
@@ -63,13 +63,13 @@ abstract class Exhibit(string name)
         return [.. trouble.Distinct()];
     }
 
-    /// While a screen gives way to another, or waits.
+    /// <summary>While a screen gives way to another, or waits.</summary>
     public static bool IsCovered => OverlayUIManager.Instance.F is var overlay
         && (overlay.Fade.IsFadeOut || overlay.Fade.IsInFade || overlay.Loading.loading.Active || overlay.Loading.sceneLoading.Active);
 
     protected static bool IsLoading => Loadings.AreUnderWay || AssetBundleResourceManager.Instance.IsBusy;
 
-    /// Runs frames until it has loaded and come to rest.
+    /// <summary>Runs frames until it has loaded and come to rest.</summary>
     public void Settle()
     {
         const float frame = 0.1f;
@@ -88,15 +88,15 @@ abstract class Exhibit(string name)
 
     protected abstract void Enter();
 
-    /// Lets come what comes one after the other.
+    /// <summary>Lets come what comes one after the other.</summary>
     protected virtual void Linger() { }
 
-    /// The scene in which it is seen.
+    /// <summary>The scene in which it is seen.</summary>
     protected virtual string Stage => Name;
 
     static string SceneOf(Type builder) => builder.Name.Replace("Scene", "");
 
-    /// Two nested classes may share a name.
+    /// <summary>Two nested classes may share a name.</summary>
     static string NameOf(Type type) => type.DeclaringType is { } around ? $"{NameOf(around)}.{type.Name}" : type.Name;
 }
 
@@ -119,7 +119,7 @@ sealed class TemplateExhibit(string name, FieldInfo field) : Exhibit(name)
     }
 }
 
-/// A scene that is no screen of the game's: developers try things there.
+/// <summary>A scene that is no screen of the game's: developers try things there.</summary>
 sealed class SceneExhibit(string name) : Exhibit(name)
 {
     protected override void Enter() => Scenes.Load(Name);
@@ -127,7 +127,7 @@ sealed class SceneExhibit(string name) : Exhibit(name)
 
 sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
 {
-    /// What the screen finds in its keys: texts such as "CHARACTER_ID=3".
+    /// <summary>What the screen finds in its keys: texts such as "CHARACTER_ID=3".</summary>
     public IReadOnlyList<string> Values { get; set; } = [];
 
     protected override void Enter()
@@ -136,7 +136,7 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
         Scenes.Load(Name);
     }
 
-    /// The first screen only leads to the title.
+    /// <summary>The first screen only leads to the title.</summary>
     protected override string Stage => screen == Screens.Boot ? nameof(Screens.Title) : Name;
 
     protected override void Linger()
@@ -150,7 +150,7 @@ sealed class ScreenExhibit(Screens screen) : Exhibit(screen.ToString())
         }
     }
 
-    /// Leaves in the keys what the screen expects there.
+    /// <summary>Leaves in the keys what the screen expects there.</summary>
     public void Prepare()
     {
         ScreenKeys.Clear();

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin.Show;
 
-/// Looks for what nobody notices at run time: fields that a scene or template should have set, and texts that don't fit.
+/// <summary>Looks for what nobody notices at run time: fields that a scene or template should have set, and texts that don't fit.</summary>
 static class Inspection
 {
     static readonly NullabilityInfoContext nullability = new();
     static readonly Dictionary<Type, List<FieldInfo>> wired = [];
 
-    /// What is wrong with all that stands on the stage now.
+    /// <summary>What is wrong with all that stands on the stage now.</summary>
     public static IEnumerable<string> Run() =>
     [
         .. from component in SceneObject.FindAll<Component>()
@@ -21,7 +21,7 @@ static class Inspection
            select $"'{label.Text}' is cut off. {PlaceOf(label.Transform)} needs more room, a smaller style or Overflow.Wrap.",
     ];
 
-    /// Internal fields are there for whoever builds the scene. Those that may stay empty are declared so, by "?" or [AllowNull].
+    /// <summary>Internal fields are there for whoever builds the scene. Those that may stay empty are declared so, by "?" or [AllowNull].</summary>
     static List<FieldInfo> FieldsToWire(Type type)
     {
         if (wired.TryGetValue(type, out var known)) return known;

@@ -4,18 +4,20 @@ using Tessin.Server;
 
 namespace Tessin.Show;
 
+/// <summary>
 /// Somebody who has played for a while, for looking at screens and for tests that begin in the midst of the game. Kept between
 /// runs, and copied for each use.
+/// </summary>
 static class KeptPlayer
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     public static string Repository { get; } = Find();
 
-    /// Where the built world lies; the first who needs it makes it.
+    /// <summary>Where the built world lies; the first who needs it makes it.</summary>
     public static string World => Path.Combine(Repository, "data", "world");
 
-    /// Fills an empty data directory with the player. `change` gets at what the server knows, before the game asks for it.
+    /// <summary>Fills an empty data directory with the player. `change` gets at what the server knows, before the game asks for it.</summary>
     public static void MoveInto(string data, Action<PlayerCall>? change = null)
     {
         var kept = Path.Combine(Repository, "data", "player-" + Edition);
@@ -29,7 +31,7 @@ static class KeptPlayer
         if (change != null) Change(data, change);
     }
 
-    /// Runs the whole program in a data directory. What a former run in this process has left would mislead it.
+    /// <summary>Runs the whole program in a data directory. What a former run in this process has left would mislead it.</summary>
     public static void Run(string data, Action play, string? server = null)
     {
         Secrets.Current = null!;
@@ -39,7 +41,7 @@ static class KeptPlayer
             throw new InvalidOperationException("The game didn't start.");
     }
 
-    /// Logs in and fetches what is missing, as the title does. Leaves an empty stage.
+    /// <summary>Logs in and fetches what is missing, as the title does. Leaves an empty stage.</summary>
     public static void LogIn()
     {
         Scenes.Load("Empty");
@@ -68,7 +70,7 @@ static class KeptPlayer
         done();
     }, error => throw new InvalidOperationException($"The sign-up was refused: {error}"));
 
-    /// Half of the cards, something of everything, all chapters but the last, and no guide in the way.
+    /// <summary>Half of the cards, something of everything, all chapters but the last, and no guide in the way.</summary>
     static void Prosper(PlayerCall call)
     {
         foreach (var guide in Enum.GetValues<UserTutorialStatuses.Kind.Type>()) Tutorials.Finish(call, guide);
@@ -123,10 +125,10 @@ static class KeptPlayer
             catch (IOException) when (DateTime.UtcNow < end) { }
     }
 
-    /// Changes with every program that has a say in what is kept.
+    /// <summary>Changes with every program that has a say in what is kept.</summary>
     static string Edition => MD5Utils.digest([.. ((Type[])[typeof(GameManager), typeof(GameServer), typeof(KeptPlayer)]).SelectMany(type => type.Module.ModuleVersionId.ToByteArray())])[..8];
 
-    /// Runs frames until something has called back.
+    /// <summary>Runs frames until something has called back.</summary>
     public static void Await(string what, Action<Action> start)
     {
         var done = false;

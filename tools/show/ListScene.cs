@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Show;
 
-/// All that can be shown, and a field that picks those with a word in their names.
+/// <summary>All that can be shown, and a field that picks those with a word in their names.</summary>
 sealed class ListScene(IReadOnlyList<Exhibit> all, Action<Exhibit> choose) : SceneBuilder
 {
-    /// Stays while something is looked at.
+    /// <summary>Stays while something is looked at.</summary>
     string word = "";
 
     public override void Build()

@@ -2,17 +2,17 @@ using System.Reflection;
 
 namespace Tessin.Show;
 
-/// Fills the keys by which screens hand values to each other from texts such as "CHARACTER_ID=3" or "Quest.QUEST=1001".
+/// <summary>Fills the keys by which screens hand values to each other from texts such as "CHARACTER_ID=3" or "Quest.QUEST=1001".</summary>
 static class ScreenKeys
 {
-    /// What other screens have left behind, except what counts for the whole run.
+    /// <summary>What other screens have left behind, except what counts for the whole run.</summary>
     public static void Clear()
     {
         foreach (var field in typeof(Keys).GetNestedTypes().Where(area => area != typeof(Keys.Global)).SelectMany(area => area.GetFields(BindingFlags.Static | BindingFlags.Public)))
             ApplicationMemoryStorageManager.Instance.Delete((IKey)field.GetValue(null)!);
     }
 
-    /// A key without an area is one of the screen's own.
+    /// <summary>A key without an area is one of the screen's own.</summary>
     public static void Save(Screens screen, string text)
     {
         var (name, value) = text.Split('=', 2) is [var before, var after] ? (before, after) : throw new ArgumentException($"'{text}' is no name=value.");
@@ -23,7 +23,7 @@ static class ScreenKeys
         ApplicationMemoryStorageManager.Instance.Save(slot, Read(slot.Kind, value));
     }
 
-    /// A row is named by its id; a row of the player's by the id of what he has.
+    /// <summary>A row is named by its id; a row of the player's by the id of what he has.</summary>
     static object Read(Type kind, string text)
     {
         if (kind.IsEnum) return Enum.Parse(kind, text, ignoreCase: true);

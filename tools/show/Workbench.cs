@@ -4,12 +4,12 @@ using Tessin.Show;
 
 [assembly: MetadataUpdateHandler(typeof(Workbench))]
 
-/// Shows a screen, popup or cell alone. It is built anew after each change of the code.
+/// <summary>Shows a screen, popup or cell alone. It is built anew after each change of the code.</summary>
 static class Workbench
 {
     static volatile bool changed;
 
-    /// Called when a saved change has come into the running program.
+    /// <summary>Called when a saved change has come into the running program.</summary>
     internal static void UpdateApplication(Type[]? _) => changed = true;
 
     static int Main(string[] arguments)
@@ -52,7 +52,7 @@ static class Workbench
         return failed > 0 ? 1 : 0;
     }
 
-    /// One thing, or a list to choose from; the Home key leads back there.
+    /// <summary>One thing, or a list to choose from; the Home key leads back there.</summary>
     static void Show(IReadOnlyList<Exhibit> found)
     {
         Exhibit? shown = found.Count == 1 ? found[0] : null;
@@ -75,14 +75,14 @@ static class Workbench
         }
     }
 
-    /// What can't be shown now may be mended by the next change.
+    /// <summary>What can't be shown now may be mended by the next change.</summary>
     static void Open(Exhibit one)
     {
         try { one.Open(); }
         catch (Exception error) { Log.Error(error.Message); }
     }
 
-    /// Keeps a picture, and tells what is wrong.
+    /// <summary>Keeps a picture, and tells what is wrong.</summary>
     static bool Shoot(Exhibit one)
     {
         var trouble = one.Try();

@@ -1,28 +1,32 @@
 namespace Engine;
 
+/// <summary>
 /// What a track changes. Rotations are quaternions (x y z w) in the engine's axes; places and scales three numbers.
 /// Values, weights and textures belong to the renderer or widget on the node; `Active` switches the node (above 0.5).
+/// </summary>
 public enum TrackKind { Rotation, Position, Scale, Value, Weight, Texture, Active }
 
+/// <summary>
 /// Keys of one property of one node. Between keys the value runs smoothly, or stays when `Steps` is set.
 /// `Relative` positions are added to the place in which the node was found: for widgets, wherever they stand.
+/// </summary>
 public sealed class Track
 {
     public string Node { get; set; } = "";
     public TrackKind Kind { get; set; }
-    /// The property of a value or texture, the name of a morph.
+    /// <summary>The property of a value or texture, the name of a morph.</summary>
     public string Property { get; set; } = "";
     public bool Steps { get; set; }
     public bool Relative { get; set; }
     public float[] Times { get; set; } = [];
-    /// All keys' numbers one after another.
+    /// <summary>All keys' numbers one after another.</summary>
     public float[] Values { get; set; } = [];
-    /// The keys of a texture track, by the controller's names.
+    /// <summary>The keys of a texture track, by the controller's names.</summary>
     public string[] Textures { get; set; } = [];
 
     internal int Width => Times.Length == 0 ? 0 : Values.Length / Times.Length;
 
-    /// The last key at or before a time.
+    /// <summary>The last key at or before a time.</summary>
     internal int KeyAt(float time)
     {
         var (low, high) = (0, Times.Length - 1);
@@ -55,7 +59,7 @@ public sealed class Track
         }
     }
 
-    /// The way from the key before to the key after; level at the ends, unless the clip runs round.
+    /// <summary>The way from the key before to the key after; level at the ends, unless the clip runs round.</summary>
     float Slope(int i, int n, int width)
     {
         var last = Times.Length - 1;
@@ -66,10 +70,10 @@ public sealed class Track
     }
 }
 
-/// Calls an operation marked with `ClipHandler` on the animated object at a moment of a clip.
+/// <summary>Calls an operation marked with `ClipHandler` on the animated object at a moment of a clip.</summary>
 public sealed record ClipEvent(float Time, string Method, string Text = "");
 
-/// Marks the operations that clips may call by name; no other can be reached from data.
+/// <summary>Marks the operations that clips may call by name; no other can be reached from data.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ClipHandlerAttribute : Attribute;
 
@@ -81,7 +85,7 @@ public sealed class AnimationClip
     public List<Track> Tracks { get; set; } = [];
     public List<ClipEvent> Events { get; set; } = [];
 
-    /// Whether a moment lies between two times, the first left out. Times count on when the clip runs round.
+    /// <summary>Whether a moment lies between two times, the first left out. Times count on when the clip runs round.</summary>
     internal bool Passes(float moment, float from, float to) => Loop && Length > 0 && to > Length
         ? MathF.Floor((from - moment) / Length) != MathF.Floor((to - moment) / Length)
         : from < moment && moment <= to;

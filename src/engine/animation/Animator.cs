@@ -3,8 +3,10 @@ using System.Reflection;
 
 namespace Engine;
 
+/// <summary>
 /// Plays a controller on the object and what hangs below it. In a frame it moves after the tasks and before the late
 /// updates, one transition a layer at most. Popups and the like run on real time.
+/// </summary>
 public sealed class Animator : Behaviour
 {
     static readonly List<Animator> running = [];
@@ -21,7 +23,7 @@ public sealed class Animator : Behaviour
     Texture?[] textures = [];
     bool changed;
 
-    /// May be replaced at any time, also by none; the new one starts in its first states.
+    /// <summary>May be replaced at any time, also by none; the new one starts in its first states.</summary>
     public AnimationController? Controller
     {
         get => controller;
@@ -40,7 +42,7 @@ public sealed class Animator : Behaviour
     public bool RealTime { get; set; }
 
     public void SetTrigger(string name) => Set(name, 1);
-    /// Takes back one that hasn't been used yet.
+    /// <summary>Takes back one that hasn't been used yet.</summary>
     public void ResetTrigger(string name) => Set(name, 0);
     public void SetBool(string name, bool value) => Set(name, value ? 1 : 0);
     public void SetInt(string name, int value) => Set(name, value);
@@ -67,10 +69,10 @@ public sealed class Animator : Behaviour
         return 0;
     }
 
-    /// The state of a layer. What was set just before already counts.
+    /// <summary>The state of a layer. What was set just before already counts.</summary>
     public string CurrentState(int layer = 0) => Present(layer)?.State?.Name ?? "";
 
-    /// 1 when the clip has run once; goes on above that.
+    /// <summary>1 when the clip has run once; goes on above that.</summary>
     public float NormalizedTime(int layer = 0) => Present(layer)?.Share ?? 0;
 
     LayerRun? Present(int layer)
@@ -79,7 +81,7 @@ public sealed class Animator : Behaviour
         return layer < layers.Length ? layers[layer] : null;
     }
 
-    /// Jumps to a state at once, in all layers that have it or in one.
+    /// <summary>Jumps to a state at once, in all layers that have it or in one.</summary>
     public void Play(string state, int layer = -1, float normalizedTime = 0)
     {
         var found = false;
@@ -132,8 +134,10 @@ public sealed class Animator : Behaviour
         foreach (var layer in layers) RaiseEvents(layer);
     }
 
+    /// <summary>
     /// At most one a layer in each step. Whoever asks for the state after setting something sees it changed at once, and the
     /// next step leaves it there.
+    /// </summary>
     void TakeTransitions(bool asked)
     {
         changed = false;
@@ -232,7 +236,7 @@ public sealed class Animator : Behaviour
         if (!found) Log.Warning($"[Animator] Nobody on {SceneObject.Name} hears '{e.Method}'.");
     }
 
-    /// Where a layer stands.
+    /// <summary>Where a layer stands.</summary>
     sealed class LayerRun(AnimationLayer definition)
     {
         public readonly AnimationLayer Definition = definition;
@@ -240,7 +244,7 @@ public sealed class Animator : Behaviour
         public AnimationState? State;
         public AnimationClip? Clip;
         public int[] Slots = [];
-        /// The time reached, and up to where events have been raised.
+        /// <summary>The time reached, and up to where events have been raised.</summary>
         public float Time, Heard;
         public int AskedIn = -1;
         float fade, faded;

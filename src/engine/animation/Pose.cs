@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The things that an animator moves, each found once, with room for its numbers in one array.
+/// <summary>The things that an animator moves, each found once, with room for its numbers in one array.</summary>
 sealed class Pose(Transform root)
 {
     readonly Dictionary<(string, TrackKind, string), int> known = [];
     readonly Dictionary<string, Transform?> nodes = [];
     readonly Dictionary<AnimationClip, int[]> bound = [];
     readonly List<Slot> slots = [];
-    /// Where the nodes stood that relative tracks move.
+    /// <summary>Where the nodes stood that relative tracks move.</summary>
     readonly Dictionary<int, Vector3> homes = [];
 
     public float[] Rest = [];
@@ -21,7 +21,7 @@ sealed class Pose(Transform root)
 
     public Slot this[int index] => slots[index];
 
-    /// For each track of a clip the slot it moves, or -1 where the node doesn't exist.
+    /// <summary>For each track of a clip the slot it moves, or -1 where the node doesn't exist.</summary>
     public int[] Bind(AnimationClip clip)
     {
         if (bound.TryGetValue(clip, out var result)) return result;
@@ -30,8 +30,10 @@ sealed class Pose(Transform root)
         return bound[clip] = result;
     }
 
+    /// <summary>
     /// For a new controller: what was missing may have come, and what is gone been replaced. The places that only the former
     /// one moved are kept, so that they return to rest.
+    /// </summary>
     public void LookAgain()
     {
         bound.Clear();

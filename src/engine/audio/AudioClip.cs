@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Engine;
 
-/// A sound: WAV (16-bit or IMA ADPCM) or Ogg Vorbis. It stays packed in memory and is unpacked while it plays.
+/// <summary>A sound: WAV (16-bit or IMA ADPCM) or Ogg Vorbis. It stays packed in memory and is unpacked while it plays.</summary>
 public sealed class AudioClip
 {
     readonly Func<SampleReader> open;
@@ -19,7 +19,7 @@ public sealed class AudioClip
     public int Rate { get; }
     public long Frames { get; }
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public double Length => (double)Frames / Rate;
 
     internal SampleReader Open() => open();

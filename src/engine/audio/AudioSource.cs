@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Plays a clip, and short ones on top of it. Sound doesn't follow the time scale.
+/// <summary>Plays a clip, and short ones on top of it. Sound doesn't follow the time scale.</summary>
 public sealed class AudioSource : Behaviour
 {
     readonly List<Voice> shots = [];
@@ -11,19 +11,19 @@ public sealed class AudioSource : Behaviour
     public AudioClip? Clip { get; set; }
     public bool Loop { get; set; }
 
-    /// 0 to 1 as ears judge it: at 0.5 it sounds about half as loud.
+    /// <summary>0 to 1 as ears judge it: at 0.5 it sounds about half as loud.</summary>
     public float Volume { get => volume; set { volume = Math.Clamp(value, 0, 1); Refresh(); } }
 
-    /// -1 left, 1 right.
+    /// <summary>-1 left, 1 right.</summary>
     public float Pan { get => pan; set { pan = Math.Clamp(value, -1, 1); Refresh(); } }
 
-    /// Goes on while the mixer is paused.
+    /// <summary>Goes on while the mixer is paused.</summary>
     public bool IgnoresPause { get => ignoresPause; set { ignoresPause = value; Refresh(); } }
 
-    /// Also true while a delayed start waits.
+    /// <summary>Also true while a delayed start waits.</summary>
     public bool IsPlaying => voice is { IsOver: false, Stopping: false };
 
-    /// Starts the clip anew, exactly so many seconds from now.
+    /// <summary>Starts the clip anew, exactly so many seconds from now.</summary>
     public void Play(double delay = 0)
     {
         Stop();
@@ -31,7 +31,7 @@ public sealed class AudioSource : Behaviour
         voice = Mixer.Play(Set(new Voice(Clip, delay, Loop), 1));
     }
 
-    /// Plays a clip once on top of what sounds. Several starts in one frame are one: equal waves would only add up to a bang.
+    /// <summary>Plays a clip once on top of what sounds. Several starts in one frame are one: equal waves would only add up to a bang.</summary>
     public void PlayOneShot(AudioClip clip, float scale = 1)
     {
         if (!IsActiveAndEnabled) return;

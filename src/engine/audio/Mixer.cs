@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Mixes all voices into one stream. Without a sound device it is stepped by the frames and heard by nobody.
+/// <summary>Mixes all voices into one stream. Without a sound device it is stepped by the frames and heard by nobody.</summary>
 public static unsafe class Mixer
 {
     public const int Rate = 44100;
@@ -16,7 +16,7 @@ public static unsafe class Mixer
     static bool hasDevice;
     static float gain = 1;
 
-    /// Holds every voice but those that ignore it; they go on where they were.
+    /// <summary>Holds every voice but those that ignore it; they go on where they were.</summary>
     public static bool Paused { get; set; }
 
     internal static Voice Play(Voice voice)
@@ -25,7 +25,7 @@ public static unsafe class Mixer
         return voice;
     }
 
-    /// Writes the next stretch of left and right samples.
+    /// <summary>Writes the next stretch of left and right samples.</summary>
     public static void Render(Span<float> output)
     {
         output.Clear();
@@ -38,7 +38,7 @@ public static unsafe class Mixer
         Limit(output);
     }
 
-    /// Turns down what is too loud together, as cut-off peaks crackle: a moment ahead, and slowly up again.
+    /// <summary>Turns down what is too loud together, as cut-off peaks crackle: a moment ahead, and slowly up again.</summary>
     static void Limit(Span<float> output)
     {
         const int moment = 128;
@@ -56,7 +56,7 @@ public static unsafe class Mixer
         }
     }
 
-    /// The highest gain, up to 1, at which samples are not too loud.
+    /// <summary>The highest gain, up to 1, at which samples are not too loud.</summary>
     static float Room(ReadOnlySpan<float> samples)
     {
         float peak = 1;
@@ -64,7 +64,7 @@ public static unsafe class Mixer
         return 1 / peak;
     }
 
-    /// Opens the sound device; a machine without one stays silent.
+    /// <summary>Opens the sound device; a machine without one stays silent.</summary>
     internal static void Open()
     {
         // A missing device is no news, but the system's sound library would write a page about it.

@@ -3,10 +3,10 @@ using NVorbis;
 
 namespace Engine;
 
-/// Unpacks a sound from its beginning, a stretch at a time.
+/// <summary>Unpacks a sound from its beginning, a stretch at a time.</summary>
 abstract class SampleReader
 {
-    /// Fills whole frames of all channels and says how many numbers it wrote; 0 at the end.
+    /// <summary>Fills whole frames of all channels and says how many numbers it wrote; 0 at the end.</summary>
     public abstract int Read(Span<float> samples);
     public abstract void Rewind();
 }
@@ -33,7 +33,7 @@ sealed class VorbisSamples(VorbisReader reader) : SampleReader
     public override void Rewind() => reader.SeekTo(0);
 }
 
-/// Four bits a sample in blocks that each begin with a whole one.
+/// <summary>Four bits a sample in blocks that each begin with a whole one.</summary>
 sealed class AdpcmSamples(byte[] file, int start, int size, int block, int channels) : SampleReader
 {
     static readonly int[] indexSteps = [-1, -1, -1, -1, 2, 4, 6, 8];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One sounding clip within the mixer. Its settings may change from the main thread while it plays.
+/// <summary>One sounding clip within the mixer. Its settings may change from the main thread while it plays.</summary>
 sealed class Voice(AudioClip clip, double delay, bool loop)
 {
     readonly SampleReader reader = clip.Open();
@@ -18,12 +18,12 @@ sealed class Voice(AudioClip clip, double delay, bool loop)
 
     public AudioClip Clip => clip;
 
-    /// The frame in which it was started.
+    /// <summary>The frame in which it was started.</summary>
     public int Begun { get; } = Time.Frame;
 
     public bool IsOver { get; private set; }
 
-    /// Adds this voice to a stretch of left and right samples.
+    /// <summary>Adds this voice to a stretch of left and right samples.</summary>
     public void Mix(Span<float> output)
     {
         var skip = (int)Math.Min(waiting, output.Length / 2);

@@ -4,16 +4,16 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// A sprite's data beside its picture.
+/// <summary>A sprite's data beside its picture.</summary>
 public sealed record SpriteData(string Picture, Border Border = default, Vector2? Pivot = null, float PixelsPerUnit = 108);
 
-/// A material as data.
+/// <summary>A material as data.</summary>
 public sealed record MaterialData(string Shader, Dictionary<string, float[]>? Numbers = null, Dictionary<string, string>? Textures = null);
 
-/// A controller with the files of its clips and the names of its textures. Clips of other controllers can be shared.
+/// <summary>A controller with the files of its clips and the names of its textures. Clips of other controllers can be shared.</summary>
 public sealed record ControllerData(AnimationController Controller, List<AnimationClip> Clips, List<string> Textures);
 
-/// Turns the files of a bundle into assets, by the type that the manifest gives.
+/// <summary>Turns the files of a bundle into assets, by the type that the manifest gives.</summary>
 static class AssetFiles
 {
     public static object Read(AssetEntry entry, byte[] bytes, Bundle bundle)
@@ -79,7 +79,7 @@ static class AssetFiles
         return new Template(entry.Name, parent => TemplateReader.Make(entry.Name, data, model, assets, parent));
     }
 
-    /// Several bundles as one; the first has the first say. It keeps what it has given, since a closed bundle gives nothing again.
+    /// <summary>Several bundles as one; the first has the first say. It keeps what it has given, since a closed bundle gives nothing again.</summary>
     sealed class Together(Bundle[] bundles) : IAssets
     {
         readonly HashSet<object> given = [];

@@ -4,24 +4,26 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// What a bundle holds, as its manifest lists it.
+/// <summary>What a bundle holds, as its manifest lists it.</summary>
 public sealed record AssetEntry(string Name, string Type, string File);
 
 public sealed record BundleManifest(string Name, List<AssetEntry> Assets);
 
+/// <summary>
 /// A zip archive of ordinary files with a manifest. Data only: templates and scenes in it may name just the program's own
 /// component classes. What was loaded from a bundle lives on when it is closed.
+/// </summary>
 public sealed class Bundle : IAssets
 {
     static readonly ConcurrentDictionary<string, Bundle> open = new();
 
     readonly ZipArchive archive;
     readonly Dictionary<string, AssetEntry> entries = [];
-    /// Pictures and figures are large, so only those who show them keep them.
+    /// <summary>Pictures and figures are large, so only those who show them keep them.</summary>
     readonly Dictionary<string, object> loaded = [];
     readonly HashSet<string> underWay = [];
     readonly Lock reading = new();
-    /// Loads that were asked for before the closing and need the archive still.
+    /// <summary>Loads that were asked for before the closing and need the archive still.</summary>
     int waiting;
 
     Bundle(ZipArchive archive)
@@ -34,12 +36,12 @@ public sealed class Bundle : IAssets
         AssetNames = [.. manifest.Assets.Select(a => a.Name)];
     }
 
-    /// The name it was built under, which callers use as a key.
+    /// <summary>The name it was built under, which callers use as a key.</summary>
     public string Name { get; }
     public IReadOnlyList<string> AssetNames { get; }
     public bool IsClosed { get; private set; }
 
-    /// Opens a bundle file; one that is missing or damaged is an error that names it.
+    /// <summary>Opens a bundle file; one that is missing or damaged is an error that names it.</summary>
     public static Bundle Open(string path)
     {
         try
@@ -64,7 +66,7 @@ public sealed class Bundle : IAssets
         }
     }
 
-    /// Whether the file can be opened as a bundle.
+    /// <summary>Whether the file can be opened as a bundle.</summary>
     public static bool IsWhole(string path)
     {
         try
@@ -75,7 +77,7 @@ public sealed class Bundle : IAssets
         catch (Exception error) when (error is JsonException or IOException or InvalidDataException) { return false; }
     }
 
-    /// Opens a bundle on a worker thread; a missing or damaged one gives null.
+    /// <summary>Opens a bundle on a worker thread; a missing or damaged one gives null.</summary>
     public static Loading<Bundle> OpenAsync(string path) => new(() =>
     {
         try { return File.Exists(path) ? Open(path) : null; }
@@ -86,7 +88,7 @@ public sealed class Bundle : IAssets
         }
     });
 
-    /// An open bundle by its name.
+    /// <summary>An open bundle by its name.</summary>
     internal static Bundle Find(string name) => open.GetValueOrDefault(name) ?? throw new InvalidDataException($"The bundle '{name}' isn't open.");
 
     public bool Contains(string name) => entries.ContainsKey(name);
@@ -96,7 +98,7 @@ public sealed class Bundle : IAssets
         lock (reading) return archive.GetEntry(file) != null;
     }
 
-    /// The asset of that name and type, the same one each time; null when there is none.
+    /// <summary>The asset of that name and type, the same one each time; null when there is none.</summary>
     public T? Load<T>(string name) where T : class
     {
         lock (reading)
@@ -135,7 +137,7 @@ public sealed class Bundle : IAssets
         });
     }
 
-    /// Loads under way still end; what is loaded stays.
+    /// <summary>Loads under way still end; what is loaded stays.</summary>
     public void Close()
     {
         IsClosed = true;

@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Collects assets and writes them as one bundle. Builders may use one writer each on several threads.
+/// <summary>Collects assets and writes them as one bundle. Builders may use one writer each on several threads.</summary>
 public sealed class BundleWriter(string name)
 {
     // Templates are written from live objects, and there is one stage.
@@ -16,10 +16,10 @@ public sealed class BundleWriter(string name)
     readonly List<AssetEntry> entries = [];
     readonly Dictionary<string, byte[]> files = [];
 
-    /// A file without an asset of its own, such as a model that a template names.
+    /// <summary>A file without an asset of its own, such as a model that a template names.</summary>
     public void AddFile(string path, byte[] bytes) => files[path] = bytes;
 
-    /// A PNG or JPEG file.
+    /// <summary>A PNG or JPEG file.</summary>
     public void AddTexture(string asset, byte[] picture) => Add(asset, "Texture", FileOf(asset, picture), picture);
 
     public void AddSprite(string asset, byte[] picture, Border border = default)
@@ -38,14 +38,14 @@ public sealed class BundleWriter(string name)
 
     public void AddText(string asset, string text) => Add(asset, "Text", $"{asset}.json", Encoding.UTF8.GetBytes(text));
 
-    /// A WAV or Ogg file.
+    /// <summary>A WAV or Ogg file.</summary>
     public void AddSound(string asset, byte[] file) => Add(asset, "Sound", asset + (file.AsSpan().StartsWith("OggS"u8) ? ".ogg" : ".wav"), file);
 
     public void AddMaterial(string asset, MaterialData material) => Add(asset, "Material", $"{asset}.json", Json(material));
 
     public void AddClip(AnimationClip clip) => Add(clip.Name, "Clip", $"{clip.Name}.json", Json(clip));
 
-    /// The controller with its own clips. Its textures are assets of this bundle, named by the clips' tracks.
+    /// <summary>The controller with its own clips. Its textures are assets of this bundle, named by the clips' tracks.</summary>
     public void AddController(string asset, AnimationController controller, IEnumerable<AnimationClip> clips)
     {
         var own = clips.ToList();
@@ -53,15 +53,17 @@ public sealed class BundleWriter(string name)
         Add(asset, "Controller", $"{asset}.json", Json(new ControllerData(controller, own, textures)));
     }
 
+    /// <summary>
     /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here. It may name
     /// assets of other bundles, which must be open when it is loaded.
+    /// </summary>
     public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false, string[]? from = null) => AddTree(asset, "Template", build, model, rect, names: from);
 
-    /// A scene that loads by its name once the bundle is open, and with it those from which it takes its model and assets.
+    /// <summary>A scene that loads by its name once the bundle is open, and with it those from which it takes its model and assets.</summary>
     public void AddScene(string asset, Action<SceneObject> build, string? model = null, params BundleWriter[] from) =>
         AddTree(asset, "Scene", build, model, false, from, from.Length > 0 ? [.. from.Select(w => w.Name)] : null);
 
-    /// Takes over everything that another writer has written, so that several builders can give to one bundle.
+    /// <summary>Takes over everything that another writer has written, so that several builders can give to one bundle.</summary>
     public void AddAll(string path)
     {
         using var archive = ZipFile.OpenRead(path);
@@ -143,7 +145,7 @@ public sealed class BundleWriter(string name)
 
     static byte[] Json<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, TemplateJson.Plain);
 
-    /// Writes the same bytes for the same content, so that unchanged bundles need no new download.
+    /// <summary>Writes the same bytes for the same content, so that unchanged bundles need no new download.</summary>
     public void Write(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -2,11 +2,11 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Marks an open member of a component that isn't part of what scenes and templates set.
+/// <summary>Marks an open member of a component that isn't part of what scenes and templates set.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class UnsavedAttribute : Attribute;
 
-/// The component classes that templates may name. Data can't reach any other.
+/// <summary>The component classes that templates may name. Data can't reach any other.</summary>
 public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> byName = [];
@@ -14,7 +14,7 @@ public static class ComponentTypes
 
     static ComponentTypes() => Register(typeof(ComponentTypes).Assembly);
 
-    /// Makes all component classes of an assembly known by their names.
+    /// <summary>Makes all component classes of an assembly known by their names.</summary>
     public static void Register(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
@@ -24,7 +24,7 @@ public static class ComponentTypes
     public static Type Get(string name) =>
         byName.TryGetValue(name, out var type) ? type : throw new InvalidDataException($"There is no component '{name}'.");
 
-    /// What a scene or template may set on a component: its public and internal fields and its open properties.
+    /// <summary>What a scene or template may set on a component: its public and internal fields and its open properties.</summary>
     internal static Member[] MembersOf(Type type)
     {
         lock (members)

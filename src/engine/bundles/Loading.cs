@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Something that a worker thread gets ready. Look at `Done` once a frame.
+/// <summary>Something that a worker thread gets ready. Look at `Done` once a frame.</summary>
 public sealed class Loading<T> where T : class
 {
     readonly Task<T?> work;
@@ -9,20 +9,20 @@ public sealed class Loading<T> where T : class
 
     public bool Done => work.IsCompleted;
 
-    /// Waits for the end where it isn't there yet. An error in loading is raised here.
+    /// <summary>Waits for the end where it isn't there yet. An error in loading is raised here.</summary>
     public T? Result => work.GetAwaiter().GetResult();
 }
 
-/// Counts what workers have in hand for the game.
+/// <summary>Counts what workers have in hand for the game.</summary>
 public static class Loadings
 {
     static int underWay;
 
-    /// For whoever wants to see a finished picture, or a game that doesn't outrun its answers.
+    /// <summary>For whoever wants to see a finished picture, or a game that doesn't outrun its answers.</summary>
     public static int UnderWay => Volatile.Read(ref underWay);
     public static bool AreUnderWay => UnderWay > 0;
 
-    /// Counts until it is disposed of, by whoever comes first.
+    /// <summary>Counts until it is disposed of, by whoever comes first.</summary>
     public static IDisposable Begin() => new Work();
 
     public static Task<T> Run<T>(Func<T> load)

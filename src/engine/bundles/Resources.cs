@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What the application itself brings, by path without extension: things made by code, and files in its own bundles.
+/// <summary>What the application itself brings, by path without extension: things made by code, and files in its own bundles.</summary>
 public static class Resources
 {
     static readonly Dictionary<string, Func<object>> made = [];
@@ -8,7 +8,7 @@ public static class Resources
 
     public static void Register(string path, Func<object> make) => made[path] = make;
 
-    /// Its assets carry the paths as names.
+    /// <summary>Its assets carry the paths as names.</summary>
     public static void Mount(Bundle bundle) => bundles.Add(bundle);
 
     internal static void Clear()
@@ -17,7 +17,7 @@ public static class Resources
         bundles.Clear();
     }
 
-    /// Null when there is nothing of that path and type.
+    /// <summary>Null when there is nothing of that path and type.</summary>
     public static T? Load<T>(string path) where T : class
     {
         if (made.TryGetValue(path, out var make)) return make() as T;

@@ -3,12 +3,14 @@ using System.Text.Json;
 
 namespace Engine;
 
+/// <summary>
 /// A template as data: a model (or nothing) and the objects and components that are added to it. An object's path names it
 /// from the root down; among siblings of one name, "[1]" marks the second. Components refer to objects by these paths.
+/// </summary>
 public sealed class TemplateData
 {
     public string? Model { get; set; }
-    /// Other bundles that hold some of what it needs. They must be open when it is loaded.
+    /// <summary>Other bundles that hold some of what it needs. They must be open when it is loaded.</summary>
     public List<string>? From { get; set; }
     public List<ObjectData> Objects { get; set; } = [];
 }
@@ -16,9 +18,9 @@ public sealed class TemplateData
 public sealed class ObjectData
 {
     public string Path { get; set; } = "";
-    /// False for nodes of the model.
+    /// <summary>False for nodes of the model.</summary>
     public bool IsNew { get; set; } = true;
-    /// Also nodes of the model may stand elsewhere than in its file.
+    /// <summary>Also nodes of the model may stand elsewhere than in its file.</summary>
     public bool IsPlaced { get; set; }
     public bool Active { get; set; } = true;
     public int Layer { get; set; }
@@ -39,7 +41,7 @@ public sealed class ComponentData
     public Dictionary<string, JsonElement> Fields { get; set; } = [];
 }
 
-/// Names the objects of a tree and finds them again.
+/// <summary>Names the objects of a tree and finds them again.</summary>
 static class ObjectPaths
 {
     public static string Of(Transform place, Transform root)

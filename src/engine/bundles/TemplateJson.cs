@@ -5,13 +5,15 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
+/// <summary>
 /// How the fields of components are written: vectors and colours as lists of numbers, objects and components by the path
 /// of their object, assets by their names in the same bundle.
+/// </summary>
 static class TemplateJson
 {
     public static readonly JsonSerializerOptions Plain = Options();
 
-    /// For a tree that is being written or read. Without one, what refers to its objects is read as nothing.
+    /// <summary>For a tree that is being written or read. Without one, what refers to its objects is read as nothing.</summary>
     public static JsonSerializerOptions For(Transform? root, IAssets? assets)
     {
         var options = Options();
@@ -116,13 +118,13 @@ static class TemplateJson
     }
 }
 
-/// Where the assets that a template names come from.
+/// <summary>Where the assets that a template names come from.</summary>
 interface IAssets
 {
     T? Load<T>(string name) where T : class;
 }
 
-/// The kinds of things that a bundle holds, and how each tells its name.
+/// <summary>The kinds of things that a bundle holds, and how each tells its name.</summary>
 static class AssetKinds
 {
     static readonly Dictionary<Type, Func<object, string>> names = new()

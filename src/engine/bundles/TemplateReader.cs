@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Makes a copy of a template that lies in a bundle.
+/// <summary>Makes a copy of a template that lies in a bundle.</summary>
 static class TemplateReader
 {
     public static SceneObject Make(string name, TemplateData data, Model? model, IAssets assets, Transform? parent)
@@ -49,7 +49,7 @@ static class TemplateReader
         if (component is Behaviour behaviour) behaviour.Enabled = data.Enabled;
     }
 
-    /// Loads all assets that a template names, since copies are still made when its bundle is closed. Mistakes show here too.
+    /// <summary>Loads all assets that a template names, since copies are still made when its bundle is closed. Mistakes show here too.</summary>
     public static void LoadAssets(TemplateData data, IAssets assets)
     {
         var options = TemplateJson.For(null, assets);

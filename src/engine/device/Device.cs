@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// What the game asks of the machine and its operating system.
+/// <summary>What the game asks of the machine and its operating system.</summary>
 public static class Device
 {
-    /// Replaced by tests, so that nothing opens on their machine.
+    /// <summary>Replaced by tests, so that nothing opens on their machine.</summary>
     public static Action<Uri> Opener { get; set; } = OpenWithSystem;
 
     static string copied = "";
@@ -21,7 +21,7 @@ public static class Device
         }
     }
 
-    /// Opens a page in the browser. Only absolute http and https addresses: the system's opener would start programs too.
+    /// <summary>Opens a page in the browser. Only absolute http and https addresses: the system's opener would start programs too.</summary>
     public static bool OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return Open(uri!);
@@ -29,7 +29,7 @@ public static class Device
         return false;
     }
 
-    /// Opens the mail program with a letter begun.
+    /// <summary>Opens the mail program with a letter begun.</summary>
     public static bool OpenMail(string to, string body) => Open(new Uri($"mailto:{to}?body={Uri.EscapeDataString(body)}"));
 
     static bool Open(Uri uri)
@@ -54,7 +54,7 @@ public static class Device
         Process.Start(start)?.Dispose();
     }
 
-    /// In per cent; a machine without a battery is full.
+    /// <summary>In per cent; a machine without a battery is full.</summary>
     public static int BatteryLevel
     {
         get
@@ -75,7 +75,7 @@ public static class Device
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
     public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";
     public static string Processor => $"{RuntimeInformation.ProcessArchitecture} x {Environment.ProcessorCount}";
-    /// The first language that the system's user reads, such as "ja-JP".
+    /// <summary>The first language that the system's user reads, such as "ja-JP".</summary>
     public static string Language => Window.Language;
 
     // In megabytes.

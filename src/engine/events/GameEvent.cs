@@ -1,13 +1,15 @@
 namespace Engine;
 
+/// <summary>
 /// What all events share: listeners wired by the scene run before those added in code, in order, each guarded; those whose
 /// component is gone are skipped. A listener may add and remove listeners meanwhile.
+/// </summary>
 public abstract class EventBase<T> where T : Delegate
 {
     T[] listeners = [];
     int wired;
 
-    /// For scenes and templates.
+    /// <summary>For scenes and templates.</summary>
     public void Wire(T listener)
     {
         listeners = [.. listeners[..wired], listener, .. listeners[wired..]];
@@ -24,7 +26,7 @@ public abstract class EventBase<T> where T : Delegate
         if (index < wired) wired--;
     }
 
-    /// Removes the listeners added in code.
+    /// <summary>Removes the listeners added in code.</summary>
     public void RemoveAll() => listeners = listeners[..wired];
 
     public int Count => listeners.Length;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Finds out whether whoever listens still exists, also behind a lambda.
+/// <summary>Finds out whether whoever listens still exists, also behind a lambda.</summary>
 static class Listener
 {
     static readonly Dictionary<Type, FieldInfo?> captured = [];
@@ -15,7 +15,7 @@ static class Listener
         return target is not EngineObject { destroyed: true };
     }
 
-    /// A lambda that uses variables keeps the component, or the lambda's surroundings that do, in a field named by the compiler.
+    /// <summary>A lambda that uses variables keeps the component, or the lambda's surroundings that do, in a field named by the compiler.</summary>
     static object? OuterOf(object target)
     {
         var type = target.GetType();

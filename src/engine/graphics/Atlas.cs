@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Large shared textures in which glyphs and baked sprites lie side by side, so that most of a screen is drawn in one go.
+/// <summary>Large shared textures in which glyphs and baked sprites lie side by side, so that most of a screen is drawn in one go.</summary>
 static class Atlas
 {
     const int side = 2048, gap = 1, most = 6;
@@ -15,10 +15,10 @@ static class Atlas
 
     static readonly List<Page> pages = [];
 
-    /// Counts how often glyphs lost their places.
+    /// <summary>Counts how often glyphs lost their places.</summary>
     public static int Cleared { get; private set; }
 
-    /// The middle of a white patch.
+    /// <summary>The middle of a white patch.</summary>
     public static (Texture Texture, float U, float V) White
     {
         get
@@ -33,7 +33,7 @@ static class Atlas
     }
     static (Texture Texture, float U, float V) white;
 
-    /// Finds room. Sprites keep theirs for good.
+    /// <summary>Finds room. Sprites keep theirs for good.</summary>
     public static (Texture Texture, int X, int Y) Take(int width, int height, bool sprite)
     {
         // Sprites keep to the pages that have some, so that the others can be emptied.

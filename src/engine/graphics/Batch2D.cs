@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Colours are premultiplied RGBA bytes (red lowest); alpha 0 adds light.
+/// <summary>Colours are premultiplied RGBA bytes (red lowest); alpha 0 adds light.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex2D(Vector3 position, Vector2 uv, uint color)
 {
@@ -12,11 +12,13 @@ public struct Vertex2D(Vector3 position, Vector2 uv, uint color)
     public uint Color = color;
 }
 
-/// Whether flat content lies on top of all that was drawn, or behind what stands before it.
+/// <summary>Whether flat content lies on top of all that was drawn, or behind what stands before it.</summary>
 public enum Depth { OnTop, Behind }
 
+/// <summary>
 /// Draws flat triangles in the order of their adding. Neighbours with the same texture and material go to the graphics
 /// card together. Texture coordinates start at the upper left corner.
+/// </summary>
 public static class Batch2D
 {
     readonly record struct Part(Texture Texture, Material? Material, int Start)
@@ -35,7 +37,7 @@ public static class Batch2D
     static readonly GpuBatch[] cards = [.. Enumerable.Range(0, 12).Select(_ => new GpuBatch())];
     static int turn;
 
-    /// The matrix leads from the positions to the picture (-1 to 1), for row vectors.
+    /// <summary>The matrix leads from the positions to the picture (-1 to 1), for row vectors.</summary>
     public static void Begin(in Matrix4x4 toPicture, Depth depth = Depth.OnTop)
     {
         view.Set(toPicture);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What lies behind everything a camera draws. `Depth` keeps the picture of the cameras before it.
+/// <summary>What lies behind everything a camera draws. `Depth` keeps the picture of the cameras before it.</summary>
 public enum ClearMode { Sky, Color, Depth, Nothing }
 
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
@@ -10,8 +10,10 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     public Vector3 At(float distance) => Origin + Direction * distance;
 }
 
+/// <summary>
 /// Looks along its object's forward direction. Several draw one after another, the lowest depth first.
 /// Screen points are in pixels from the lower left corner, viewport points run from 0 to 1; z is the distance ahead.
+/// </summary>
 public sealed class Camera : Behaviour
 {
     public const string MainTag = "MainCamera";
@@ -22,40 +24,40 @@ public sealed class Camera : Behaviour
 
     public float Depth { get; set; }
 
-    /// One bit a layer.
+    /// <summary>One bit a layer.</summary>
     public int LayerMask { get; set; } = -1;
     public ClearMode Clear { get; set; } = ClearMode.Sky;
     public Color Background { get; set; } = Color.Black;
 
-    /// From the lower to the upper edge, in degrees.
+    /// <summary>From the lower to the upper edge, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public bool Orthographic { get; set; }
-    /// Half the height that an orthographic camera sees.
+    /// <summary>Half the height that an orthographic camera sees.</summary>
     public float OrthographicSize { get; set; } = 5;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 100;
 
-    /// The part of the screen or target that it fills.
+    /// <summary>The part of the screen or target that it fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// The share of its picture, from the lower edge, that something opaque hides. Nothing is drawn there.
+    /// <summary>The share of its picture, from the lower edge, that something opaque hides. Nothing is drawn there.</summary>
     public float Covered { get; set; }
 
-    /// Something opaque hides all that cameras show on the screen.
+    /// <summary>Something opaque hides all that cameras show on the screen.</summary>
     public static bool AreAllCovered { get; set; }
 
-    /// Without one it draws on the screen.
+    /// <summary>Without one it draws on the screen.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// Raised before the camera looks for what it sees, and around its drawing.
+    /// <summary>Raised before the camera looks for what it sees, and around its drawing.</summary>
     public GameEvent Culling { get; } = new();
     public GameEvent Rendering { get; } = new();
     public GameEvent Rendered { get; } = new();
 
-    /// Turns the sides of all surfaces around, while a camera with a mirrored projection draws.
+    /// <summary>Turns the sides of all surfaces around, while a camera with a mirrored projection draws.</summary>
     public static bool InvertsCulling { get; set; }
 
-    /// The first active camera with the main camera's tag.
+    /// <summary>The first active camera with the main camera's tag.</summary>
     public static Camera? Main
     {
         get
@@ -68,12 +70,12 @@ public sealed class Camera : Behaviour
 
     Vector2 TargetSize => Target == null ? new(Screen.Width, Screen.Height) : new(Target.Width, Target.Height);
 
-    /// The picture's place and size in pixels.
+    /// <summary>The picture's place and size in pixels.</summary>
     Rect Area => new(Viewport.X * TargetSize.X, Viewport.Y * TargetSize.Y, Viewport.Width * TargetSize.X, Viewport.Height * TargetSize.Y);
 
     public float Aspect => Area.Width / Area.Height;
 
-    /// Camera space to the picture, for row vectors; x, y and z end between -1 and 1. Stays as set until it is reset.
+    /// <summary>Camera space to the picture, for row vectors; x, y and z end between -1 and 1. Stays as set until it is reset.</summary>
     [Unsaved]
     public Matrix4x4 Projection
     {
@@ -81,7 +83,7 @@ public sealed class Camera : Behaviour
         set => projection = value;
     }
 
-    /// World space to camera space, in which z points ahead. Stays as set until it is reset.
+    /// <summary>World space to camera space, in which z points ahead. Stays as set until it is reset.</summary>
     [Unsaved]
     public Matrix4x4 WorldToCamera
     {
@@ -142,7 +144,7 @@ public sealed class Camera : Behaviour
     public Vector3 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
 
-    /// From the near plane into the scene.
+    /// <summary>From the near plane into the scene.</summary>
     public Ray ViewportToRay(Vector2 point)
     {
         var from = ViewportToWorld(new(point, Near));

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// From where flat things are seen: those on a canvas hand in their corners in its own space.
+/// <summary>From where flat things are seen: those on a canvas hand in their corners in its own space.</summary>
 readonly record struct Sight(Vector3 Eye, Vector3 Right, Vector3 Up, Matrix4x4? Into = null);
 
+/// <summary>
 /// Shows something whose triangles the processor works out anew in every frame. Below a canvas (on a plain object, not a
 /// rectangle) it lies among the widgets, else it stands in the scene.
+/// </summary>
 public abstract class FlatRenderer : Renderer
 {
     static readonly ushort[] quad = [0, 1, 2, 0, 2, 3];
 
-    /// Below a canvas, which then paints it.
+    /// <summary>Below a canvas, which then paints it.</summary>
     internal bool IsOnCanvas
     {
         get
@@ -22,11 +24,13 @@ public abstract class FlatRenderer : Renderer
         }
     }
 
+    /// <summary>
     /// Metres by which it is drawn nearer to whoever looks, in the same place and size of the picture: the figure that it belongs
     /// to doesn't hide it then.
+    /// </summary>
     public float Nearer { get; set; }
 
-    /// Another way of painting than the common one; materials for meshes only lend their colour.
+    /// <summary>Another way of painting than the common one; materials for meshes only lend their colour.</summary>
     private protected Material? Flat => SharedMaterials is [{ Shader.IsFlat: true } material, ..] ? material : null;
 
     internal abstract void Paint(in Sight sight);
@@ -38,7 +42,7 @@ public abstract class FlatRenderer : Renderer
         return point + way * Math.Min(Nearer / way.Length(), 0.9f);
     }
 
-    /// Corners go round, beginning at the texture's lower left. The area is in pixels from its upper left corner.
+    /// <summary>Corners go round, beginning at the texture's lower left. The area is in pixels from its upper left corner.</summary>
     private protected void Quad(in Sight sight, Texture texture, Rect area, uint color, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         if (Nearer != 0) (a, b, c, d) = (Bring(sight, a), Bring(sight, b), Bring(sight, c), Bring(sight, d));

@@ -5,28 +5,28 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The graphics card, as far as we use it. Without a window nothing here does anything.
+/// <summary>The graphics card, as far as we use it. Without a window nothing here does anything.</summary>
 static unsafe class Gpu
 {
-    /// How the graphics card calls the kinds of numbers in its buffers.
+    /// <summary>How the graphics card calls the kinds of numbers in its buffers.</summary>
     public const int Floats = 0x1406, Bytes = 0x1401;
 
     static readonly ConcurrentQueue<Action> later = new();
     static long drawing;
     static int left, low;
 
-    /// For materials without a texture, and for layers that aren't there.
+    /// <summary>For materials without a texture, and for layers that aren't there.</summary>
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]), Nothing = new(1, 1, [0, 0, 0, 0]);
 
-    /// True between the window's opening and its closing.
+    /// <summary>True between the window's opening and its closing.</summary>
     public static bool Ready { get; set; }
 
     public static int DrawCalls { get; private set; }
 
-    /// Milliseconds of this frame that the card's driver took for pictures and drawing; much where a program stands in for the card.
+    /// <summary>Milliseconds of this frame that the card's driver took for pictures and drawing; much where a program stands in for the card.</summary>
     public static double DrawingTime => Stopwatch.GetElapsedTime(0, drawing).TotalMilliseconds;
 
-    /// The texture's number, after sending its pixels at the first call.
+    /// <summary>The texture's number, after sending its pixels at the first call.</summary>
     public static uint Use(Texture texture)
     {
         if (texture.Id != 0 || !Ready) return texture.Id;
@@ -59,7 +59,7 @@ static unsafe class Gpu
         Count(began);
     }
 
-    /// Applies filter and wrapping.
+    /// <summary>Applies filter and wrapping.</summary>
     public static void Refresh(Texture texture)
     {
         if (texture.Id == 0 || !Ready) return;
@@ -81,7 +81,7 @@ static unsafe class Gpu
         Rlgl.TextureParameters(texture.Id, wrapT, wrap);
     }
 
-    /// Triangles from the bound buffers.
+    /// <summary>Triangles from the bound buffers.</summary>
     public static void DrawTriangles(int start, int count)
     {
         var began = Stopwatch.GetTimestamp();
@@ -99,7 +99,7 @@ static unsafe class Gpu
 
     static void Count(long began) => drawing += Stopwatch.GetTimestamp() - began;
 
-    /// Work for the card that any thread hands in, done before the next frame: as a rule, giving memory back.
+    /// <summary>Work for the card that any thread hands in, done before the next frame: as a rule, giving memory back.</summary>
     public static void Later(Action work) => later.Enqueue(work);
 
     public static void BeginFrame()
@@ -109,16 +109,16 @@ static unsafe class Gpu
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
     }
 
-    /// Stands in for the screen while cameras draw.
+    /// <summary>Stands in for the screen while cameras draw.</summary>
     public static RenderTexture? Stage { get; set; }
 
-    /// Where the drawing goes; nothing means the screen.
+    /// <summary>Where the drawing goes; nothing means the screen.</summary>
     public static RenderTexture? Target { get; private set; }
 
-    /// The size of the present target's part in real pixels.
+    /// <summary>The size of the present target's part in real pixels.</summary>
     public static Vector2 Pixels { get; private set; }
 
-    /// Chooses a part (0 to 1, from the lower left corner) of the screen or of a texture.
+    /// <summary>Chooses a part (0 to 1, from the lower left corner) of the screen or of a texture.</summary>
     public static void SetTarget(RenderTexture? target, Rect part)
     {
         Target = target ??= Stage;
@@ -139,7 +139,7 @@ static unsafe class Gpu
         Rlgl.Scissor(x, y, width, height);
     }
 
-    /// Draws nothing into a share of the present part, from its lower edge, until the next target is set.
+    /// <summary>Draws nothing into a share of the present part, from its lower edge, until the next target is set.</summary>
     public static void LeaveOut(float share)
     {
         var (width, height) = ((int)Pixels.X, (int)(Pixels.Y * (1 - Math.Clamp(share, 0, 1))));
@@ -147,7 +147,7 @@ static unsafe class Gpu
         Rlgl.Scissor(left, Target == null ? low + (int)Pixels.Y - height : low, width, height);
     }
 
-    /// Empties the target's part; without a colour, only its depth.
+    /// <summary>Empties the target's part; without a colour, only its depth.</summary>
     public static void Clear(Color? color)
     {
         SetColors(color != null);
@@ -168,7 +168,7 @@ static unsafe class Gpu
         else Rlgl.DisableDepthMask();
     }
 
-    /// Mixing takes premultiplied colours.
+    /// <summary>Mixing takes premultiplied colours.</summary>
     public static void SetMixing(bool on)
     {
         if (on) Rlgl.EnableColorBlend();
@@ -177,7 +177,7 @@ static unsafe class Gpu
 
     public static void SetColors(bool write) => Rlgl.ColorMask(write, write, write, write);
 
-    /// In mirrored pictures the sides change places.
+    /// <summary>In mirrored pictures the sides change places.</summary>
     public static void SetCulling(Cull cull, bool mirrored)
     {
         if (cull == Cull.None) Rlgl.DisableBackfaceCulling();

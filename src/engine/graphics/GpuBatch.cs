@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Buffers on the graphics card for flat triangles, filled anew for every batch.
+/// <summary>Buffers on the graphics card for flat triangles, filled anew for every batch.</summary>
 sealed unsafe class GpuBatch
 {
     uint array, vertexBuffer, indexBuffer;

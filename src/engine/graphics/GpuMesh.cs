@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// A mesh in the graphics card's memory.
+/// <summary>A mesh in the graphics card's memory.</summary>
 sealed unsafe class GpuMesh
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -70,7 +70,7 @@ sealed unsafe class GpuMesh
         }
     }
 
-    /// Moves the vertices by the morphs.
+    /// <summary>Moves the vertices by the morphs.</summary>
     public void Bend(Mesh mesh, ReadOnlySpan<float> weights)
     {
         for (var i = 0; i < data.Length; i++)

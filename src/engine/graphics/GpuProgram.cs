@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// One pass of a shader on the graphics card, for meshes with or without bones.
+/// <summary>One pass of a shader on the graphics card, for meshes with or without bones.</summary>
 sealed unsafe class GpuProgram
 {
     readonly uint id;
@@ -36,7 +36,7 @@ sealed unsafe class GpuProgram
         fixed (byte* p = Encoding.UTF8.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)p);
     }
 
-    /// Makes it the one that draws, with the values of the present view.
+    /// <summary>Makes it the one that draws, with the values of the present view.</summary>
     public void Use(View now)
     {
         Rlgl.EnableShader(id);
@@ -72,7 +72,7 @@ sealed unsafe class GpuProgram
         if (size >= 0 && (main ?? material.MainTexture) is { } picture) Set(size, new Vector4(picture.Width, picture.Height, 2, 0));
     }
 
-    /// The rows of the bones' matrices, three for each.
+    /// <summary>The rows of the bones' matrices, three for each.</summary>
     public void SetBones(ReadOnlySpan<Vector4> rows)
     {
         fixed (Vector4* p = rows) Rlgl.SetUniform(bones, p, (int)ShaderUniformDataType.Vec4, rows.Length);
@@ -83,7 +83,7 @@ sealed unsafe class GpuProgram
         if (ground >= 0) Rlgl.SetUniform(ground, &height, (int)ShaderUniformDataType.Float, 1);
     }
 
-    /// Only faces look somewhere and care from where they are seen.
+    /// <summary>Only faces look somewhere and care from where they are seen.</summary>
     public bool HasEyes => eyeAtRest >= 0;
 
     public void SetEyes(Vector3 seenFrom, Vector4 shift)

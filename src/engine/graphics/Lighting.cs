@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// The light on the stage. It comes over the shoulder of whoever looks, so that figures keep their best side from
 /// everywhere; directions are given for a look along +z. Every scene starts with the usual light.
+/// </summary>
 public static class Lighting
 {
     public static Vector3 ToLight { get; set; }
-    /// Faces are lit more from the front: their shadow stays a narrow crescent.
+    /// <summary>Faces are lit more from the front: their shadow stays a narrow crescent.</summary>
     public static Vector3 ToFaceLight { get; set; }
     public static Vector3 ToRim { get; set; }
     public static Vector3 ShadeCool { get; set; }
     public static Vector3 ShadeWarm { get; set; }
     public static Vector3 RimColor { get; set; }
 
-    /// What cameras see where nothing stands: a material of the shader "Sky".
+    /// <summary>What cameras see where nothing stands: a material of the shader "Sky".</summary>
     public static Material? Sky { get; set; }
 
     static Lighting() => Reset();
@@ -28,7 +30,7 @@ public static class Lighting
         Sky = null;
     }
 
-    /// The usual colours of shadows and edges.
+    /// <summary>The usual colours of shadows and edges.</summary>
     public static void ResetTones()
     {
         ShadeCool = new(0.83f, 0.815f, 0.905f);

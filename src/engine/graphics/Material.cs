@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A shader with its settings. Whoever changes one for himself alone takes a copy first. Properties that the shader
 /// doesn't have are left alone and read as nothing.
+/// </summary>
 public sealed class Material
 {
     public const string ColorName = "_Color", MainTextureName = "_MainTex";
@@ -11,7 +13,7 @@ public sealed class Material
     Shader shader;
     internal Vector4[] numbers = [];
     internal Texture?[] textures = [];
-    /// Scale and offset of each texture, counted from the lower left corner.
+    /// <summary>Scale and offset of each texture, counted from the lower left corner.</summary>
     internal Vector4[] places = [];
 
     public Material(Shader shader)
@@ -30,10 +32,10 @@ public sealed class Material
 
     public string Name { get; set; } = "";
 
-    /// Shows the backs of its triangles too.
+    /// <summary>Shows the backs of its triangles too.</summary>
     public bool TwoSided { get; set; }
 
-    /// Settings that the new shader knows too are kept.
+    /// <summary>Settings that the new shader knows too are kept.</summary>
     public Shader Shader
     {
         get => shader;
@@ -76,7 +78,7 @@ public sealed class Material
 
     public Vector2 GetTextureOffset(string property) => Index(property) is >= 0 and var i ? new(places[i].Z, places[i].W) : default;
 
-    /// In widths and heights of the texture, to the right and up.
+    /// <summary>In widths and heights of the texture, to the right and up.</summary>
     public void SetTextureOffset(string property, Vector2 offset)
     {
         if (Index(property) is >= 0 and var i) places[i] = places[i] with { Z = offset.X, W = offset.Y };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a mesh in the place of its object.
+/// <summary>Shows a mesh in the place of its object.</summary>
 public class MeshRenderer : Renderer
 {
     private protected Vector4[] places = new Vector4[3];
@@ -10,7 +10,7 @@ public class MeshRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// True while it stands mirrored in the world.
+    /// <summary>True while it stands mirrored in the world.</summary>
     internal bool IsMirrored => Transform.Matrix.GetDeterminant() < 0;
 
     internal override (Vector3 Center, float Radius) Reach()
@@ -29,15 +29,15 @@ public class MeshRenderer : Renderer
         if (program.HasEyes) program.SetEyes(AtRest(eye), Gaze);
     }
 
-    /// The height of the ground under the figure, which takes some of its light.
+    /// <summary>The height of the ground under the figure, which takes some of its light.</summary>
     private protected virtual float Floor => -1000;
 
     private protected virtual void FindPlaces() => Store(Transform.Matrix, 0);
 
-    /// How far the left and the right eye look aside, in shares of the face's picture.
+    /// <summary>How far the left and the right eye look aside, in shares of the face's picture.</summary>
     private protected virtual Vector4 Gaze => default;
 
-    /// A point of the world where it would be if the first vertex's bone were at rest.
+    /// <summary>A point of the world where it would be if the first vertex's bone were at rest.</summary>
     private protected virtual Vector3 AtRest(Vector3 point) => Transform.ToLocal(point);
 
     internal virtual GpuMesh Upload() => Mesh!.Upload();

@@ -5,8 +5,10 @@ using SharpGLTF.Schema2;
 
 namespace Engine;
 
+/// <summary>
 /// A model file (glTF binary), read once and put on the stage many times. glTF counts x to the figure's left, the game to
 /// the right, so everything is mirrored here.
+/// </summary>
 public sealed class Model
 {
     readonly List<Part> parts = [];
@@ -21,7 +23,7 @@ public sealed class Model
 
     public string Name { get; }
 
-    /// The animations that the file brings.
+    /// <summary>The animations that the file brings.</summary>
     public List<AnimationClip> Clips { get; } = [];
 
     public static Model Load(byte[] glb, string name)
@@ -42,7 +44,7 @@ public sealed class Model
         }
     }
 
-    /// A copy of the whole tree below a new root object.
+    /// <summary>A copy of the whole tree below a new root object.</summary>
     public SceneObject Instantiate(string name, Transform? parent = null)
     {
         var root = new SceneObject(name, parent);

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A component of this kind on a camera's object sends the finished picture through a material on its way to the screen.
+/// <summary>A component of this kind on a camera's object sends the finished picture through a material on its way to the screen.</summary>
 public interface IImagePass
 {
-    /// Nothing leaves the picture as it is.
+    /// <summary>Nothing leaves the picture as it is.</summary>
     Material? Pass { get; }
 }
 
-/// Draws the frame: every camera in turn, then what lies over all of them.
+/// <summary>Draws the frame: every camera in turn, then what lies over all of them.</summary>
 static class Picture
 {
-    /// A part of a mesh with its material, or anything that mixes with what lies behind it.
+    /// <summary>A part of a mesh with its material, or anything that mixes with what lies behind it.</summary>
     readonly record struct Item(Renderer Renderer, int Part, Material? Material, Transform? Figure, int Order, float Distance, int Number);
 
-    /// In pixels from the middle: a face that is smaller needs nothing to show through its fringe.
+    /// <summary>In pixels from the middle: a face that is smaller needs nothing to show through its fringe.</summary>
     const float SmallFace = 50;
 
     static readonly List<Camera> cameras = [];
@@ -30,11 +30,13 @@ static class Picture
     static readonly Comparison<Item> nearestFirst = (a, b) => a.Distance.CompareTo(b.Distance);
     static readonly Comparison<Item> farthestFirst = CompareFromBehind;
 
-    /// Counts the drawings; bones are read once for each.
+    /// <summary>Counts the drawings; bones are read once for each.</summary>
     public static int Frame { get; private set; }
 
+    /// <summary>
     /// Real pixels for each of the game's where cameras draw. With fewer than one thin lines would break into dots, so a small
     /// window shows a larger picture reduced.
+    /// </summary>
     public static float Density => Math.Max(Screen.Density, 1);
 
     public static void Draw()
@@ -67,7 +69,7 @@ static class Picture
     static RenderTexture BorrowStage() =>
         Screen.Density < 1 ? RenderTexture.Borrow(Screen.Width, Screen.Height) : RenderTexture.Borrow((int)Window.Picture.Width, (int)Window.Picture.Height);
 
-    /// Brings what the cameras have drawn to the screen.
+    /// <summary>Brings what the cameras have drawn to the screen.</summary>
     static void Show(RenderTexture stage)
     {
         var last = edges;
@@ -148,7 +150,7 @@ static class Picture
         return RenderTexture.Borrow((int)MathF.Ceiling(whole.Width * camera.Viewport.Width), (int)MathF.Ceiling(whole.Height * camera.Viewport.Height));
     }
 
-    /// Fills the present target with a picture.
+    /// <summary>Fills the present target with a picture.</summary>
     public static void Copy(Texture picture, Material? material)
     {
         Batch2D.Begin(Matrix4x4.Identity);
@@ -187,7 +189,7 @@ static class Picture
         mixed.Sort(farthestFirst);
     }
 
-    /// What belongs to one skeleton fades as one thing, with all that it wears and holds.
+    /// <summary>What belongs to one skeleton fades as one thing, with all that it wears and holds.</summary>
     static void GroupFading()
     {
         if (fading.Count == 0) return;
@@ -233,7 +235,7 @@ static class Picture
         if (flat) Batch2D.End();
     }
 
-    /// First the depth alone, so that nothing of the inside shows.
+    /// <summary>First the depth alone, so that nothing of the inside shows.</summary>
     static void DrawFading(Transform figure)
     {
         Gpu.SetColors(false);

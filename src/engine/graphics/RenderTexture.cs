@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// A texture that cameras and passes draw into.
+/// <summary>A texture that cameras and passes draw into.</summary>
 public sealed class RenderTexture(int width, int height, bool depth = true) : Texture(width, height)
 {
     readonly bool hasDepth = depth;
@@ -12,7 +12,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
 
     internal uint Frame => frame;
 
-    /// Gives the memory back; the next drawing takes new one.
+    /// <summary>Gives the memory back; the next drawing takes new one.</summary>
     public void Release()
     {
         var (texture, former) = (Id, frame);
@@ -26,7 +26,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         });
     }
 
-    /// A picture for a short use; give it back afterwards.
+    /// <summary>A picture for a short use; give it back afterwards.</summary>
     public static RenderTexture Borrow(int width, int height, bool depth = true)
     {
         var found = spare.Find(t => t.Width == width && t.Height == height && t.hasDepth == depth);
@@ -42,7 +42,7 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         if (spare.Count > 8) spare.RemoveAt(0);
     }
 
-    /// Fills it with a picture of any size, through a material if there is one.
+    /// <summary>Fills it with a picture of any size, through a material if there is one.</summary>
     public void Take(Texture picture, Material? material = null)
     {
         if (!Gpu.Ready) return;
@@ -52,10 +52,10 @@ public sealed class RenderTexture(int width, int height, bool depth = true) : Te
         Gpu.SetTarget(null, new(0, 0, 1, 1));
     }
 
-    /// A copy whose pixels can be read and saved.
+    /// <summary>A copy whose pixels can be read and saved.</summary>
     public Texture Read() => new(Width, Height, ReadPixels());
 
-    /// The pixels as premultiplied RGBA bytes, from the upper left.
+    /// <summary>The pixels as premultiplied RGBA bytes, from the upper left.</summary>
     public unsafe byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];

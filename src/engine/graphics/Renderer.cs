@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Shows something to the cameras that look at its object's layer.
+/// <summary>Shows something to the cameras that look at its object's layer.</summary>
 public abstract class Renderer : Behaviour, IAnimatable
 {
     internal static readonly List<Renderer> All = [];
@@ -11,14 +11,14 @@ public abstract class Renderer : Behaviour, IAnimatable
     Material[] materials = [];
     bool own;
 
-    /// The materials as they are, possibly shared with others.
+    /// <summary>The materials as they are, possibly shared with others.</summary>
     public Material[] SharedMaterials
     {
         get => materials;
         set => (materials, own) = (value, false);
     }
 
-    /// This renderer's own copies, made at the first call.
+    /// <summary>This renderer's own copies, made at the first call.</summary>
     [Unsaved]
     public Material[] Materials
     {
@@ -38,15 +38,15 @@ public abstract class Renderer : Behaviour, IAnimatable
         set => Materials = value == null ? [] : [value, .. materials.Skip(1)];
     }
 
-    /// Among see-through things the higher number lies on top.
+    /// <summary>Among see-through things the higher number lies on top.</summary>
     public int SortingOrder { get; set; }
 
-    /// A ball in the world that holds all it shows.
+    /// <summary>A ball in the world that holds all it shows.</summary>
     internal abstract (Vector3 Center, float Radius) Reach();
 
     private protected override void Enlist(bool on) => Enlist(All, this, on);
 
-    /// Reads a number of the first material that has it.
+    /// <summary>Reads a number of the first material that has it.</summary>
     public virtual void GetValue(string property, Span<float> value)
     {
         foreach (var material in materials)
@@ -59,7 +59,7 @@ public abstract class Renderer : Behaviour, IAnimatable
         value.Clear();
     }
 
-    /// Sets a number in all materials; a single one for the colour is its alpha.
+    /// <summary>Sets a number in all materials; a single one for the colour is its alpha.</summary>
     public virtual void SetValue(string property, ReadOnlySpan<float> value)
     {
         foreach (var material in Materials)

@@ -1,8 +1,10 @@
 namespace Engine;
 
+/// <summary>
 /// The programs of the graphics card. Meshes arrive in the world's space by their bones; a plain mesh has a single one,
 /// its object's place. The frame's own values (`viewProjection`, `eye`, the light) come first, then the materials'. Vectors stand left
 /// of matrices, as in the rest of the engine.
+/// </summary>
 static class ShaderCode
 {
     const string Place = """
@@ -58,7 +60,7 @@ static class ShaderCode
         }
         """;
 
-    /// The shell drawn inside out behind the figure; its width is in pixels at any distance.
+    /// <summary>The shell drawn inside out behind the figure; its width is in pixels at any distance.</summary>
     public const string OutlineVertex = FigurePlace + """
         uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, depth of a metre
         uniform vec4 _Outline;
@@ -165,7 +167,7 @@ static class ShaderCode
         }
         """;
 
-    /// Sheets hold the states of a feature side by side; those of the eyes and brows show her left one, the right mirrors it.
+    /// <summary>Sheets hold the states of a feature side by side; those of the eyes and brows show her left one, the right mirrors it.</summary>
     const string FaceCells = """
         uniform vec4 lidGrid; uniform vec4 browGrid; uniform vec4 lidArea; uniform vec4 browArea; uniform vec4 lidCells; uniform vec4 browCells;
         uniform sampler2D lids; uniform sampler2D brows;
@@ -219,7 +221,7 @@ static class ShaderCode
         }
         """;
 
-    /// The face pulled 35 mm towards the camera, so that a fringe doesn't hide the brows but a hand does.
+    /// <summary>The face pulled 35 mm towards the camera, so that a fringe doesn't hide the brows but a hand does.</summary>
     public const string VeilVertex = Place + """
         uniform vec4 lidArea; uniform vec3 eye;
         out vec2 uv; out float seen;
@@ -268,8 +270,10 @@ static class ShaderCode
         }
         """;
 
+    /// <summary>
     /// Scenery brings its light along in its vertices. The air between it and the camera takes its strength away, but for
     /// what shines by itself: the less alpha, the more it does. It fills whole screens, so its pixels do next to nothing.
+    /// </summary>
     public const string SceneryVertex = Place + """
         uniform vec3 eye; uniform vec4 _Haze; uniform vec4 _HazeRange; uniform vec4 _Color;
         out vec2 uv; out vec3 tint; out vec3 air;
@@ -289,7 +293,7 @@ static class ShaderCode
         void main() { color = vec4(texture(_MainTex, uv).rgb * tint + air, _Color.a); }
         """;
 
-    /// A ball of sky around the camera, behind everything else.
+    /// <summary>A ball of sky around the camera, behind everything else.</summary>
     public const string SkyVertex = Place + """
         uniform vec3 eye;
         out vec2 uv; out vec4 tint;
@@ -300,7 +304,7 @@ static class ShaderCode
         }
         """;
 
-    /// Flat content: positions come in the picture's own space or are brought there, colours are premultiplied.
+    /// <summary>Flat content: positions come in the picture's own space or are brought there, colours are premultiplied.</summary>
     public const string FlatVertex = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 uv0;
@@ -325,9 +329,11 @@ static class ShaderCode
         }
         """;
 
+    /// <summary>
     /// Drawn in three tones of one colour: red runs from its dark over itself to white. Alpha tells how far the edge is (0.5 lies on
     /// it), so that edges are crisp however large the picture is shown; where blue is set, so are the borders between tones. As the
     /// tint's alpha falls, the picture is eaten away from where green is low.
+    /// </summary>
     public const string TonesFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform vec4 _Color; uniform vec4 _Dark; out vec4 color;
         void main() {
@@ -344,7 +350,7 @@ static class ShaderCode
         }
         """;
 
-    /// The tint's alpha is the border between what shows (0) and what has gone (1), drawn along a pattern's brightness.
+    /// <summary>The tint's alpha is the border between what shows (0) and what has gone (1), drawn along a pattern's brightness.</summary>
     public const string TransitionFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform sampler2D _Pattern; uniform vec4 _Color; uniform vec4 _Softness; out vec4 color;
         void main() {
@@ -356,15 +362,17 @@ static class ShaderCode
         }
         """;
 
-    /// An illustration cut out around its middle, enlarged.
+    /// <summary>An illustration cut out around its middle, enlarged.</summary>
     public const string PortraitFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform vec4 _Color; uniform vec4 _Zoom; out vec4 color;
         void main() { color = texture(_MainTex, (uv - 0.5) / max(_Zoom.x, 0.01) + 0.5) * tint * vec4(_Color.rgb * _Color.a, _Color.a); }
         """;
 
+    /// <summary>
     /// Finds out which way an edge runs, and mixes the colours along it. Both steps take four points around and share the
     /// loop's code: where a program stands in for the card, only a loop is really left, a branch never. It must not know the
     /// number of rounds either, which comes with the picture's size.
+    /// </summary>
     public const string EdgesFragment = """
         in vec2 uv; uniform sampler2D _MainTex; uniform vec4 _MainTex_Size; out vec4 color;
         float light(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
@@ -401,7 +409,7 @@ static class ShaderCode
         }
         """;
 
-    /// The sharp picture with a soft, bright copy of itself on top.
+    /// <summary>The sharp picture with a soft, bright copy of itself on top.</summary>
     public const string SoftFocusFragment = """
         in vec2 uv; in vec4 tint; uniform sampler2D _MainTex; uniform vec4 _MainTex_Size; uniform vec4 _Spread; uniform vec4 _Strength; out vec4 color;
         void main() {

@@ -2,20 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// When a pass is drawn: all solid surfaces first, then their outlines, then what shows through other surfaces.
+/// <summary>When a pass is drawn: all solid surfaces first, then their outlines, then what shows through other surfaces.</summary>
 enum PassOrder { Solid, Outline, Veil }
 
 enum Cull { Back, Front, None }
 
-/// One drawing of a surface: a vertex and a fragment program with a word that switches a variant on.
+/// <summary>One drawing of a surface: a vertex and a fragment program with a word that switches a variant on.</summary>
 sealed record Pass(string Vertex, string Fragment, string Variant = "")
 {
     public PassOrder Order { get; init; }
     public Cull Cull { get; init; }
-    /// Mixes with what lies below and leaves the depth alone.
+    /// <summary>Mixes with what lies below and leaves the depth alone.</summary>
     public bool Mixes { get; init; }
 }
 
+/// <summary>
 /// All shaders by name, with the properties that materials set. Every one has the colour `_Color` and the texture
 /// `_MainTex`; a solid surface fades as a whole by the colour's alpha.
 ///
@@ -41,6 +42,7 @@ sealed record Pass(string Vertex, string Fragment, string Variant = "")
 ///   Edges   smooths the steps of edges
 ///   Hidden/BlurEffectConeTap      _Spread (distance of the four taps in pixels)
 ///   SoftFocus                     _Spread, _Strength
+/// </summary>
 static class Shaders
 {
     static readonly (string, Vector4) color = (Material.ColorName, Vector4.One), outline = ("_Outline", Vector4.One), spread = ("_Spread", Vector4.One);

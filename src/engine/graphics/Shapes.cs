@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Simple meshes and pictures that are worked out rather than loaded.
+/// <summary>Simple meshes and pictures that are worked out rather than loaded.</summary>
 public static class Shapes
 {
     static Sprite? dot;
 
-    /// A soft white spot: for sparks, and in dark for the shadow under a figure.
+    /// <summary>A soft white spot: for sparks, and in dark for the shadow under a figure.</summary>
     public static Sprite Dot => dot ??= new(Soft(64)) { Name = "Dot" };
 
     static Texture Soft(int size)
@@ -22,7 +22,7 @@ public static class Shapes
         return new(size, size, pixels);
     }
 
-    /// A grid of points, row by row from its upper left corner as seen from the side that shows.
+    /// <summary>A grid of points, row by row from its upper left corner as seen from the side that shows.</summary>
     public static Mesh Grid(int columns, int rows, Func<float, float, (Vector3 Position, Vector3 Normal)> point)
     {
         var mesh = new Mesh { Positions = new Vector3[(columns + 1) * (rows + 1)], Normals = new Vector3[(columns + 1) * (rows + 1)], Uvs = new Vector2[(columns + 1) * (rows + 1)] };
@@ -43,13 +43,13 @@ public static class Shapes
         return mesh;
     }
 
-    /// A level square of one metre, its picture's top ahead.
+    /// <summary>A level square of one metre, its picture's top ahead.</summary>
     public static Mesh Floor() => Grid(1, 1, (u, v) => (new(u - 0.5f, 0, 0.5f - v), Vector3.UnitY));
 
-    /// An upright square of one metre, which shows its picture to who looks ahead.
+    /// <summary>An upright square of one metre, which shows its picture to who looks ahead.</summary>
     public static Mesh Wall() => Grid(1, 1, (u, v) => (new(u - 0.5f, 0.5f - v, 0), -Vector3.UnitZ));
 
-    /// A ball of radius 1 around whoever looks, for a picture of the whole view around.
+    /// <summary>A ball of radius 1 around whoever looks, for a picture of the whole view around.</summary>
     public static Mesh Ball() => Grid(48, 24, (u, v) =>
     {
         var (sin, cos) = MathF.SinCos((u - 0.5f) * MathF.Tau);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a mesh that is moved by bones.
+/// <summary>Shows a mesh that is moved by bones.</summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {
-    /// As many as the shaders have room for.
+    /// <summary>As many as the shaders have room for.</summary>
     public const int MostBones = 128;
 
     float[] morphs = [];
@@ -14,7 +14,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     GpuMesh? bent;
     bool morphed;
 
-    /// In the order of the mesh's bind poses. Where one is missing, the vertices stay in the place of the object.
+    /// <summary>In the order of the mesh's bind poses. Where one is missing, the vertices stay in the place of the object.</summary>
     public Transform?[] Bones
     {
         get => bones;
@@ -26,7 +26,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         }
     }
 
-    /// What moves the figure as a whole. Renderers with the same one fade as one.
+    /// <summary>What moves the figure as a whole. Renderers with the same one fade as one.</summary>
     public Transform? RootBone { get; set; }
 
     public float GetMorph(string name) => Morph(name) is >= 0 and var i && i < morphs.Length ? morphs[i] : 0;
@@ -85,7 +85,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     Matrix4x4 Place(int bone) => bone < bones.Length && bones[bone] is { destroyed: false } b ? Mesh!.BindPoses[bone] * b.Matrix : Transform.Matrix;
 
-    /// The ways from the mesh's space at rest to another one, for each bone.
+    /// <summary>The ways from the mesh's space at rest to another one, for each bone.</summary>
     internal Matrix4x4[] Places(Matrix4x4 space) => [.. Enumerable.Range(0, Math.Max(Mesh!.BindPoses.Length, 1)).Select(i => Place(i) * space)];
 
     private protected override void FindPlaces()

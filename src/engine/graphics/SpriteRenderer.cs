@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A picture standing in the scene, upright in its object's x and y.
+/// <summary>A picture standing in the scene, upright in its object's x and y.</summary>
 public sealed class SpriteRenderer : FlatRenderer
 {
     public Sprite? Sprite { get; set; }

@@ -7,16 +7,16 @@ using Svg.Skia;
 
 namespace Engine;
 
-/// Flat pictures drawn as SVG text. They are painted on other threads; whoever shows one first waits for it.
+/// <summary>Flat pictures drawn as SVG text. They are painted on other threads; whoever shows one first waits for it.</summary>
 public static class SvgArt
 {
-    /// Larger ones get a texture of their own.
+    /// <summary>Larger ones get a texture of their own.</summary>
     const int largest = 1024;
 
-    /// Where painted sprites are kept for the next start; none for tests.
+    /// <summary>Where painted sprites are kept for the next start; none for tests.</summary>
     public static string? Cache { get; set; }
 
-    /// A sprite as large as the drawing's width and height say. The margin lies outside the rectangle that shows it.
+    /// <summary>A sprite as large as the drawing's width and height say. The margin lies outside the rectangle that shows it.</summary>
     public static Sprite Sprite(string svg, Border border = default, Border margin = default)
     {
         var (width, height) = ((int)Read(svg, " width=\""), (int)Read(svg, " height=\""));
@@ -24,7 +24,7 @@ public static class SvgArt
         return new(texture, new(x, y, width, height), new(0.5f), border) { Margin = margin, Painting = new(svg, texture, x, y, width, height) };
     }
 
-    /// A drawing as a PNG file, stretched to a size.
+    /// <summary>A drawing as a PNG file, stretched to a size.</summary>
     public static byte[] ToPng(string svg, int width, int height)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -50,7 +50,7 @@ public static class SvgArt
     }
 }
 
-/// A sprite's picture on its way into its texture.
+/// <summary>A sprite's picture on its way into its texture.</summary>
 sealed unsafe class Painting
 {
     readonly Task<byte[]> work;
@@ -74,7 +74,7 @@ sealed unsafe class Painting
         return pixels;
     }
 
-    /// Takes the picture from the last start, if it is there and whole.
+    /// <summary>Takes the picture from the last start, if it is there and whole.</summary>
     byte[] Recall(string folder, string svg)
     {
         var file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(svg))));

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a camera's drawing has in common for all that it shows.
+/// <summary>What a camera's drawing has in common for all that it shows.</summary>
 sealed class View
 {
     static int last;
 
-    /// Never the same twice.
+    /// <summary>Never the same twice.</summary>
     public int Number { get; private set; }
     public Matrix4x4 ViewProjection { get; private set; }
     public Vector3 Eye { get; private set; }
@@ -17,16 +17,16 @@ sealed class View
     public Vector3 ToLight { get; private set; }
     public Vector3 ToFaceLight { get; private set; }
     public Vector3 ToRim { get; private set; }
-    /// In real pixels.
+    /// <summary>In real pixels.</summary>
     public Vector2 Size { get; private set; }
-    /// For outlines: their width at distance 1, what their narrowest and widest are multiplied by, what a metre makes in depth.
+    /// <summary>For outlines: their width at distance 1, what their narrowest and widest are multiplied by, what a metre makes in depth.</summary>
     public Vector3 Outline { get; private set; }
 
     readonly Vector4[] sides = new Vector4[4];
     Vector4 depth;
     float zoom;
 
-    /// Render textures keep their first row on top, as all others do, so they are drawn upside down.
+    /// <summary>Render textures keep their first row on top, as all others do, so they are drawn upside down.</summary>
     public void Set(in Matrix4x4 viewProjection)
     {
         Number = ++last;
@@ -51,11 +51,11 @@ sealed class View
         (sides[0], sides[1], sides[2], sides[3]) = (w + x, w - x, w + y, w - y);
     }
 
-    /// How large a ball looks, from its middle to its edge.
+    /// <summary>How large a ball looks, from its middle to its edge.</summary>
     public float PixelsOf((Vector3 Center, float Radius) ball) =>
         ball.Radius * zoom * Size.Y / 2 / Math.Max(Vector4.Dot(new(ball.Center, 1), depth), 0.01f);
 
-    /// False for a ball that lies wholly beside the picture.
+    /// <summary>False for a ball that lies wholly beside the picture.</summary>
     public bool Sees(Vector3 center, float radius)
     {
         foreach (var side in sides)

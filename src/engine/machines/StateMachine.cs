@@ -2,14 +2,16 @@ using System.Collections;
 
 namespace Engine;
 
+/// <summary>
 /// A scene's course of steps: states that call the game's operations, and events that lead from one to the next.
 ///
-///     stage.AddComponent<StateMachine>().Define("Wait", m => m
+///     stage.AddComponent&lt;StateMachine>().Define("Wait", m => m
 ///         .State("Wait").On("TAP", "Account")
 ///         .State("Account").Branch(title.ExistsAccount, yes: "Login", no: "SignUp")
 ///         .State("Login").Call(title.Login).On("OK", "Data"));
 ///
 /// An event sent from inside a state's own call is taken after that call. One that the state doesn't know is dropped.
+/// </summary>
 public sealed class StateMachine : Behaviour
 {
     static readonly List<StateMachine> running = [];
@@ -22,7 +24,7 @@ public sealed class StateMachine : Behaviour
     State? current;
     bool busy;
 
-    /// The machines at work in the loaded scenes.
+    /// <summary>The machines at work in the loaded scenes.</summary>
     public static IReadOnlyList<StateMachine> Running => running;
 
     public string CurrentState => current?.Name ?? "";
@@ -52,7 +54,7 @@ public sealed class StateMachine : Behaviour
         Work();
     }
 
-    /// Ends the machine for good, with the tasks of its steps.
+    /// <summary>Ends the machine for good, with the tasks of its steps.</summary>
     public void Stop()
     {
         IsStopped = true;
@@ -147,7 +149,7 @@ public sealed class StateMachine : Behaviour
         public Func<string?>? Next;
     }
 
-    /// Describes the states one after another.
+    /// <summary>Describes the states one after another.</summary>
     public sealed class Outline(StateMachine machine)
     {
         State state = new("");
@@ -158,14 +160,14 @@ public sealed class StateMachine : Behaviour
             return this;
         }
 
-        /// Calls an operation on entering the state.
+        /// <summary>Calls an operation on entering the state.</summary>
         public Outline Call(Action operation)
         {
             state.Calls.Add(operation);
             return this;
         }
 
-        /// Runs a task on entering the state; what follows by itself waits for its end.
+        /// <summary>Runs a task on entering the state; what follows by itself waits for its end.</summary>
         public Outline Run(Func<IEnumerator> task)
         {
             state.Task = task;
@@ -179,7 +181,7 @@ public sealed class StateMachine : Behaviour
             return this;
         }
 
-        /// Goes on by itself once the state's calls and task are over.
+        /// <summary>Goes on by itself once the state's calls and task are over.</summary>
         public Outline Then(string target)
         {
             state.Next = () => target;
@@ -194,7 +196,7 @@ public sealed class StateMachine : Behaviour
             return this;
         }
 
-        /// Goes on by a value; one that isn't listed stays in the state.
+        /// <summary>Goes on by a value; one that isn't listed stays in the state.</summary>
         public Outline Branch<T>(Func<T> value, params (T Value, string Target)[] ways) where T : notnull
         {
             state.Next = () =>
@@ -208,7 +210,7 @@ public sealed class StateMachine : Behaviour
             return this;
         }
 
-        /// An event that counts in every state that doesn't know it itself. It can end the tasks of earlier steps.
+        /// <summary>An event that counts in every state that doesn't know it itself. It can end the tasks of earlier steps.</summary>
         public Outline Anywhere(string name, string target, bool endsTasks = false)
         {
             machine.anywhere.Add(name, (target, endsTasks));

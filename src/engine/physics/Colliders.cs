@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// How much a surface holds what slides over it.
+/// <summary>How much a surface holds what slides over it.</summary>
 public sealed class PhysicMaterial
 {
     public float StaticFriction { get; set; } = 0.6f;
     public float DynamicFriction { get; set; } = 0.6f;
 }
 
-/// A shape that rays hit. It follows its object, bones included; nothing falls or bounces.
+/// <summary>A shape that rays hit. It follows its object, bones included; nothing falls or bounces.</summary>
 public abstract class Collider : Behaviour
 {
     internal static readonly List<Collider> All = [];
 
     public bool IsTrigger { get; set; }
     public PhysicMaterial? Material { get; set; }
-    /// In the object's own space, like all sizes of the shape.
+    /// <summary>In the object's own space, like all sizes of the shape.</summary>
     public Vector3 Center { get; set; }
 
-    /// How far along the ray the surface lies; null when it is missed or begins inside.
+    /// <summary>How far along the ray the surface lies; null when it is missed or begins inside.</summary>
     public float? Hit(Ray ray)
     {
         var inverse = Transform.InverseMatrix;
@@ -30,7 +30,7 @@ public abstract class Collider : Behaviour
 
     private protected override void Enlist(bool on) => Enlist(All, this, on);
 
-    /// The first distance in the shape's space; NaN or below 0 for none.
+    /// <summary>The first distance in the shape's space; NaN or below 0 for none.</summary>
     private protected abstract float Hit(Vector3 from, Vector3 along);
 
     private protected static float HitSphere(Vector3 from, Vector3 along, float radius)
@@ -60,13 +60,13 @@ public sealed class BoxCollider : Collider
     }
 }
 
-/// A cylinder with round ends.
+/// <summary>A cylinder with round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public float Radius { get; set; } = 0.5f;
-    /// From end to end.
+    /// <summary>From end to end.</summary>
     public float Height { get; set; } = 2;
-    /// The axis along which it stands: 0 for x, 1 for y, 2 for z.
+    /// <summary>The axis along which it stands: 0 for x, 1 for y, 2 for z.</summary>
     public int Direction { get; set; } = 1;
 
     private protected override float Hit(Vector3 from, Vector3 along)
@@ -82,7 +82,7 @@ public sealed class CapsuleCollider : Collider
     }
 }
 
-/// Flat ground: a level rectangle that begins at its object's place and runs along x and z.
+/// <summary>Flat ground: a level rectangle that begins at its object's place and runs along x and z.</summary>
 public sealed class TerrainCollider : Collider
 {
     public Vector2 Size { get; set; } = new(100);

@@ -8,7 +8,7 @@ public static class Physics
 {
     public const int IgnoreRaycastLayer = 2;
 
-    /// What a ray meets first, triggers included. Its direction must have the length 1.
+    /// <summary>What a ray meets first, triggers included. Its direction must have the length 1.</summary>
     public static RaycastHit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = ~(1 << IgnoreRaycastLayer))
     {
         RaycastHit? first = null;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A part of a figure, which rays meet exactly where it is seen.
+/// <summary>A part of a figure, which rays meet exactly where it is seen.</summary>
 public sealed class SkinCollider : Collider
 {
-    /// No triangle reaches farther.
+    /// <summary>No triangle reaches farther.</summary>
     const float longestEdge = 0.2f;
 
     readonly List<(SkinnedMeshRenderer Renderer, ushort[] Corners)> pieces = [];
 
-    /// Triangles of a mesh, three corners each.
+    /// <summary>Triangles of a mesh, three corners each.</summary>
     public void Add(SkinnedMeshRenderer renderer, ushort[] corners) => pieces.Add((renderer, corners));
 
     private protected override float Hit(Vector3 from, Vector3 along)
@@ -41,7 +41,7 @@ public sealed class SkinCollider : Collider
         return nearest;
     }
 
-    /// From either side.
+    /// <summary>From either side.</summary>
     static float HitTriangle(Vector3 from, Vector3 along, Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 one = b - a, other = c - a, across = Vector3.Cross(along, other), way = from - a, turn = Vector3.Cross(way, one);

@@ -2,17 +2,17 @@ using System.Reflection;
 
 namespace Engine;
 
-/// When a late update runs within its frame: what hangs on something else comes after it.
+/// <summary>When a late update runs within its frame: what hangs on something else comes after it.</summary>
 public enum LateStage { Clips, Scale, Head, SoftBones, Follow }
 
-/// Names the stage of a behaviour's late update; without it, the last one.
+/// <summary>Names the stage of a behaviour's late update; without it, the last one.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LateAttribute(LateStage stage) : Attribute
 {
     public LateStage Stage => stage;
 }
 
-/// A component that takes part in the frame. Only hooks that a class overrides cost anything.
+/// <summary>A component that takes part in the frame. Only hooks that a class overrides cost anything.</summary>
 public abstract class Behaviour : Component
 {
     bool enabled = true;
@@ -54,7 +54,7 @@ public abstract class Behaviour : Component
         else Guard.Run(OnDisable);
     }
 
-    /// Joins or leaves those of its kind that are at work.
+    /// <summary>Joins or leaves those of its kind that are at work.</summary>
     private protected virtual void Enlist(bool on) { }
 
     private protected static void Enlist<T>(List<T> all, T one, bool on)
@@ -73,7 +73,7 @@ public abstract class Behaviour : Component
     internal void CallUpdate() => Update();
     internal void CallLateUpdate() => LateUpdate();
 
-    /// Which hooks a class really has.
+    /// <summary>Which hooks a class really has.</summary>
     internal sealed record Hooks(bool Update, bool LateUpdate, LateStage Stage)
     {
         static readonly Dictionary<Type, Hooks> known = [];

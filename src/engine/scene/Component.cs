@@ -2,8 +2,10 @@ using System.Collections;
 
 namespace Engine;
 
+/// <summary>
 /// A part of a scene object. Hooks run on the main thread: Awake inside the call that adds the component (or at the
 /// first activation of its object), OnEnable, Start before the first update, OnDisable, OnDestroy.
+/// </summary>
 public abstract class Component : EngineObject
 {
     internal bool awake, enabledNow;
@@ -14,7 +16,7 @@ public abstract class Component : EngineObject
 
     public Transform Transform => SceneObject.Transform;
 
-    /// True while the component may run: not disabled itself and its object active.
+    /// <summary>True while the component may run: not disabled itself and its object active.</summary>
     public virtual bool IsActiveAndEnabled => !destroyed && SceneObject.ActiveInHierarchy;
 
     protected virtual void Awake() { }
@@ -43,7 +45,7 @@ public abstract class Component : EngineObject
     public List<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class => SceneObject.GetComponentsInChildren<T>(includeInactive);
     public T? GetComponentInParent<T>() where T : class => SceneObject.GetComponentInParent<T>();
 
-    /// Starts a frame-stepped task. It runs at once up to its first wait and ends with this component.
+    /// <summary>Starts a frame-stepped task. It runs at once up to its first wait and ends with this component.</summary>
     public FrameTask StartTask(IEnumerator routine) => FrameTasks.Start(this, routine);
 
     public void StopAllTasks()
@@ -52,7 +54,7 @@ public abstract class Component : EngineObject
         foreach (var task in tasks.ToArray()) task.Stop();
     }
 
-    /// Destroys this component alone, at the end of the frame.
+    /// <summary>Destroys this component alone, at the end of the frame.</summary>
     public void Destroy() => Scenes.Destroy(this);
 
     public override string ToString() => $"{SceneObject?.Name} ({GetType().FullName})";

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// All components by class and all objects by tag, so that a search doesn't walk the scenes.
+/// <summary>All components by class and all objects by tag, so that a search doesn't walk the scenes.</summary>
 static class Registry
 {
     static readonly Dictionary<Type, List<Component>> byClass = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Rotations as the game counts them: degrees, turned about z first, then x, then y.
+/// <summary>Rotations as the game counts them: degrees, turned about z first, then x, then y.</summary>
 public static class Rotation
 {
     const float Radians = MathF.PI / 180;
@@ -10,7 +10,7 @@ public static class Rotation
     public static Quaternion FromEuler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
 
-    /// Each angle from 0 up to 360.
+    /// <summary>Each angle from 0 up to 360.</summary>
     public static Vector3 ToEuler(this Quaternion q)
     {
         var sine = 2 * (q.W * q.X - q.Y * q.Z);
@@ -36,11 +36,11 @@ public static class Rotation
         }
     }
 
-    /// About an axis, in degrees.
+    /// <summary>About an axis, in degrees.</summary>
     public static Quaternion About(Vector3 axis, float degrees) =>
         axis.LengthSquared() < 1e-12f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Radians);
 
-    /// Turns forward (+z) into a direction, with the top towards up.
+    /// <summary>Turns forward (+z) into a direction, with the top towards up.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -52,7 +52,7 @@ public static class Rotation
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    /// The shortest turn of one direction into another.
+    /// <summary>The shortest turn of one direction into another.</summary>
     public static Quaternion Between(Vector3 from, Vector3 to)
     {
         if (from.LengthSquared() < 1e-12f || to.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -69,7 +69,7 @@ public static class Rotation
         return Quaternion.Normalize(new(axis, 1 + dot));
     }
 
-    /// The size of the turn between two rotations, in degrees.
+    /// <summary>The size of the turn between two rotations, in degrees.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);

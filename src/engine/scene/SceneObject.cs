@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// A thing on the stage: a name, a place and a list of components.
+/// <summary>A thing on the stage: a name, a place and a list of components.</summary>
 public sealed class SceneObject : EngineObject
 {
     readonly List<Component> components = [];
     bool active = true;
     string tag = "";
 
-    /// The new object belongs to its parent's scene, or to the current one.
+    /// <summary>The new object belongs to its parent's scene, or to the current one.</summary>
     public SceneObject(string name, Transform? parent = null, bool rect = false, bool active = true)
     {
         Name = name;
@@ -48,7 +48,7 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    /// The object's own flag; whether it shows also depends on its parents.
+    /// <summary>The object's own flag; whether it shows also depends on its parents.</summary>
     public bool Active
     {
         get => active;
@@ -64,7 +64,7 @@ public sealed class SceneObject : EngineObject
 
     public T AddComponent<T>() where T : Component, new() => Add(new T());
 
-    /// A new object with one component that wakes at once, even while a builder is at work.
+    /// <summary>A new object with one component that wakes at once, even while a builder is at work.</summary>
     public static T Create<T>(string name) where T : Component, new() => Waking.Apart(() => new SceneObject(name).AddComponent<T>());
 
     public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
@@ -87,7 +87,7 @@ public sealed class SceneObject : EngineObject
 
     public T[] GetComponents<T>() where T : class => [.. components.Where(c => !c.destroyed).OfType<T>()];
 
-    /// The first one in this object or, parent first, below it.
+    /// <summary>The first one in this object or, parent first, below it.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy) return null;
@@ -119,21 +119,21 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// Destroys the object with all below it, at the end of the frame; until then it keeps its place among the children.
+    /// <summary>Destroys the object with all below it, at the end of the frame; until then it keeps its place among the children.</summary>
     public void Destroy() => Scenes.Destroy(this);
 
-    /// Lets the object outlive the change of scenes.
+    /// <summary>Lets the object outlive the change of scenes.</summary>
     public void KeepAlive() => Scenes.MoveTo(this, Scenes.Lasting);
 
-    /// The first active object of that name in the loaded scenes.
+    /// <summary>The first active object of that name in the loaded scenes.</summary>
     public static SceneObject? Find(string name) => Scenes.AllObjects().FirstOrDefault(o => o.Name == name && o.ActiveInHierarchy);
 
     public static SceneObject? FindWithTag(string tag) => Registry.Tagged(tag);
 
-    /// The first active component of a type in the loaded scenes.
+    /// <summary>The first active component of a type in the loaded scenes.</summary>
     public static T? FindFirst<T>() where T : class => Registry.All<T>().FirstOrDefault();
 
-    /// All active components of a type in the loaded scenes.
+    /// <summary>All active components of a type in the loaded scenes.</summary>
     public static IEnumerable<T> FindAll<T>() where T : class => Registry.All<T>();
 
     internal void RefreshActive()

@@ -4,30 +4,30 @@ namespace Engine;
 
 public enum LoadMode { Replace, Add }
 
-/// Objects that come and go together.
+/// <summary>Objects that come and go together.</summary>
 public sealed class Scene(string name)
 {
     public string Name => name;
     public List<SceneObject> Roots { get; } = [];
 }
 
-/// Says what stands on a stage and how it is wired: one class a scene, built anew at every entry.
+/// <summary>Says what stands on a stage and how it is wired: one class a scene, built anew at every entry.</summary>
 public abstract class SceneBuilder
 {
     public abstract void Build();
 }
 
-/// A scene change under way.
+/// <summary>A scene change under way.</summary>
 public sealed class SceneLoad(string name, LoadMode mode)
 {
     public string Name => name;
     public LoadMode Mode => mode;
 
-    /// Seen as true only after the new scene has started and updated once.
+    /// <summary>Seen as true only after the new scene has started and updated once.</summary>
     public bool Done { get; internal set; }
 }
 
-/// The loaded scenes, the way from one to the next, and the end of what is destroyed.
+/// <summary>The loaded scenes, the way from one to the next, and the end of what is destroyed.</summary>
 public static class Scenes
 {
     // Bundles bring theirs on other threads.
@@ -37,17 +37,17 @@ public static class Scenes
     static readonly List<EngineObject> doomed = [];
     static SceneLoad? replacing;
 
-    /// Home of the objects that outlive scene changes.
+    /// <summary>Home of the objects that outlive scene changes.</summary>
     public static Scene Lasting { get; private set; } = new("Lasting");
 
     public static Scene Current { get; private set; } = Lasting;
 
-    /// Raised after a scene's components have woken, before they start.
+    /// <summary>Raised after a scene's components have woken, before they start.</summary>
     public static GameEvent<Scene, LoadMode> Loaded { get; } = new();
 
     public static IEnumerable<Scene> All => loaded.Append(Lasting);
 
-    /// Makes a scene known by its name.
+    /// <summary>Makes a scene known by its name.</summary>
     public static void Register(string name, Func<SceneBuilder> builder) => builders[name] = builder;
 
     public static void Register<T>(string name) where T : SceneBuilder, new() => Register(name, () => new T());
@@ -56,7 +56,7 @@ public static class Scenes
 
     public static Scene? Find(string name) => loaded.Find(s => s.Name == name);
 
-    /// Changes the scene at the end of this frame. A newer change that replaces all supersedes one that hasn't happened yet.
+    /// <summary>Changes the scene at the end of this frame. A newer change that replaces all supersedes one that hasn't happened yet.</summary>
     public static SceneLoad LoadAsync(string name, LoadMode mode = LoadMode.Replace)
     {
         if (!builders.ContainsKey(name)) throw new ArgumentException($"There is no scene '{name}'.");
@@ -72,7 +72,7 @@ public static class Scenes
         return load;
     }
 
-    /// Changes the scene at once; for the first scene and for tests.
+    /// <summary>Changes the scene at once; for the first scene and for tests.</summary>
     public static void Load(string name)
     {
         replacing = LoadAsync(name);
@@ -109,7 +109,7 @@ public static class Scenes
         Loaded.Invoke(scene, load.Mode);
     }
 
-    /// The scenes entered in the last frame have run their first updates.
+    /// <summary>The scenes entered in the last frame have run their first updates.</summary>
     internal static void Settle()
     {
         foreach (var load in settling) load.Done = true;
@@ -132,7 +132,7 @@ public static class Scenes
         }
     }
 
-    /// What a destruction hook makes there goes too, unless hooks call each other back to life for ever.
+    /// <summary>What a destruction hook makes there goes too, unless hooks call each other back to life for ever.</summary>
     static void Empty(IReadOnlyList<Scene> scenes)
     {
         for (var round = 0; round < 10 && scenes.Any(scene => scene.Roots.Count > 0); round++)
@@ -143,7 +143,7 @@ public static class Scenes
         }
     }
 
-    /// Takes leave of everything destroyed in this frame.
+    /// <summary>Takes leave of everything destroyed in this frame.</summary>
     internal static void Bury()
     {
         for (var i = 0; i < doomed.Count; i++)
@@ -193,7 +193,7 @@ public static class Scenes
     internal static IEnumerable<SceneObject> AllObjects() =>
         from scene in All from root in scene.Roots.ToArray() from place in root.Transform.Subtree() where !place.SceneObject.destroyed select place.SceneObject;
 
-    /// Ends everything, the lasting objects too: the program's end, or a test's.
+    /// <summary>Ends everything, the lasting objects too: the program's end, or a test's.</summary>
     internal static void Clear()
     {
         Empty([.. All]);

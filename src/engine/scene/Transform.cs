@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The place of a scene object: metres, x to the right, y up, z forward.
+/// <summary>The place of a scene object: metres, x to the right, y up, z forward.</summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -53,7 +53,7 @@ public class Transform : Component
 
     public Vector3 LocalEuler { get => localRotation.ToEuler(); set => LocalRotation = Rotation.FromEuler(value); }
 
-    /// Local space to world space, for row vectors.
+    /// <summary>Local space to world space, for row vectors.</summary>
     public Matrix4x4 Matrix { get { Refresh(); return matrix; } }
 
     public Matrix4x4 InverseMatrix => Matrix4x4.Invert(Matrix, out var inverse) ? inverse : Matrix4x4.Identity;
@@ -72,7 +72,7 @@ public class Transform : Component
 
     public Vector3 Euler { get => WorldRotation.ToEuler(); set => WorldRotation = Rotation.FromEuler(value); }
 
-    /// The scale in the world, with its signs; exact where no parent is turned under an uneven scale.
+    /// <summary>The scale in the world, with its signs; exact where no parent is turned under an uneven scale.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
@@ -82,21 +82,21 @@ public class Transform : Component
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, Matrix);
     public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world, InverseMatrix);
 
-    /// Directions are turned only.
+    /// <summary>Directions are turned only.</summary>
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, WorldRotation);
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(WorldRotation));
 
-    /// Turns about the object's own axes, in degrees.
+    /// <summary>Turns about the object's own axes, in degrees.</summary>
     public void Rotate(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * Rotation.FromEuler(degrees));
 
-    /// Turns forward to a point; a point in the same place changes nothing.
+    /// <summary>Turns forward to a point; a point in the same place changes nothing.</summary>
     public void LookAt(Vector3 point, Vector3? up = null)
     {
         var direction = point - Position;
         if (direction.LengthSquared() > 1e-12f) WorldRotation = Rotation.Look(direction, up ?? Vector3.UnitY);
     }
 
-    /// Hangs the object under another one (or none), as its last child. It keeps its place in the world or its local one.
+    /// <summary>Hangs the object under another one (or none), as its last child. It keeps its place in the world or its local one.</summary>
     public void SetParent(Transform? parent, bool worldPositionStays = true)
     {
         if (ReferenceEquals(parent, Parent)) return;
@@ -144,7 +144,7 @@ public class Transform : Component
     public void SetAsFirstSibling() => SiblingIndex = 0;
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// A child by name or by a path of names: "JOINT/hips".
+    /// <summary>A child by name or by a path of names: "JOINT/hips".</summary>
     public Transform? Find(string path)
     {
         Transform? place = this;
@@ -156,7 +156,7 @@ public class Transform : Component
         return place;
     }
 
-    /// The first transform of that name here or below, parent first.
+    /// <summary>The first transform of that name here or below, parent first.</summary>
     public Transform? FindDeep(string name)
     {
         if (destroyed) return null;
@@ -166,7 +166,7 @@ public class Transform : Component
         return null;
     }
 
-    /// This transform and all below it, parent first.
+    /// <summary>This transform and all below it, parent first.</summary>
     public IEnumerable<Transform> Subtree()
     {
         yield return this;
@@ -183,7 +183,7 @@ public class Transform : Component
     private protected virtual void OnMoved() { }
     private protected virtual void OnParentChanged() { }
 
-    /// Moves without the notice that a rectangle takes of being moved.
+    /// <summary>Moves without the notice that a rectangle takes of being moved.</summary>
     private protected void PlaceAt(Vector3 place)
     {
         if (localPosition == place) return;

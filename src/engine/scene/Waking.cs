@@ -1,12 +1,14 @@
 namespace Engine;
 
+/// <summary>
 /// Decides when Awake runs: inside the call that adds a component, except while a builder is at work. Then all wait until
 /// the builder has wired them, and wake together, in the order of their making, before anything else goes on.
+/// </summary>
 static class Waking
 {
     static List<Component>? made;
 
-    /// Runs a builder and then wakes what it has made. A builder inside a builder adds to the whole.
+    /// <summary>Runs a builder and then wakes what it has made. A builder inside a builder adds to the whole.</summary>
     public static T Build<T>(Func<T> build)
     {
         if (made != null) return build();
@@ -19,7 +21,7 @@ static class Waking
         }
     }
 
-    /// Steps out of the builders at work: what is made here doesn't wait for them.
+    /// <summary>Steps out of the builders at work: what is made here doesn't wait for them.</summary>
     public static T Apart<T>(Func<T> make)
     {
         var others = made;

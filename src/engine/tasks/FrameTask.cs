@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// A running routine. It belongs to a component and ends for good when that one's object is deactivated or destroyed.
+/// <summary>A running routine. It belongs to a component and ends for good when that one's object is deactivated or destroyed.</summary>
 public sealed class FrameTask
 {
     readonly Stack<IEnumerator> routines = new();
@@ -18,12 +18,12 @@ public sealed class FrameTask
         routines.Push(routine);
     }
 
-    /// Ended by itself or stopped.
+    /// <summary>Ended by itself or stopped.</summary>
     public bool Done { get; private set; }
 
     internal bool WaitsForEndOfFrame => wait == Wait.EndOfFrame;
 
-    /// Nothing of the task runs any more; what it waits in ends too. Harmless when it has ended.
+    /// <summary>Nothing of the task runs any more; what it waits in ends too. Harmless when it has ended.</summary>
     public void Stop()
     {
         if (Done) return;
@@ -124,7 +124,7 @@ public sealed class FrameTask
     }
 }
 
-/// All running tasks, in the order of their start.
+/// <summary>All running tasks, in the order of their start.</summary>
 static class FrameTasks
 {
     static readonly List<FrameTask> all = [];

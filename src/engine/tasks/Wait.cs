@@ -1,20 +1,22 @@
 namespace Engine;
 
+/// <summary>
 /// What a frame-stepped task yields to wait. Yielding null waits for the next frame; yielding another routine or task
 /// waits for its end.
+/// </summary>
 public abstract class Wait
 {
     public static readonly object? NextFrame = null;
 
-    /// After this frame has been drawn.
+    /// <summary>After this frame has been drawn.</summary>
     public static readonly Wait EndOfFrame = new EndOfFrameWait();
 
-    /// Game time: stands still at time scale 0.
+    /// <summary>Game time: stands still at time scale 0.</summary>
     public static Wait Seconds(double seconds) => new TimeWait(Time.Now + seconds, false);
 
     public static Wait RealSeconds(double seconds) => new TimeWait(Time.RealNow + seconds, true);
 
-    /// Tests at once, and then once a frame.
+    /// <summary>Tests at once, and then once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
 
     internal abstract bool IsOver { get; }

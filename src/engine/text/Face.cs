@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// One installed typeface: which characters it draws, how wide they are, and their outlines.
+/// <summary>One installed typeface: which characters it draws, how wide they are, and their outlines.</summary>
 sealed class Face
 {
-    /// Outlines are kept at this size and scaled.
+    /// <summary>Outlines are kept at this size and scaled.</summary>
     public const float Em = 1000;
 
-    /// The tables of a font file that hold the letters' widths: "hhea" tells how many there are, "hmtx" lists them.
+    /// <summary>The tables of a font file that hold the letters' widths: "hhea" tells how many there are, "hmtx" lists them.</summary>
     const uint widthsHead = 0x68686561, widthsTable = 0x686D7478;
 
     static readonly ConcurrentDictionary<(string, int), Face?> installed = new();
@@ -31,21 +31,21 @@ sealed class Face
         CapHeight = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / Em : 0.73f;
     }
 
-    /// In ems.
+    /// <summary>In ems.</summary>
     public float CapHeight { get; }
 
-    /// None when this machine doesn't have the family.
+    /// <summary>None when this machine doesn't have the family.</summary>
     public static Face? Find(string family, int weight) => installed.GetOrAdd((family, weight), key =>
     {
         var found = SKFontManager.Default.MatchFamily(key.Item1, new SKFontStyle(key.Item2, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright));
         return found == null ? null : new(found);
     });
 
-    /// Any installed face that has the character, or the system's own one.
+    /// <summary>Any installed face that has the character, or the system's own one.</summary>
     public static Face Substitute(int character) => substitutes.GetOrAdd(character, static c =>
         new(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, ["ja"], c) ?? SKTypeface.Default));
 
-    /// 0 when the face lacks the character.
+    /// <summary>0 when the face lacks the character.</summary>
     public ushort GlyphOf(int character)
     {
         lock (glyphs)
@@ -55,7 +55,7 @@ sealed class Face
         }
     }
 
-    /// In ems.
+    /// <summary>In ems.</summary>
     public float Advance(ushort glyph)
     {
         // Those after the last entry are as wide as that.
@@ -63,7 +63,7 @@ sealed class Face
         return at >= 0 && at + 2 <= widths.Length ? (float)BinaryPrimitives.ReadUInt16BigEndian(widths.AsSpan(at)) / unitsPerEm : 1;
     }
 
-    /// None for blanks.
+    /// <summary>None for blanks.</summary>
     public SKPath? Outline(ushort glyph) => outlines.GetOrAdd(glyph, g =>
     {
         lock (font)

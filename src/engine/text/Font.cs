@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A chain of typefaces: each character comes from the first that has it. What this machine lacks is passed over.
+/// <summary>A chain of typefaces: each character comes from the first that has it. What this machine lacks is passed over.</summary>
 public sealed class Font(params FontPart[] parts)
 {
     readonly Dictionary<int, (Face Face, ushort Glyph)> known = [];
@@ -8,12 +8,12 @@ public sealed class Font(params FontPart[] parts)
 
     public FontPart[] Parts => parts;
 
-    /// For texts that ask for nothing special.
+    /// <summary>For texts that ask for nothing special.</summary>
     public static readonly Font Plain = new(new FontPart("M PLUS 1", 500), new FontPart("Noto Sans CJK JP", 400));
 
     (Face Face, FontPart Part)[] Faces => faces ??= [.. parts.Select(p => (Face: Face.Find(p.Family, p.Weight), p)).Where(f => f.Face != null)!];
 
-    /// The height of capital letters in ems, by which lines are centred.
+    /// <summary>The height of capital letters in ems, by which lines are centred.</summary>
     internal float CapHeight => Faces is [var first, ..] ? first.Face.CapHeight : 0.73f;
 
     internal (Face Face, ushort Glyph) Find(int character)
@@ -26,5 +26,5 @@ public sealed class Font(params FontPart[] parts)
     }
 }
 
-/// An installed family at a weight (400 regular, 700 bold).
+/// <summary>An installed family at a weight (400 regular, 700 bold).</summary>
 public sealed record FontPart(string Family, int Weight, bool OnlyAscii = false);

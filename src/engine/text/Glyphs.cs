@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A letter's picture in the atlas: white, at a certain size in real pixels, possibly with thickened strokes.
+/// <summary>A letter's picture in the atlas: white, at a certain size in real pixels, possibly with thickened strokes.</summary>
 sealed class GlyphPicture
 {
     internal readonly Face face;
@@ -13,20 +13,22 @@ sealed class GlyphPicture
 
     public GlyphPicture(Face face, ushort glyph, float size, float stroke) => (this.face, this.glyph, this.size, this.stroke) = (face, glyph, size, stroke);
 
-    /// None while it isn't painted yet, and for good when there is nothing to see.
+    /// <summary>None while it isn't painted yet, and for good when there is nothing to see.</summary>
     public Texture? Texture { get; internal set; }
     public Rect Area { get; internal set; }
 
-    /// From the pen's place on the baseline to the picture's left and upper edge, in pixels.
+    /// <summary>From the pen's place on the baseline to the picture's left and upper edge, in pixels.</summary>
     public float Left { get; internal set; }
     public float Top { get; internal set; }
 }
 
+/// <summary>
 /// Paints letters on other threads, so that a new page of text doesn't hold up the frame. Those that take too long appear a
 /// frame later.
+/// </summary>
 static class Glyphs
 {
-    /// How long a frame waits for letters that it wants to show, in milliseconds.
+    /// <summary>How long a frame waits for letters that it wants to show, in milliseconds.</summary>
     const double patience = 3;
 
     static readonly Dictionary<(Face, ushort, int, int), GlyphPicture> all = [];
@@ -54,7 +56,7 @@ static class Glyphs
         return picture;
     }
 
-    /// Brings painted letters into the atlas; called before drawing. True while some are still missing.
+    /// <summary>Brings painted letters into the atlas; called before drawing. True while some are still missing.</summary>
     public static bool Collect()
     {
         if (open == 0) return false;

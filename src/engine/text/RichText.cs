@@ -2,14 +2,16 @@ using System.Text;
 
 namespace Engine;
 
-/// A letter of a text with what its tags say.
+/// <summary>A letter of a text with what its tags say.</summary>
 readonly record struct Letter(int Character, Color? Color, float? Size);
 
+/// <summary>
 /// Reads texts with colour and size tags. Tags that aren't any are letters like others; one that is still being written at
 /// the text's end isn't shown yet.
+/// </summary>
 public static class RichText
 {
-    /// For words of others within a text with tags: theirs stay letters.
+    /// <summary>For words of others within a text with tags: theirs stay letters.</summary>
     public static string Quote(string words) => words.Replace("<", "<\u200B");
 
     [ThreadStatic] static Stack<Color>? colors;

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// A letter's outline in its place: x from the block's left edge, y down from its top to the baseline.
+/// <summary>A letter's outline in its place: x from the block's left edge, y down from its top to the baseline.</summary>
 readonly record struct PlacedGlyph(Face Face, ushort Glyph, float X, float Y, float Size, Color? Color, bool Turned = false);
 
-/// Its glyphs, the first letter, and where it stands: its left edge, its middle and foot, counted from the block's top.
+/// <summary>Its glyphs, the first letter, and where it stands: its left edge, its middle and foot, counted from the block's top.</summary>
 readonly record struct TextLine(int Start, int End, float Width, int Letter, float Left, float Middle, float Bottom);
 
-/// Breaks a text into lines and puts its letters side by side.
+/// <summary>Breaks a text into lines and puts its letters side by side.</summary>
 sealed class TextLayout
 {
-    /// Japanese typography: what may not begin a line, and what may not end one.
+    /// <summary>Japanese typography: what may not begin a line, and what may not end one.</summary>
     const string notFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥,.!?:;)]}%％〜～♪";
     const string notLast = "（［｛「『【〈《“‘([{";
 
-    /// Where a sentence ends, and where a reader takes breath.
+    /// <summary>Where a sentence ends, and where a reader takes breath.</summary>
     const string ends = "。！？", pauses = "、。！？…」』） ";
 
-    /// The shares of a line's letters that are enough before a new sentence, a breath, and a new word.
+    /// <summary>The shares of a line's letters that are enough before a new sentence, a breath, and a new word.</summary>
     const float untilEnd = 0.4f, untilPause = 0.45f, untilWord = 0.6f;
 
-    /// Letters that lie on their side in vertical lines.
+    /// <summary>Letters that lie on their side in vertical lines.</summary>
     const string turned = "ー〜～…‥（）［］「」『』【】〈〉《》-=";
 
     readonly List<PlacedGlyph> glyphs = [];
@@ -31,7 +31,7 @@ sealed class TextLayout
     public List<PlacedGlyph> Glyphs => glyphs;
     public List<TextLine> Lines => lines;
 
-    /// Lays out letters between the margins 0 and `room`; `align` 0 sets lines to the left, 1 to the right.
+    /// <summary>Lays out letters between the margins 0 and `room`; `align` 0 sets lines to the left, 1 to the right.</summary>
     public void Arrange(List<Letter> letters, TextStyle style, float size, float room, float align)
     {
         Measure(letters, style, size);
@@ -56,7 +56,7 @@ sealed class TextLayout
         }
     }
 
-    /// One column from top to bottom.
+    /// <summary>One column from top to bottom.</summary>
     public void ArrangeVertically(List<Letter> letters, TextStyle style, float size)
     {
         Measure(letters, style, size);
@@ -76,7 +76,7 @@ sealed class TextLayout
         (Width, Height) = (size, y);
     }
 
-    /// The left edge of a letter (or the end of the text) and the middle of its line.
+    /// <summary>The left edge of a letter (or the end of the text) and the middle of its line.</summary>
     public (float X, float Y) PlaceOf(int letter)
     {
         var line = lines[0];
@@ -131,7 +131,7 @@ sealed class TextLayout
         return widest;
     }
 
-    /// Where the line that begins at `start` ends, and where the next one begins (-1: nowhere).
+    /// <summary>Where the line that begins at `start` ends, and where the next one begins (-1: nowhere).</summary>
     (int End, int Next) Break(List<Letter> letters, int start, float room)
     {
         var width = 0f;
@@ -153,7 +153,7 @@ sealed class TextLayout
         return (letters.Count, -1);
     }
 
-    /// A line ends earlier where that reads better, as long as the paragraph needs no more lines for it.
+    /// <summary>A line ends earlier where that reads better, as long as the paragraph needs no more lines for it.</summary>
     int Settle(List<Letter> letters, int start, int chance, float room)
     {
         var lines = CountLines(letters, chance, room);
@@ -181,7 +181,7 @@ sealed class TextLayout
         static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
     }
 
-    /// Of the rest of the paragraph, each as full as can be.
+    /// <summary>Of the rest of the paragraph, each as full as can be.</summary>
     int CountLines(List<Letter> letters, int start, float room)
     {
         var (lines, width, chance) = (1, 0f, start);

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// Plays the items of the track groups below it, in game time. However long a step is, each item fires once, in order of time.
+/// <summary>Plays the items of the track groups below it, in game time. However long a step is, each item fires once, in order of time.</summary>
 [Late(LateStage.Scale)]
 public sealed class Cutscene : Behaviour
 {
-    /// In order of time, from the first movement to the end.
+    /// <summary>In order of time, from the first movement to the end.</summary>
     Entry[]? entries;
     readonly List<Action> writeBacks = [];
     float time;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float Duration { get; set; }
     public bool IsSkippable { get; set; }
     public bool IsPlaying { get; private set; }
 
-    /// Raised when it begins at its start, once a frame when all is in its place, and at its end, also after a skip.
+    /// <summary>Raised when it begins at its start, once a frame when all is in its place, and at its end, also after a skip.</summary>
     public GameEvent Started { get; } = new();
     public GameEvent Updated { get; } = new();
     public GameEvent Finished { get; } = new();
@@ -40,7 +40,7 @@ public sealed class Cutscene : Behaviour
         if (IsPlaying) Forward(time);
     }
 
-    /// Ends it where it is; the finished event doesn't come.
+    /// <summary>Ends it where it is; the finished event doesn't come.</summary>
     public void Stop()
     {
         if (entries == null) return;

@@ -1,39 +1,39 @@
 namespace Engine;
 
-/// Something that happens at a moment of a cut-scene, or runs for a while. Each hook gets the actor of the item's group.
+/// <summary>Something that happens at a moment of a cut-scene, or runs for a while. Each hook gets the actor of the item's group.</summary>
 public abstract class TimelineItem : Behaviour
 {
     public float FireTime { get; set; }
 
-    /// Seconds that the item goes on for; 0 for a moment.
+    /// <summary>Seconds that the item goes on for; 0 for a moment.</summary>
     public virtual float Length => 0;
 
-    /// The play head has reached the item.
+    /// <summary>The play head has reached the item.</summary>
     protected internal virtual void OnFire(Transform? actor) { }
 
-    /// For items that go on: once a step, with the seconds since they fired.
+    /// <summary>For items that go on: once a step, with the seconds since they fired.</summary>
     protected internal virtual void OnProgress(Transform? actor, float seconds) { }
     protected internal virtual void OnEnd(Transform? actor) { }
 
-    /// The play head has been moved back over the item.
+    /// <summary>The play head has been moved back over the item.</summary>
     protected internal virtual void OnReverse(Transform? actor) { }
 
-    /// The cut-scene has stopped, also at its natural end.
+    /// <summary>The cut-scene has stopped, also at its natural end.</summary>
     protected internal virtual void OnStop(Transform? actor) { }
 }
 
 public enum RevertMode { Revert = 0, Finalize = 1 }
 
-/// An item whose effect is undone when the cut-scene stops, unless it is to stay.
+/// <summary>An item whose effect is undone when the cut-scene stops, unless it is to stay.</summary>
 public interface IRevertible
 {
     RevertMode RuntimeRevertMode { get; }
 
-    /// Notes what the item will change and gives back how to undo it.
+    /// <summary>Notes what the item will change and gives back how to undo it.</summary>
     IEnumerable<Action> CaptureState(TrackGroup group);
 }
 
-/// Plays a clip on the actor: moves a camera, walks or strikes a pose. It wins over the actor's own animator.
+/// <summary>Plays a clip on the actor: moves a camera, walks or strikes a pose. It wins over the actor's own animator.</summary>
 [Late(LateStage.Clips)]
 public sealed class ClipItem : TimelineItem
 {

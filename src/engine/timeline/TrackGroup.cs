@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// Items that belong together; on an inactive object they don't play.
+/// <summary>Items that belong together; on an inactive object they don't play.</summary>
 public abstract class TrackGroup : Behaviour
 {
     public abstract Transform? Actor { get; set; }
 }
 
-/// Moves one scene object, a camera too. The actor is set before the play begins.
+/// <summary>Moves one scene object, a camera too. The actor is set before the play begins.</summary>
 public class ActorTrackGroup : TrackGroup
 {
     public override Transform? Actor { get; set; }
 }
 
-/// Moves a model: its actor is the model's root.
+/// <summary>Moves a model: its actor is the model's root.</summary>
 public sealed class CharacterTrackGroup : ActorTrackGroup;
 
-/// Items that need nobody.
+/// <summary>Items that need nobody.</summary>
 public sealed class GlobalTrackGroup : TrackGroup
 {
     public override Transform? Actor { get => null; set { } }

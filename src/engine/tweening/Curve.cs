@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A curve through keys, with a slope at each. Before the first and after the last key it keeps their values.
+/// <summary>A curve through keys, with a slope at each. Before the first and after the last key it keeps their values.</summary>
 public sealed class Curve
 {
     public readonly record struct Key(float Time, float Value, float Slope = 0);

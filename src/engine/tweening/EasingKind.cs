@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The standard easing equations.
+/// <summary>The standard easing equations.</summary>
 public enum EasingKind
 {
     Linear,
@@ -18,7 +18,7 @@ public enum EasingKind
 
 public static class Easing
 {
-    /// Where a movement stands after the share t of its time, both 0 to 1.
+    /// <summary>Where a movement stands after the share t of its time, both 0 to 1.</summary>
     public static float Apply(this EasingKind kind, float t)
     {
         if (kind == EasingKind.Linear) return t;

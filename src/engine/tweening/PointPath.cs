@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A named path of points in a scene, for cameras and for those who walk. An object may carry several.
+/// <summary>A named path of points in a scene, for cameras and for those who walk. An object may carry several.</summary>
 public sealed class PointPath : Component
 {
     public string Name = "";
     public Vector3[] Points = [];
 }
 
-/// A smooth line through points, walked at even speed.
+/// <summary>A smooth line through points, walked at even speed.</summary>
 public sealed class SmoothLine
 {
     const int Parts = 16;
@@ -28,7 +28,7 @@ public sealed class SmoothLine
 
     public float Length => lengths[^1];
 
-    /// The point after a share of the whole length; shares outside 0 to 1 run on straight ahead.
+    /// <summary>The point after a share of the whole length; shares outside 0 to 1 run on straight ahead.</summary>
     public Vector3 At(float share)
     {
         if (points.Count == 1 || Length <= 0) return points[^1];

@@ -6,7 +6,7 @@ public enum TweenKind { Value, Move, Shake }
 
 public enum TweenLoop { None, Restart, PingPong }
 
-/// How a movement runs, where it differs from the ordinary: a second, slowing down, in game time.
+/// <summary>How a movement runs, where it differs from the ordinary: a second, slowing down, in game time.</summary>
 public sealed record TweenStyle(EasingKind Easing = EasingKind.OutExpo, float Delay = 0, TweenLoop Loop = TweenLoop.None, bool RealTime = false)
 {
     public static readonly TweenStyle Default = new();
@@ -14,8 +14,10 @@ public sealed record TweenStyle(EasingKind Easing = EasingKind.OutExpo, float De
     public static implicit operator TweenStyle(EasingKind easing) => new(easing);
 }
 
+/// <summary>
 /// A value, place or shake that changes over time on an object. It holds while the object is inactive; when it is stopped
 /// or its object gone, the end is not reported.
+/// </summary>
 public sealed class Tween
 {
     static readonly List<Tween> all = [];
@@ -38,7 +40,7 @@ public sealed class Tween
 
     public bool IsRunning { get; private set; } = true;
 
-    /// Hands a number on its way from one value to another to `step`, the last one before the end is reported.
+    /// <summary>Hands a number on its way from one value to another to `step`, the last one before the end is reported.</summary>
     public static Tween Value(SceneObject owner, float from, float to, float seconds, Action<float> step, Action? end = null, TweenStyle? style = null) =>
         new(owner, TweenKind.Value, seconds, style, t => step(from * (1 - t) + to * t), end);
 
@@ -49,7 +51,7 @@ public sealed class Tween
         return MoveAlong(target, [from, to], seconds, isLocal, style, end, step);
     }
 
-    /// Moves at even speed (before easing) over a smooth line through the points, without turning the object.
+    /// <summary>Moves at even speed (before easing) over a smooth line through the points, without turning the object.</summary>
     public static Tween MoveAlong(SceneObject target, IReadOnlyList<Vector3> points, float seconds, bool isLocal = false, TweenStyle? style = null, Action? end = null, Action? step = null)
     {
         var place = target.Transform;
@@ -62,7 +64,7 @@ public sealed class Tween
         }, end);
     }
 
-    /// Shakes about the present place, weaker and weaker; a looping shake starts anew.
+    /// <summary>Shakes about the present place, weaker and weaker; a looping shake starts anew.</summary>
     public static Tween Shake(SceneObject target, Vector3 amplitude, float seconds, bool isLocal = true, TweenStyle? style = null, Action? end = null)
     {
         var place = target.Transform;
@@ -80,7 +82,7 @@ public sealed class Tween
 
     public void Stop() => IsRunning = false;
 
-    /// Stops what runs on an object, all of it or one kind; everything keeps its last value.
+    /// <summary>Stops what runs on an object, all of it or one kind; everything keeps its last value.</summary>
     public static void Stop(SceneObject owner, TweenKind? kind = null)
     {
         foreach (var tween in all)

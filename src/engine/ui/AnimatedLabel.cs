@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Moves, scales about its middle and fades a letter.
+/// <summary>Moves, scales about its middle and fades a letter.</summary>
 public readonly record struct LetterPose(Vector2 Shift, float Zoom = 1, float Alpha = 1);
 
-/// A movement that each letter makes in so many seconds, one `Step` after the letter before it. With a rest it begins anew.
+/// <summary>A movement that each letter makes in so many seconds, one `Step` after the letter before it. With a rest it begins anew.</summary>
 public sealed record LetterMotion(float Step, float Seconds, Func<float, LetterPose> Pose, float? Rest = null);
 
-/// The same movement as data, for templates in bundles: heights in the text's units, sizes and alphas over the time from 0 to 1.
+/// <summary>The same movement as data, for templates in bundles: heights in the text's units, sizes and alphas over the time from 0 to 1.</summary>
 public sealed record LetterCurves(float Step, float Seconds)
 {
     public Curve? Rise { get; init; }
@@ -18,7 +18,7 @@ public sealed record LetterCurves(float Step, float Seconds)
     internal LetterPose At(float share) => new(new(0, Rise?.Evaluate(share) ?? 0), Zoom?.Evaluate(share) ?? 1, Alpha?.Evaluate(share) ?? 1);
 }
 
-/// A text whose letters move one after another.
+/// <summary>A text whose letters move one after another.</summary>
 public sealed class AnimatedLabel : Label
 {
     float time;
@@ -34,13 +34,13 @@ public sealed class AnimatedLabel : Label
         set => (curves, Motion) = (value, value == null ? null : new(value.Step, value.Seconds, value.At));
     }
 
-    /// From the beginning, each time it appears. It counts in the first frame after that, so that its maker can still say no.
+    /// <summary>From the beginning, each time it appears. It counts in the first frame after that, so that its maker can still say no.</summary>
     public bool StartsByItself { get; set; } = true;
 
-    /// Goes on while the game stands still.
+    /// <summary>Goes on while the game stands still.</summary>
     public bool RealTime { get; set; }
 
-    /// On from where it was paused or reset to.
+    /// <summary>On from where it was paused or reset to.</summary>
     public void Play() => playing = true;
     public void Pause() => playing = false;
     public void Reset() => time = 0;

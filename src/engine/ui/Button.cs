@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Raises an event when it is tapped.
+/// <summary>Raises an event when it is tapped.</summary>
 public class Button : Selectable, IPointerClick
 {
     public GameEvent Clicked { get; } = new();
 
     public virtual void OnPointerClick(PointerEvent e) => Click();
 
-    /// As if tapped; nothing happens while the button doesn't react.
+    /// <summary>As if tapped; nothing happens while the button doesn't react.</summary>
     public void Click()
     {
         if (IsActiveAndEnabled && IsUsable) Clicked.Invoke();

@@ -4,15 +4,15 @@ namespace Engine;
 
 public enum CanvasKind
 {
-    /// On top of everything, in the screen's size.
+    /// <summary>On top of everything, in the screen's size.</summary>
     Overlay,
-    /// Fills the view of a camera, in front of what that shows.
+    /// <summary>Fills the view of a camera, in front of what that shows.</summary>
     Camera,
-    /// A thing among others in the scene.
+    /// <summary>A thing among others in the scene.</summary>
     World,
 }
 
-/// The ground that widgets stand on. One that fills the screen is 1080 units wide.
+/// <summary>The ground that widgets stand on. One that fills the screen is 1080 units wide.</summary>
 public sealed class Canvas : Widget
 {
     public const float Width = 1080;
@@ -23,7 +23,7 @@ public sealed class Canvas : Widget
 
     public CanvasKind Kind { get; set; }
 
-    /// Draws the canvas, and turns touches into places on it.
+    /// <summary>Draws the canvas, and turns touches into places on it.</summary>
     public Camera? Camera
     {
         get => camera;
@@ -34,15 +34,15 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// Higher ones lie on top.
+    /// <summary>Higher ones lie on top.</summary>
     public int Order { get; set; }
 
-    /// How far in front of its camera it stands.
+    /// <summary>How far in front of its camera it stands.</summary>
     public float Distance { get; set; } = 10;
 
     internal bool IsOverlay => Kind == CanvasKind.Overlay || Kind == CanvasKind.Camera && camera == null;
 
-    /// Real pixels for each unit.
+    /// <summary>Real pixels for each unit.</summary>
     internal float Density => Kind == CanvasKind.World ? 1 : Screen.Width * (IsOverlay ? Screen.Density : Picture.Density) / Width;
 
     protected override void Awake()
@@ -58,7 +58,7 @@ public sealed class Canvas : Widget
         Layout.Changed = true;
     }
 
-    /// Takes the size of the screen and its place in the world, where cameras see it.
+    /// <summary>Takes the size of the screen and its place in the world, where cameras see it.</summary>
     internal void FitToScreen()
     {
         if (Kind == CanvasKind.World || Rect.Parent is RectTransform || Screen.Width <= 0) return;
@@ -74,7 +74,7 @@ public sealed class Canvas : Widget
         (Rect.Position, Rect.WorldRotation, Rect.LocalScale) = (place, turn, new(scale));
     }
 
-    /// The part of the screen that a rectangle on the canvas takes, in pixels from the lower left corner.
+    /// <summary>The part of the screen that a rectangle on the canvas takes, in pixels from the lower left corner.</summary>
     internal Rect ToScreen(RectTransform rect)
     {
         var (low, high) = (At(rect.LowerLeft), At(rect.LowerLeft + rect.Size));
@@ -88,7 +88,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// The point of the canvas that lies under a point of the screen, in the canvas's own coordinates.
+    /// <summary>The point of the canvas that lies under a point of the screen, in the canvas's own coordinates.</summary>
     internal Vector2? FromScreen(Vector2 point, out float distance)
     {
         distance = 0;

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Fades, moves for show, greys out or lets touches through: its object and all that stands below it.
+/// <summary>Fades, moves for show, greys out or lets touches through: its object and all that stands below it.</summary>
 public sealed class CanvasGroup : Widget
 {
     public float Alpha { get; set; } = 1;
 
-    /// Moves and scales only what is seen; layouts and touches don't notice.
+    /// <summary>Moves and scales only what is seen; layouts and touches don't notice.</summary>
     public Vector2 Shift { get; set; }
     public float Zoom { get; set; } = 1;
 
-    /// Off: buttons below don't react.
+    /// <summary>Off: buttons below don't react.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// Off: touches pass through to what lies behind.
+    /// <summary>Off: touches pass through to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    /// Scaled about the rectangle's middle.
+    /// <summary>Scaled about the rectangle's middle.</summary>
     internal Matrix3x2 Show
     {
         get

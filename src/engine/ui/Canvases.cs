@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Something of the user interface under a point of the screen. A canvas that lies over everything has distance 0.
+/// <summary>Something of the user interface under a point of the screen. A canvas that lies over everything has distance 0.</summary>
 public readonly record struct UiHit(Graphic Graphic, float Distance)
 {
     public SceneObject SceneObject => Graphic.SceneObject;
 }
 
-/// Draws all canvases and finds what lies under a finger.
+/// <summary>Draws all canvases and finds what lies under a finger.</summary>
 public static class Canvases
 {
     static readonly Painter painter = new();
@@ -16,7 +16,7 @@ public static class Canvases
     static readonly List<Canvas> ordered = [];
     static readonly List<Graphic> found = [];
 
-    /// Those that a camera sees, after everything else that it draws.
+    /// <summary>Those that a camera sees, after everything else that it draws.</summary>
     internal static void Draw(Camera camera)
     {
         Sort();
@@ -28,7 +28,7 @@ public static class Canvases
         }
     }
 
-    /// Those that lie on top of all cameras' pictures.
+    /// <summary>Those that lie on top of all cameras' pictures.</summary>
     internal static void DrawOverlay()
     {
         Sort();
@@ -77,7 +77,7 @@ public static class Canvases
         painter.Clip = clip;
     }
 
-    /// Particles and the like lie among the widgets in the order of the tree.
+    /// <summary>Particles and the like lie among the widgets in the order of the tree.</summary>
     static void PaintEffects(Transform place)
     {
         foreach (var component in place.SceneObject.Components)
@@ -86,7 +86,7 @@ public static class Canvases
             if (child.SceneObject.ActiveInHierarchy) PaintEffects(child);
     }
 
-    /// Everything that takes touches at a point of the screen, nearest first.
+    /// <summary>Everything that takes touches at a point of the screen, nearest first.</summary>
     public static List<UiHit> Cast(Vector2 screenPoint)
     {
         var hits = new List<UiHit>();
@@ -102,10 +102,10 @@ public static class Canvases
         return hits;
     }
 
-    /// The topmost thing that takes touches at a point of the screen.
+    /// <summary>The topmost thing that takes touches at a point of the screen.</summary>
     public static Graphic? Top(Vector2 screenPoint) => Cast(screenPoint) is [var first, ..] ? first.Graphic : null;
 
-    /// Whether any of the user interface lies under a point of the screen.
+    /// <summary>Whether any of the user interface lies under a point of the screen.</summary>
     public static bool IsOver(Vector2 screenPoint) => Top(screenPoint) != null;
 
     static void Search(RectTransform rect, in Matrix3x2 place, in Cut clip, Vector2 point, Vector2 screenPoint, Camera? camera)
@@ -129,8 +129,10 @@ public static class Canvases
         return true;
     }
 
+    /// <summary>
     /// What lies on top comes last: by the depth of the camera, then by order, then by nearness, then by age. What no camera
     /// shows is left out.
+    /// </summary>
     static void Sort()
     {
         ordered.Clear();

@@ -2,20 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Where masks cut off what lies below them, in the canvas's coordinates: a rectangle and, where corners are round or the
 /// mask is turned, further edges that give the distance to a point inside.
+/// </summary>
 readonly struct Cut(Vector2 min, Vector2 max, Vector3[]? edges)
 {
     const int cornerSteps = 6;
 
     public readonly Vector2 Min = min, Max = max;
     public readonly Vector3[]? Edges = edges;
-    /// False for the default, which cuts nothing off.
+    /// <summary>False for the default, which cuts nothing off.</summary>
     public readonly bool IsSet = true;
 
     public bool IsEmpty => IsSet && (Min.X >= Max.X || Min.Y >= Max.Y);
 
-    /// The part of this that lies within a mask, too.
+    /// <summary>The part of this that lies within a mask, too.</summary>
     public Cut Narrow(Mask mask, in Matrix3x2 place)
     {
         var (corner, size) = (mask.Rect.LowerLeft, mask.Rect.Size);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Something drawn in its rectangle. Children lie on top of it, later ones on top of earlier ones.
+/// <summary>Something drawn in its rectangle. Children lie on top of it, later ones on top of earlier ones.</summary>
 public abstract class Graphic : Widget
 {
     static readonly List<Fade> fades = [];
@@ -9,23 +9,23 @@ public abstract class Graphic : Widget
 
     public Color Color { get; set; } = Color.White;
 
-    /// Another way of painting than the common one.
+    /// <summary>Another way of painting than the common one.</summary>
     public Material? Material { get; set; }
 
-    /// Stops touches from reaching what lies behind.
+    /// <summary>Stops touches from reaching what lies behind.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    /// Units around the rectangle that take touches too, for small buttons.
+    /// <summary>Units around the rectangle that take touches too, for small buttons.</summary>
     public float Reach { get; set; }
 
-    /// A second colour over the first, which states of buttons fade to and fro.
+    /// <summary>A second colour over the first, which states of buttons fade to and fro.</summary>
     public Color Tint { get; private set; } = Color.White;
 
-    /// The size that the content asks for.
+    /// <summary>The size that the content asks for.</summary>
     public virtual float PreferredWidth => Rect.Size.X;
     public virtual float PreferredHeight => Rect.Size.Y;
 
-    /// Fades the tint in real time, or sets it at once when the time is 0.
+    /// <summary>Fades the tint in real time, or sets it at once when the time is 0.</summary>
     public void CrossFadeColor(Color to, float seconds)
     {
         fade = null;
@@ -37,12 +37,12 @@ public abstract class Graphic : Widget
 
     internal static void StepFades() => fades.RemoveAll(static f => f.Step());
 
-    /// Gives the painter everything that is to be seen, in the rectangle's own coordinates.
+    /// <summary>Gives the painter everything that is to be seen, in the rectangle's own coordinates.</summary>
     protected internal abstract void Draw(Painter painter);
 
     private protected override void Join(RectTransform rect, bool on) => Hold(ref rect.Graphic, this, on);
 
-    /// A change of tint under way.
+    /// <summary>A change of tint under way.</summary>
     sealed class Fade(Graphic graphic, Color from, Color to, float seconds)
     {
         float passed;

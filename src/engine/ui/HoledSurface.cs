@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Covers its rectangle with a colour, except where holes are. Holes don't let touches through.
+/// <summary>Covers its rectangle with a colour, except where holes are. Holes don't let touches through.</summary>
 public sealed class HoledSurface : Graphic
 {
     const int sides = 48;
@@ -11,7 +11,7 @@ public sealed class HoledSurface : Graphic
     static readonly List<float> levels = [];
     static readonly List<(float From, float To, float FromAbove, float ToAbove)> gaps = [];
 
-    /// Its children that carry a `Hole` are cut out; without one, the surface's own children.
+    /// <summary>Its children that carry a `Hole` are cut out; without one, the surface's own children.</summary>
     public RectTransform? Holes { get; set; }
 
     protected internal override void Draw(Painter painter)
@@ -57,7 +57,7 @@ public sealed class HoledSurface : Graphic
         outlines.Add(outline);
     }
 
-    /// Where the holes begin and end at two heights, from the left.
+    /// <summary>Where the holes begin and end at two heights, from the left.</summary>
     void Cut(float below, float above)
     {
         gaps.Clear();
@@ -80,10 +80,10 @@ public sealed class HoledSurface : Graphic
     }
 }
 
-/// A place that a holed surface leaves free.
+/// <summary>A place that a holed surface leaves free.</summary>
 public sealed class Hole : Widget
 {
     public bool Round { get; set; }
-    /// Of its corners, when it isn't round.
+    /// <summary>Of its corners, when it isn't round.</summary>
     public float Radius { get; set; }
 }

@@ -4,37 +4,37 @@ namespace Engine;
 
 public enum FillKind { None, Horizontal, Vertical, Radial }
 
-/// A sprite in a rectangle. One with borders keeps them when it is stretched.
+/// <summary>A sprite in a rectangle. One with borders keeps them when it is stretched.</summary>
 public class Image : Graphic
 {
     Sprite? sprite, overridingSprite;
 
     public Sprite? Sprite { get => sprite; set { sprite = value; Layout.Changed = true; } }
 
-    /// Shown in place of the sprite while it is set.
+    /// <summary>Shown in place of the sprite while it is set.</summary>
     public Sprite? OverridingSprite { get => overridingSprite; set { overridingSprite = value; Layout.Changed = true; } }
 
     public Sprite? ShownSprite => overridingSprite ?? sprite;
 
-    /// How the fill amount cuts the picture: from the left, from below, or clockwise from the top.
+    /// <summary>How the fill amount cuts the picture: from the left, from below, or clockwise from the top.</summary>
     public FillKind Filling { get; set; }
 
-    /// 0 to 1.
+    /// <summary>0 to 1.</summary>
     public float FillAmount { get; set; } = 1;
 
-    /// Repeats the picture in its own size, from the upper left corner.
+    /// <summary>Repeats the picture in its own size, from the upper left corner.</summary>
     public bool Tiled { get; set; }
 
-    /// Keeps the picture's shape within the rectangle.
+    /// <summary>Keeps the picture's shape within the rectangle.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// With `KeepsAspect`: covers the whole rectangle and cuts what is too much.
+    /// <summary>With `KeepsAspect`: covers the whole rectangle and cuts what is too much.</summary>
     public bool Covers { get; set; }
 
-    /// Rounds the corners; half the size makes a circle.
+    /// <summary>Rounds the corners; half the size makes a circle.</summary>
     public float Radius { get; set; }
 
-    /// Units that the picture stands out over the rectangle's upper edge.
+    /// <summary>Units that the picture stands out over the rectangle's upper edge.</summary>
     public float Overhang { get; set; }
 
     public override float PreferredWidth => ShownSprite is { } s ? s.Size.X - s.Margin.Left - s.Margin.Right : 0;
@@ -109,12 +109,12 @@ public class Image : Graphic
     }
 }
 
-/// A whole texture, such as what a camera has drawn.
+/// <summary>A whole texture, such as what a camera has drawn.</summary>
 public class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// The part of the texture that is shown, from its upper left corner, 0 to 1.
+    /// <summary>The part of the texture that is shown, from its upper left corner, 0 to 1.</summary>
     public Rect Part { get; set; } = new(0, 0, 1, 1);
 
     protected internal override void Draw(Painter painter)
@@ -124,7 +124,7 @@ public class RawImage : Graphic
     }
 }
 
-/// Takes touches and shows nothing.
+/// <summary>Takes touches and shows nothing.</summary>
 public sealed class TouchArea : Graphic
 {
     protected internal override void Draw(Painter painter) { }

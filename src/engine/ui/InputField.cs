@@ -1,32 +1,32 @@
 namespace Engine;
 
-/// A line (or several) that the player writes. Text comes as the operating system's input method gives it out.
+/// <summary>A line (or several) that the player writes. Text comes as the operating system's input method gives it out.</summary>
 public class InputField : Selectable, IPointerClick
 {
     string text = "";
     int caret, limit;
     bool all, focused;
 
-    /// The field that has the keys.
+    /// <summary>The field that has the keys.</summary>
     public static InputField? Current { get; private set; }
 
-    /// Raised with every edit, by the player or by code.
+    /// <summary>Raised with every edit, by the player or by code.</summary>
     public GameEvent<string> Changed { get; } = new();
 
-    /// Raised by enter and when another thing takes the focus.
+    /// <summary>Raised by enter and when another thing takes the focus.</summary>
     public GameEvent<string> Ended { get; } = new();
 
     public Label? Label { get; set; }
 
-    /// Seen while there is no text.
+    /// <summary>Seen while there is no text.</summary>
     public Graphic? Hint { get; set; }
 
-    /// The blinking line where the next letter comes; a child of the label.
+    /// <summary>The blinking line where the next letter comes; a child of the label.</summary>
     public Image? Caret { get; set; }
 
     public bool MultiLine { get; set; }
 
-    /// In UTF-16 units; 0 for none.
+    /// <summary>In UTF-16 units; 0 for none.</summary>
     public int Limit { get => limit; set { limit = value; Text = text; } }
 
     public bool IsFocused => focused;
@@ -47,7 +47,7 @@ public class InputField : Selectable, IPointerClick
         }
     }
 
-    /// Takes the keys.
+    /// <summary>Takes the keys.</summary>
     public void Focus()
     {
         if (focused || !IsActiveAndEnabled || !IsUsable) return;
@@ -70,7 +70,7 @@ public class InputField : Selectable, IPointerClick
         Ended.Invoke(text);
     }
 
-    /// A touch elsewhere takes the focus away.
+    /// <summary>A touch elsewhere takes the focus away.</summary>
     internal static void LeaveUnless(SceneObject? touched)
     {
         if (Current is not { } field) return;
@@ -132,7 +132,7 @@ public class InputField : Selectable, IPointerClick
         }
     }
 
-    /// The place one letter on, over both halves of a pair.
+    /// <summary>The place one letter on, over both halves of a pair.</summary>
     int Step(int way)
     {
         var next = Math.Clamp(caret + way, 0, text.Length);

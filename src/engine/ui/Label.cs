@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a text does that is too long for its rectangle.
+/// <summary>What a text does that is too long for its rectangle.</summary>
 public enum Overflow
 {
-    /// Shrinks to 80 %, then ends in "…".
+    /// <summary>Shrinks to 80 %, then ends in "…".</summary>
     Shrink,
-    /// Goes on in new lines, and shrinks when these are too many.
+    /// <summary>Goes on in new lines, and shrinks when these are too many.</summary>
     Wrap,
-    /// Runs over the edge.
+    /// <summary>Runs over the edge.</summary>
     Show,
 }
 
-/// A text.
+/// <summary>A text.</summary>
 public class Label : Graphic
 {
     const float smallest = 0.8f;
@@ -23,7 +23,7 @@ public class Label : Graphic
     static readonly TextStyle plain = new();
     static readonly List<Label> renewed = [];
 
-    /// Puts the house's own tones in the place of plain ones, such as pure red, wherever a text's colour comes from.
+    /// <summary>Puts the house's own tones in the place of plain ones, such as pure red, wherever a text's colour comes from.</summary>
     public static Func<Color, Color>? Soften { get; set; }
 
     string text = "";
@@ -55,7 +55,7 @@ public class Label : Graphic
         }
     }
 
-    /// Setting it also sets the font size and the colour.
+    /// <summary>Setting it also sets the font size and the colour.</summary>
     public TextStyle Style
     {
         get => style;
@@ -68,23 +68,23 @@ public class Label : Graphic
 
     public float FontSize { get => fontSize; set { if (fontSize != value) { fontSize = value; Renew(); } } }
 
-    /// Off for what players have written: tags are then letters like others.
+    /// <summary>Off for what players have written: tags are then letters like others.</summary>
     public bool Rich { get => rich; set { rich = value; Renew(); } }
 
-    /// One column from top to bottom.
+    /// <summary>One column from top to bottom.</summary>
     public bool Vertical { get => vertical; set { vertical = value; Renew(); } }
 
-    /// Where the text stands in its rectangle.
+    /// <summary>Where the text stands in its rectangle.</summary>
     public Anchor Align { get => align; set { align = value; Renew(); } }
 
     public Overflow Overflow { get => overflow; set { overflow = value; Renew(); } }
 
-    /// Too long for its place even when small.
+    /// <summary>Too long for its place even when small.</summary>
     internal bool IsCut { get; private set; }
 
     internal ReadOnlySpan<GlyphPicture> Pictures => faces.AsSpan(0, count);
 
-    /// Correct as soon as the text is set. Without line breaks of its own a text wants to be one line.
+    /// <summary>Correct as soon as the text is set. Without line breaks of its own a text wants to be one line.</summary>
     public override float PreferredWidth { get { Measure(); return preferred.X; } }
 
     public override float PreferredHeight
@@ -123,7 +123,7 @@ public class Label : Graphic
         if (on) Wait();
     }
 
-    /// Has the letters of all new texts painted at once, before the first one is drawn.
+    /// <summary>Has the letters of all new texts painted at once, before the first one is drawn.</summary>
     internal static void PrepareAll()
     {
         foreach (var label in renewed)
@@ -137,7 +137,7 @@ public class Label : Graphic
         Glyphs.Collect();
     }
 
-    /// Where lines break.
+    /// <summary>Where lines break.</summary>
     float Margin => overflow == Overflow.Wrap && !vertical ? Rect.Size.X : float.PositiveInfinity;
 
     void Read() => RichText.Read(text, rich, letters);
@@ -152,7 +152,7 @@ public class Label : Graphic
         preferred = new(layout.Width, layout.Height);
     }
 
-    /// Settles where each letter stands.
+    /// <summary>Settles where each letter stands.</summary>
     void Lay()
     {
         var room = Rect.Size;
@@ -180,7 +180,7 @@ public class Label : Graphic
         laidScale = size / fontSize;
     }
 
-    /// Where the block's upper left corner lies in the rectangle's own coordinates.
+    /// <summary>Where the block's upper left corner lies in the rectangle's own coordinates.</summary>
     Vector2 Corner(Vector2 room)
     {
         var (corner, share) = (Rect.LowerLeft, align.Share());
@@ -193,7 +193,7 @@ public class Label : Graphic
         layout.Arrange(letters, style, fontSize, Margin, align.Share().X);
     }
 
-    /// For plain text: where a letter begins, counted in UTF-16 units, and the middle of its line.
+    /// <summary>For plain text: where a letter begins, counted in UTF-16 units, and the middle of its line.</summary>
     public Vector2 PlaceOf(int index)
     {
         Arrange();
@@ -201,7 +201,7 @@ public class Label : Graphic
         return new(corner.X + x, corner.Y - y);
     }
 
-    /// For plain text: the letter's beginning that lies nearest to a point.
+    /// <summary>For plain text: the letter's beginning that lies nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         Arrange();
@@ -225,7 +225,7 @@ public class Label : Graphic
         return index - pairs;
     }
 
-    /// The letter at a point, not counting tags; -1 when there is none.
+    /// <summary>The letter at a point, not counting tags; -1 when there is none.</summary>
     public int LetterAt(Vector2 point)
     {
         Arrange();
@@ -304,6 +304,6 @@ public class Label : Graphic
         static Color Shown(Color color) => Soften?.Invoke(color) ?? color;
     }
 
-    /// How a single letter is shown just now, if not as it stands.
+    /// <summary>How a single letter is shown just now, if not as it stands.</summary>
     private protected virtual LetterPose? PoseOf(int letter) => null;
 }

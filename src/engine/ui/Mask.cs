@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Cuts off what lies below it in the tree at the edge of its rectangle; touches outside don't reach it either.
+/// <summary>Cuts off what lies below it in the tree at the edge of its rectangle; touches outside don't reach it either.</summary>
 public sealed class Mask : Widget
 {
-    /// Rounds the corners; half the size makes a circle.
+    /// <summary>Rounds the corners; half the size makes a circle.</summary>
     public float Radius { get; set; }
 
     // The round edge as it was last needed.

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Turns what widgets want to show into triangles: places them on their canvas, cuts them at masks and colours them.
 /// Positions are in the widget's own coordinates, parts of textures in pixels from the upper left corner.
+/// </summary>
 public sealed class Painter
 {
     const int cornerSteps = 8;
@@ -25,13 +27,13 @@ public sealed class Painter
     Vector2 view;
     bool upright;
 
-    /// Real pixels for each canvas unit.
+    /// <summary>Real pixels for each canvas unit.</summary>
     public float Density { get; private set; } = 1;
 
-    /// Where the canvas's content is cut off, if anywhere.
+    /// <summary>Where the canvas's content is cut off, if anywhere.</summary>
     internal Cut Clip { get => clip; set => clip = value; }
 
-    /// The size of what is seen of the canvas around its middle.
+    /// <summary>The size of what is seen of the canvas around its middle.</summary>
     internal void Begin(float density, Vector2 seen) => (Density, view, clip) = (density, seen / 2, default);
 
     internal void Take(Graphic graphic, in Matrix3x2 place, float alpha)
@@ -42,7 +44,7 @@ public sealed class Painter
         material = graphic.Material;
     }
 
-    /// A surface of one colour.
+    /// <summary>A surface of one colour.</summary>
     public void Fill(Vector2 corner, Vector2 size, Color color, float radius = 0)
     {
         var (texture, u, v) = Atlas.White;
@@ -50,7 +52,7 @@ public sealed class Painter
         else Quad(texture, u, v, u, v, corner, size, color);
     }
 
-    /// A surface between two heights whose sides may lean.
+    /// <summary>A surface between two heights whose sides may lean.</summary>
     internal void Strip(float below, float above, float left, float right, float leftAbove, float rightAbove, Color color)
     {
         var (texture, u, v) = Atlas.White;
@@ -62,7 +64,7 @@ public sealed class Painter
         Emit(texture, 4, quad);
     }
 
-    /// A part of a texture, stretched.
+    /// <summary>A part of a texture, stretched.</summary>
     public void Picture(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float radius = 0)
     {
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
@@ -83,7 +85,7 @@ public sealed class Painter
         Emit(texture, 4, quad);
     }
 
-    /// A picture whose borders keep their size.
+    /// <summary>A picture whose borders keep their size.</summary>
     public void Patch(Texture texture, Rect area, Border border, Vector2 corner, Vector2 size, Color color)
     {
         var paint = Pack(color);
@@ -112,7 +114,7 @@ public sealed class Painter
         return [.. result];
     }
 
-    /// With round corners and a soft edge.
+    /// <summary>With round corners and a soft edge.</summary>
     void Round(Texture texture, Rect uv, Vector2 corner, Vector2 size, Color color, float radius)
     {
         radius = Math.Min(radius, Math.Min(size.X, size.Y) / 2);
@@ -156,7 +158,7 @@ public sealed class Painter
         }
     }
 
-    /// A part of a picture like a slice of cake: clockwise from the top.
+    /// <summary>A part of a picture like a slice of cake: clockwise from the top.</summary>
     public void Sector(Texture texture, Rect area, Vector2 corner, Vector2 size, Color color, float part)
     {
         var paint = Pack(color);

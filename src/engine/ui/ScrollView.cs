@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What happens at the ends of a scrolled area.
+/// <summary>What happens at the ends of a scrolled area.</summary>
 public enum ScrollLimit
 {
-    /// The content can be pulled over the end and springs back.
+    /// <summary>The content can be pulled over the end and springs back.</summary>
     Elastic,
     Clamped,
-    /// No ends.
+    /// <summary>No ends.</summary>
     None,
 }
 
-/// A window on a larger content, which a finger moves. Runs on real time.
+/// <summary>A window on a larger content, which a finger moves. Runs on real time.</summary>
 public class ScrollView : Widget, IDrag
 {
     RectTransform? content, viewport;
@@ -20,15 +20,15 @@ public class ScrollView : Widget, IDrag
     (Vector2 Position, Vector2 Size, Vector2 View) reported;
     bool dragging;
 
-    /// Raised with the normalised position when the content moves, and one layout after its size or the window's has changed.
+    /// <summary>Raised with the normalised position when the content moves, and one layout after its size or the window's has changed.</summary>
     public GameEvent<Vector2> Scrolled { get; } = new();
 
-    /// What is moved; may be replaced at any time.
+    /// <summary>What is moved; may be replaced at any time.</summary>
     public RectTransform Content { get => content ?? Rect; set => content = value; }
 
     public override RectTransform Inside => Content;
 
-    /// The window; the view's own rectangle when there is no other.
+    /// <summary>The window; the view's own rectangle when there is no other.</summary>
     public RectTransform Viewport { get => viewport ?? Rect; set => viewport = value; }
 
     public bool Horizontal { get; set; }
@@ -36,10 +36,10 @@ public class ScrollView : Widget, IDrag
     public ScrollLimit Limit { get; set; }
     public bool Inertia { get; set; } = true;
 
-    /// The share of its speed that the content keeps in a second.
+    /// <summary>The share of its speed that the content keeps in a second.</summary>
     public float Slowing { get; set; } = 0.135f;
 
-    /// Units per second.
+    /// <summary>Units per second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
     public Scrollbar? HorizontalBar { get; set; }
@@ -47,7 +47,7 @@ public class ScrollView : Widget, IDrag
 
     public void StopMovement() => velocity = default;
 
-    /// (0, 0) is the lower left end, (1, 1) the upper right one; beyond that when the content is pulled over.
+    /// <summary>(0, 0) is the lower left end, (1, 1) the upper right one; beyond that when the content is pulled over.</summary>
     [Unsaved]
     public Vector2 NormalizedPosition
     {
@@ -74,7 +74,7 @@ public class ScrollView : Widget, IDrag
         set => NormalizedPosition = NormalizedPosition with { Y = value };
     }
 
-    /// The content's lower left corner and size in the window's coordinates.
+    /// <summary>The content's lower left corner and size in the window's coordinates.</summary>
     (Vector2 Low, Vector2 Size) Bounds
     {
         get
@@ -99,7 +99,7 @@ public class ScrollView : Widget, IDrag
         if (way != default) Content.AnchoredPosition += way;
     }
 
-    /// How far the content would have to move to show no gap.
+    /// <summary>How far the content would have to move to show no gap.</summary>
     Vector2 Gap(Vector2 way)
     {
         if (Limit == ScrollLimit.None) return default;
@@ -141,7 +141,7 @@ public class ScrollView : Widget, IDrag
 
     public virtual void OnEndDrag(PointerEvent e) => dragging = false;
 
-    /// Moves the content as the wheel turns.
+    /// <summary>Moves the content as the wheel turns.</summary>
     internal void Turn(float steps)
     {
         if (!Vertical) return;

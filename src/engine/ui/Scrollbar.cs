@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Shows which part of a larger thing is seen, and moves it.
+/// <summary>Shows which part of a larger thing is seen, and moves it.</summary>
 public class Scrollbar : Widget, IDrag
 {
     float size = 1, value;
@@ -10,13 +10,13 @@ public class Scrollbar : Widget, IDrag
 
     public bool Horizontal { get; set; }
 
-    /// Moves along its parent.
+    /// <summary>Moves along its parent.</summary>
     public RectTransform? Handle { get => handle; set { handle = value; Show(); } }
 
-    /// The handle's share of the way, 0 to 1.
+    /// <summary>The handle's share of the way, 0 to 1.</summary>
     public float Size { get => size; set { size = Math.Clamp(value, 0, 1); Show(); } }
 
-    /// 0 at the left or lower end, 1 at the other.
+    /// <summary>0 at the left or lower end, 1 at the other.</summary>
     public float Value
     {
         get => value;

@@ -2,10 +2,10 @@ namespace Engine;
 
 public enum SelectState { Normal, Highlighted, Pressed, Disabled }
 
-/// How a control shows its state.
+/// <summary>How a control shows its state.</summary>
 public enum SelectTransition { None, ColorTint, SpriteSwap }
 
-/// What the target graphic is tinted with in each state.
+/// <summary>What the target graphic is tinted with in each state.</summary>
 public sealed record ColorBlock
 {
     public Color Normal { get; init; } = Color.White;
@@ -15,7 +15,7 @@ public sealed record ColorBlock
     public float Multiplier { get; init; } = 1;
     public float FadeSeconds { get; init; } = 0.1f;
 
-    /// With the multiplier.
+    /// <summary>With the multiplier.</summary>
     public Color Of(SelectState state) => new Color(Multiplier, Multiplier, Multiplier, Multiplier) * state switch
     {
         SelectState.Normal => Normal,
@@ -26,7 +26,7 @@ public sealed record ColorBlock
     };
 }
 
-/// The sprites that take the place of the target image's own; none keeps that.
+/// <summary>The sprites that take the place of the target image's own; none keeps that.</summary>
 public sealed record SpriteBlock(Sprite? Highlighted = null, Sprite? Pressed = null, Sprite? Disabled = null)
 {
     public Sprite? Of(SelectState state) => state switch
@@ -38,7 +38,7 @@ public sealed record SpriteBlock(Sprite? Highlighted = null, Sprite? Pressed = n
     };
 }
 
-/// A control that can be pressed, and be switched off.
+/// <summary>A control that can be pressed, and be switched off.</summary>
 public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExit, IPointerEnter
 {
     bool interactable = true, locked, pressed, inside;
@@ -48,7 +48,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
 
     public bool Interactable { get => interactable; set { interactable = value; ShowState(); } }
 
-    /// A second switch beside `Interactable`, for guides that let only one button react.
+    /// <summary>A second switch beside `Interactable`, for guides that let only one button react.</summary>
     public bool Locked { get => locked; set { locked = value; ShowState(); } }
 
     public SelectTransition Transition
@@ -69,15 +69,15 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
     public ColorBlock Colors { get; set; } = new();
     public SpriteBlock Sprites { get; set; } = new();
 
-    /// What changes with the state; without one, the picture on the same object.
+    /// <summary>What changes with the state; without one, the picture on the same object.</summary>
     public Graphic? TargetGraphic { get => target ?? Rect.Graphic ?? GetComponent<Graphic>(); set => target = value; }
 
     public Image? TargetImage => TargetGraphic as Image;
 
-    /// Raised with every change of state; true when it shows at once.
+    /// <summary>Raised with every change of state; true when it shows at once.</summary>
     public GameEvent<SelectState, bool> StateChanged { get; } = new();
 
-    /// A group that is switched off doesn't change how its controls look; they only stop reacting.
+    /// <summary>A group that is switched off doesn't change how its controls look; they only stop reacting.</summary>
     public SelectState State
     {
         get
@@ -87,7 +87,7 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
         }
     }
 
-    /// Reacts to touches: neither it nor a group around it is switched off.
+    /// <summary>Reacts to touches: neither it nor a group around it is switched off.</summary>
     public bool IsUsable
     {
         get

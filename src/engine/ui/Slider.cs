@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// A value between two ends, shown by a bar and a knob. Without a knob it is a gauge.
+/// <summary>A value between two ends, shown by a bar and a knob. Without a knob it is a gauge.</summary>
 public class Slider : Selectable, IDrag
 {
     float minimum, maximum = 1, value;
     RectTransform? fill, knob;
 
-    /// Raised by drags and by code, when the shown value changes.
+    /// <summary>Raised by drags and by code, when the shown value changes.</summary>
     public GameEvent<float> Changed { get; } = new();
 
-    /// Raised with the reached share whenever it is shown anew: for whoever paints the gauge.
+    /// <summary>Raised with the reached share whenever it is shown anew: for whoever paints the gauge.</summary>
     public GameEvent<float> Shown { get; } = new();
 
     public bool WholeNumbers { get; set; }
@@ -17,7 +17,7 @@ public class Slider : Selectable, IDrag
     public float Minimum { get => minimum; set { minimum = value; Show(); } }
     public float Maximum { get => maximum; set { maximum = value; Show(); } }
 
-    /// Kept as it was set and read back within the range, so that the order in which range and value are set doesn't matter.
+    /// <summary>Kept as it was set and read back within the range, so that the order in which range and value are set doesn't matter.</summary>
     public float Value
     {
         get => Math.Clamp(value, Math.Min(minimum, maximum), Math.Max(minimum, maximum));
@@ -30,13 +30,13 @@ public class Slider : Selectable, IDrag
         }
     }
 
-    /// 0 to 1; 0 when both ends are the same.
+    /// <summary>0 to 1; 0 when both ends are the same.</summary>
     public float Share => maximum == minimum ? 0 : (Value - minimum) / (maximum - minimum);
 
-    /// Stretches over the reached part of its parent; an image with a filling is filled instead.
+    /// <summary>Stretches over the reached part of its parent; an image with a filling is filled instead.</summary>
     public RectTransform? Fill { get => fill; set { fill = value; Show(); } }
 
-    /// Moves along its parent.
+    /// <summary>Moves along its parent.</summary>
     public RectTransform? Knob { get => knob; set { knob = value; Show(); } }
 
     public Image? FillImage => fill?.GetComponent<Image>();

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// On or off. In a group, switching one on switches the others off.
+/// <summary>On or off. In a group, switching one on switches the others off.</summary>
 public class Toggle : Selectable, IPointerClick
 {
     bool on;
     ToggleGroup? group;
     Graphic? mark;
 
-    /// Raised by taps and by code, but only when the value changes.
+    /// <summary>Raised by taps and by code, but only when the value changes.</summary>
     public GameEvent<bool> Changed { get; } = new();
 
-    /// Raised with every change of value, also one without notice: for whoever paints the toggle.
+    /// <summary>Raised with every change of value, also one without notice: for whoever paints the toggle.</summary>
     public GameEvent<bool> Shown { get; } = new();
 
     public bool IsOn { get => on; set => Set(value, true); }
 
-    /// Seen, with all that is on it, only while the toggle is on.
+    /// <summary>Seen, with all that is on it, only while the toggle is on.</summary>
     public Graphic? Mark { get => mark; set { mark = value; ShowValue(); } }
 
     public ToggleGroup? Group
@@ -55,17 +55,17 @@ public class Toggle : Selectable, IPointerClick
     }
 }
 
-/// Toggles of which one is on.
+/// <summary>Toggles of which one is on.</summary>
 public sealed class ToggleGroup : Widget
 {
     internal readonly List<Toggle> members = [];
 
-    /// Tapping the one that is on switches it off.
+    /// <summary>Tapping the one that is on switches it off.</summary>
     public bool AllowsNone { get; set; }
 
     public IReadOnlyList<Toggle> Toggles => members;
 
-    /// The one that is on, if any.
+    /// <summary>The one that is on, if any.</summary>
     public Toggle? On => members.Find(t => t.IsOn);
 
     internal Toggle? OnlyOn => members.Count(t => t.IsOn) == 1 ? On : null;

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// Anything that stands on a canvas.
+/// <summary>Anything that stands on a canvas.</summary>
 public abstract class Widget : Behaviour, IAnimatable
 {
     public RectTransform Rect => (RectTransform)Transform;
 
-    /// Where things put into this widget hang.
+    /// <summary>Where things put into this widget hang.</summary>
     public virtual RectTransform Inside => Rect;
 
-    /// The canvas that this stands on.
+    /// <summary>The canvas that this stands on.</summary>
     public Canvas? Canvas => GetComponentInParent<Canvas>();
 
-    /// Puts a new object with one component into this widget, on top of what is there.
+    /// <summary>Puts a new object with one component into this widget, on top of what is there.</summary>
     public T Put<T>(string? name = null) where T : Component, new() => new SceneObject(name ?? typeof(T).Name, Inside, rect: true).AddComponent<T>();
 
     // Clips change what stands on the object, whichever widget they ask: `_Color` (one number: its alpha) and `Fill` of the
@@ -61,7 +61,7 @@ public abstract class Widget : Behaviour, IAnimatable
         if (Transform is RectTransform rect) Join(rect, on);
     }
 
-    /// Lets the rectangle know its drawing and arranging parts, so that walks over a canvas need no search.
+    /// <summary>Lets the rectangle know its drawing and arranging parts, so that walks over a canvas need no search.</summary>
     private protected virtual void Join(RectTransform rect, bool on) { }
 
     private protected static void Hold<T>(ref T? place, T part, bool on) where T : Widget
@@ -72,9 +72,9 @@ public abstract class Widget : Behaviour, IAnimatable
     }
 }
 
-/// A rectangle that only holds others.
+/// <summary>A rectangle that only holds others.</summary>
 public sealed class Area : Widget;
 
-/// The directions in which a rectangle follows its content.
+/// <summary>The directions in which a rectangle follows its content.</summary>
 [Flags]
 public enum FitTo { None = 0, Width = 1, Height = 2, Both = 3 }

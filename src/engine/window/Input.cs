@@ -4,12 +4,12 @@ namespace Engine;
 
 public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 
-/// A finger in this frame, in the screen's pixels from the lower left corner.
+/// <summary>A finger in this frame, in the screen's pixels from the lower left corner.</summary>
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Moved);
 
 public enum Key { None, Left, Right, Up, Down, Home, End, Backspace, Delete, Enter, Tab, Escape, SelectAll, Copy, Cut, Paste }
 
-/// Fingers, wheel and keys of the present frame. The window hands them in; so may whoever plays by program.
+/// <summary>Fingers, wheel and keys of the present frame. The window hands them in; so may whoever plays by program.</summary>
 public static class Input
 {
     sealed class Finger(int id)
@@ -27,25 +27,25 @@ public static class Input
     static float turning;
     static bool backComing;
 
-    /// A finger that was lifted is still there for one frame, with the phase Ended.
+    /// <summary>A finger that was lifted is still there for one frame, with the phase Ended.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// The first finger, or the mouse with its left button.
+    /// <summary>The first finger, or the mouse with its left button.</summary>
     public static Vector2 PointerPosition { get; private set; }
     public static bool PointerPressed { get; private set; }
     public static bool PointerHeld { get; private set; }
     public static bool PointerReleased { get; private set; }
 
-    /// Steps that the wheel was turned away from the player.
+    /// <summary>Steps that the wheel was turned away from the player.</summary>
     public static float Wheel { get; private set; }
 
-    /// What was typed, as the system's input method gives it out.
+    /// <summary>What was typed, as the system's input method gives it out.</summary>
     public static string Text { get; private set; } = "";
 
-    /// Keys that went down, also by being held long.
+    /// <summary>Keys that went down, also by being held long.</summary>
     public static IReadOnlyList<Key> Pressed => pressed;
 
-    /// The back key (Escape) went up.
+    /// <summary>The back key (Escape) went up.</summary>
     public static bool Back { get; private set; }
 
     public static void Press(Vector2 position, int finger = 0) => Find(finger).Coming.Enqueue((true, position));
@@ -77,7 +77,7 @@ public static class Input
         return finger;
     }
 
-    /// Begins a frame.
+    /// <summary>Begins a frame.</summary>
     internal static void Step()
     {
         touches.Clear();

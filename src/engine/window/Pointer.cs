@@ -3,11 +3,13 @@ using SDL;
 
 namespace Engine;
 
+/// <summary>
 /// Makes fingers of the mouse and passes the keys on. The left button is the first finger; the right one drags with two
 /// others, and the wheel pinches with them. A touch screen has fingers of its own.
+/// </summary>
 static class Pointer
 {
-    /// How far apart the two fingers lie, in the game's pixels.
+    /// <summary>How far apart the two fingers lie, in the game's pixels.</summary>
     const float Grip = 160;
     const double Rest = 0.15;
 
@@ -105,7 +107,7 @@ static class Pointer
         wanted = Math.Clamp(wanted * MathF.Pow(1.12f, steps), 20, 600);
     }
 
-    /// Two fingers part or close a little for each step of the wheel, and are lifted when it rests.
+    /// <summary>Two fingers part or close a little for each step of the wheel, and are lifted when it rests.</summary>
     public static void Step()
     {
         if (!pinching) return;

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// The program's window. It shows the game's portrait picture as large as it fits.
+/// <summary>The program's window. It shows the game's portrait picture as large as it fits.</summary>
 public static unsafe class Window
 {
     static SDL_Window* window;
@@ -16,13 +16,13 @@ public static unsafe class Window
     static int besideFrames;
     static (int Width, int Height) besideOf;
 
-    /// The picture's place within the window, in real pixels from the lower left corner.
+    /// <summary>The picture's place within the window, in real pixels from the lower left corner.</summary>
     internal static Rect Picture { get; private set; } = new(0, 0, Screen.Width, Screen.Height);
 
-    /// What the window shows beside the picture: this one, as large as that, again and again. Black without one.
+    /// <summary>What the window shows beside the picture: this one, as large as that, again and again. Black without one.</summary>
     public static Texture? Beside { get; set; }
 
-    /// Nothing while there is no window.
+    /// <summary>Nothing while there is no window.</summary>
     internal static string? Clipboard
     {
         get => window == null ? null : SDL_GetClipboardText();
@@ -45,7 +45,7 @@ public static unsafe class Window
         }
     }
 
-    /// In megabytes; 0 where the card's driver doesn't tell.
+    /// <summary>In megabytes; 0 where the card's driver doesn't tell.</summary>
     internal static int GraphicsMemory
     {
         get
@@ -61,8 +61,10 @@ public static unsafe class Window
         }
     }
 
+    /// <summary>
     /// Without a display the program ends here, with one sentence and exit code 1. A hidden window serves tests and tools.
     /// The calling thread is the one that draws.
+    /// </summary>
     public static void Open(string title, bool hidden = false)
     {
         if (Gpu.Ready) return;
@@ -79,13 +81,13 @@ public static unsafe class Window
         frameStart = Clock.SinceBoot;
     }
 
-    /// The player has closed it, or the system wants the program to end.
+    /// <summary>The player has closed it, or the system wants the program to end.</summary>
     internal static bool IsClosing => wantsClose;
 
-    /// As if the player had closed it. Any thread may ask.
+    /// <summary>As if the player had closed it. Any thread may ask.</summary>
     public static void AskToClose() => wantsClose = true;
 
-    /// Runs frames until the window is closed, or until something has come about; true for that.
+    /// <summary>Runs frames until the window is closed, or until something has come about; true for that.</summary>
     public static bool Run(Func<bool>? until = null)
     {
         while (!wantsClose)
@@ -96,8 +98,10 @@ public static unsafe class Window
         return false;
     }
 
+    /// <summary>
     /// One frame: input, the game's step, the picture. It comes at the wanted rate, unless whoever plays by program says how long it
     /// lasts, and perhaps that nobody looks.
+    /// </summary>
     public static void RunFrame(float? length = null, bool seen = true)
     {
         SDL_Event e;
@@ -122,7 +126,7 @@ public static unsafe class Window
         if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
     }
 
-    /// Ends the game's scenes. What lies on the graphics card stays there for a next opening.
+    /// <summary>Ends the game's scenes. What lies on the graphics card stays there for a next opening.</summary>
     public static void Close()
     {
         if (!Gpu.Ready) return;
@@ -133,7 +137,7 @@ public static unsafe class Window
         SDL_GL_MakeCurrent(window, null);
     }
 
-    /// What the window shows of the game now.
+    /// <summary>What the window shows of the game now.</summary>
     public static Texture Capture()
     {
         var (x, y, width, height) = ((int)Picture.X, (int)Picture.Y, (int)Picture.Width, (int)Picture.Height);
@@ -155,7 +159,7 @@ public static unsafe class Window
         return new(width, height, result);
     }
 
-    /// Lets the system's input method write at a place of the screen; nothing ends that.
+    /// <summary>Lets the system's input method write at a place of the screen; nothing ends that.</summary>
     internal static void Write(Rect? at)
     {
         if (window == null) return;
@@ -171,14 +175,14 @@ public static unsafe class Window
         SDL_StartTextInput(window);
     }
 
-    /// A point of the window in the game's pixels.
+    /// <summary>A point of the window in the game's pixels.</summary>
     internal static Vector2 ToScreen(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window);
         return new((x * density - Picture.X) / Screen.Density, (Pixels.Height - y * density - Picture.Y) / Screen.Density);
     }
 
-    /// The same for a touch screen's shares of the window.
+    /// <summary>The same for a touch screen's shares of the window.</summary>
     internal static Vector2 ShareToScreen(float x, float y) => new((x * Pixels.Width - Picture.X) / Screen.Density, ((1 - y) * Pixels.Height - Picture.Y) / Screen.Density);
 
     static (int Width, int Height) Pixels

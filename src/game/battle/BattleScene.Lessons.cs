@@ -5,7 +5,7 @@ namespace Tessin;
 
 public sealed partial class BattleScene
 {
-    /// What is said and what can be touched in the tutorial's two battles.
+    /// <summary>What is said and what can be touched in the tutorial's two battles.</summary>
     static TutorialBattleController Lessons(SceneObject battle, BattleController driver)
     {
         var lessons = battle.AddComponent<TutorialBattleController>();

@@ -5,7 +5,7 @@ namespace Tessin;
 
 public sealed partial class BattleScene
 {
-    /// A match between players that takes longer than this ends in a draw.
+    /// <summary>A match between players that takes longer than this ends in a draw.</summary>
     const int longestMatch = 100;
 
     static StateMachine Steps(SceneObject battle, BattleController driver, TutorialBattleController lessons)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The screen on which all battles are fought.
+/// <summary>The screen on which all battles are fought.</summary>
 public sealed partial class BattleScene : SceneBuilder
 {
     public override void Build()
@@ -58,7 +58,7 @@ public sealed partial class BattleScene : SceneBuilder
         return rig;
     }
 
-    /// Each side looks at the other.
+    /// <summary>Each side looks at the other.</summary>
     internal static BattleTeamsController Teams(SceneObject battle)
     {
         var teams = battle.AddComponent<BattleTeamsController>();

@@ -1,11 +1,11 @@
 namespace Tessin;
 
-/// The order of a battle's steps. The scene plays its stagings between them; without a scene they follow each other at once.
+/// <summary>The order of a battle's steps. The scene plays its stagings between them; without a scene they follow each other at once.</summary>
 public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimulator? simulator = null)
 {
     public enum Outcome { GoesOn, WaveCleared, Won, Lost }
 
-    /// Who acts, and whether it loses the turn to paralysis or sleep.
+    /// <summary>Who acts, and whether it loses the turn to paralysis or sleep.</summary>
     public readonly record struct Turn(BattleMember Actor, bool IsLost);
 
     const int FullTurn = 10000;
@@ -20,9 +20,11 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
     BattleTeam OwnTeam(BattleMember member) => member.IsPlayer ? situation.PlayerTeam : Enemies;
     BattleTeam RivalTeam(BattleMember member) => member.IsPlayer ? Enemies : situation.PlayerTeam;
 
+    /// <summary>
     /// Builds the queue of a fresh battle, or finds the members of a resumed one. A battle is saved before the
     /// defeated of its last turn leave the queue, perhaps right after the deciding blow: they leave it here, and
     /// whoever sets a battle up must look at `Judge` before the first turn.
+    /// </summary>
     public void SetUp()
     {
         List<BattleMember> onField = [.. situation.PlayerTeam.Members, .. Enemies.Members];
@@ -43,14 +45,14 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         : situation.ExistsNextWave ? Outcome.WaveCleared
         : Outcome.Won;
 
-    /// A new wave comes in at half its first turn.
+    /// <summary>A new wave comes in at half its first turn.</summary>
     public void StartNextWave()
     {
         situation.MoveNextWave();
         Queue.AddEntries(Enemies.AliveMembers, 0.5f);
     }
 
-    /// A paralysis or sleep that ends with this turn still costs it.
+    /// <summary>A paralysis or sleep that ends with this turn still costs it.</summary>
     public Turn StartTurn()
     {
         var actor = Queue.ForwardTime()[0].Member;
@@ -74,7 +76,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         return result;
     }
 
-    /// Sets the actor's next turn and moves its side's burst gauge. Answers who joins in.
+    /// <summary>Sets the actor's next turn and moves its side's burst gauge. Answers who joins in.</summary>
     public IReadOnlyList<BattleMember> PayForAction(BattleMember actor, BattleAction action)
     {
         Queue.MarkAct(actor, action.Skill.Weight);
@@ -110,7 +112,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         return result;
     }
 
-    /// What the actor carries heals it, hurts it and runs down.
+    /// <summary>What the actor carries heals it, hurts it and runs down.</summary>
     public void EndTurn(BattleMember actor)
     {
         Recover(actor);
@@ -118,7 +120,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         RunDownEffects(actor);
     }
 
-    /// The amount shown, null without an effect that heals. An immortal isn't healed.
+    /// <summary>The amount shown, null without an effect that heals. An immortal isn't healed.</summary>
     public static int? Recover(BattleMember actor)
     {
         if (!actor.IsAlive || actor.Find(SkillAbilities.Buffs.Type.AutoRecoverHp) is not { } recovery) return null;
@@ -127,7 +129,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         return amount;
     }
 
-    /// The damage, null without poison.
+    /// <summary>The damage, null without poison.</summary>
     public static int? SufferPoison(BattleMember actor)
     {
         if (!actor.IsAlive || actor.Find(SkillAbilities.Debuffs.Type.Poison) is not { } poison) return null;

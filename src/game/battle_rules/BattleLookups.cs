@@ -2,13 +2,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tessin;
 
+/// <summary>
 /// What the rules must know from outside the battle: the settings of the burst gauge and the two skills
 /// that everybody has. A scene reads them once, at first use.
+/// </summary>
 public sealed class BattleLookups
 {
     static BattleLookups? given;
 
-    /// Battles played without a scene bring their own; null gives the scene's back.
+    /// <summary>Battles played without a scene bring their own; null gives the scene's back.</summary>
     [AllowNull]
     public static BattleLookups Current
     {
@@ -35,7 +37,7 @@ public sealed class BattleLookups
     }
 }
 
-/// Where the diagnostic lines of the rules go; nowhere, and at no cost, until somebody listens.
+/// <summary>Where the diagnostic lines of the rules go; nowhere, and at no cost, until somebody listens.</summary>
 public static class BattleLog
 {
     public static Action<string>? Line { get; set; }

@@ -6,7 +6,7 @@ namespace Tessin;
 // Movements, faces and voices. Their names come from stories and tables; what the animations make of them is theirs.
 public abstract partial class AbstractCharacterController
 {
-    /// How she stands when nothing happens.
+    /// <summary>How she stands when nothing happens.</summary>
     public static class IdleMotions
     {
         public enum Type { Wait, Normal, Beat, Pinch, Guard }
@@ -16,7 +16,7 @@ public abstract partial class AbstractCharacterController
         public static Type GetType(string name) => Enum<Type>.Parse(name);
     }
 
-    /// Names that the movements don't know are left alone, as is an empty one.
+    /// <summary>Names that the movements don't know are left alone, as is an empty one.</summary>
     public void PlayMotion(string? motionName)
     {
         if (Animator != null && !motionName.IsNullOrEmpty()) Animator.SetTrigger(motionName!);
@@ -29,13 +29,13 @@ public abstract partial class AbstractCharacterController
 
     public void PlayDefaultMotion() => PlayMotion("Idle");
 
-    /// While she only stands about.
+    /// <summary>While she only stands about.</summary>
     public bool IsIdle => Animator.CurrentState() is "Idle0" or "Idle1" or "Idle2";
 
     public void ChangeIdle(IdleMotions.Type type) => Animator.SetInt("IdleKind", IdleMotions.GetInt(type));
     public IdleMotions.Type GetCurrentIdleMotion() => IdleMotions.GetType(Animator.GetInt("IdleKind"));
 
-    /// At once, whatever she does.
+    /// <summary>At once, whatever she does.</summary>
     public void ChangeMotionState(string stateName) => Animator.Play(stateName);
     public void ChangeAnimatorController(AnimationController controller) => Animator.Controller = controller;
 
@@ -60,7 +60,7 @@ public abstract partial class AbstractCharacterController
         StartLipSync();
     }
 
-    /// One of them, which must not be none.
+    /// <summary>One of them, which must not be none.</summary>
     public void PlayVoiceAtRandom(IEnumerable<string> voiceFiles)
     {
         AudioManager.Instance.PlayExtraVoiceAtRandom([.. voiceFiles.Select(f => Voice(f))]);
@@ -74,13 +74,13 @@ public abstract partial class AbstractCharacterController
         StartLipSync();
     }
 
-    /// Moves her lips to the voice that has just begun.
+    /// <summary>Moves her lips to the voice that has just begun.</summary>
     public void StartLipSync()
     {
         if (LipSync != null) LipSync.StartSync(InstanceId);
     }
 
-    /// In seconds; 0 when there is no such line.
+    /// <summary>In seconds; 0 when there is no such line.</summary>
     public float GetVoiceLength(string voiceFile) => AudioManager.Instance.GetExtraVoiceLength(Voice(voiceFile));
 
     public void StopVoice() => AudioManager.Instance.StopVoice(InstanceId);

@@ -4,11 +4,13 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
+/// <summary>
 /// Shows one heroine or monster: loads the model as a child of its object, and makes it act. A heroine is put together from
 /// the head and the body of her costumes. Nothing is seen of her until everything is there.
+/// </summary>
 public abstract partial class AbstractCharacterController : VeskaBehaviour
 {
-    /// Without one there is no shadow.
+    /// <summary>Without one there is no shadow.</summary>
     internal Template? shadowTemplate;
 
     PhysicalBoneManager? physicalBoneManager;
@@ -24,17 +26,17 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
     public CharacterLipSync? LipSync { get; private set; }
     public bool Visibility { get; protected set; } = true;
 
-    /// Called after `LoadViewModel`, not after a change of clothes.
+    /// <summary>Called after `LoadViewModel`, not after a change of clothes.</summary>
     [Unsaved] public Action<AbstractCharacterController>? OnLoadViewModelHandler { get; set; }
 
     public abstract CharacterModelLoadProfile ModelLoadProfile { get; }
     public abstract string DefaultAnimatorControllerName { get; }
     public virtual PhysicalBoneSceneAttribute.Scene DefaultPhysicalBoneAttributeScene => PhysicalBoneSceneAttribute.Scene.Default;
 
-    /// One load at a time.
+    /// <summary>One load at a time.</summary>
     public void LoadViewModel() => StartTask(Load(() => OnLoadViewModelHandler?.Invoke(this)));
 
-    /// Another costume for a heroine. The old one vanishes at once.
+    /// <summary>Another costume for a heroine. The old one vanishes at once.</summary>
     public virtual void ChangeParts(int headClothNo, int bodyClothNo, Action callback)
     {
         if (ModelLoadProfile.Category != Category.Character) throw new InvalidOperationException("can not change parts. because this model is not character.");
@@ -108,7 +110,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         }
     }
 
-    /// Takes hold of a model that has just been made.
+    /// <summary>Takes hold of a model that has just been made.</summary>
     protected void OnInstantiateViewModel()
     {
         var root = ViewModelInstance!;
@@ -155,7 +157,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         }
     }
 
-    /// For whoever puts something into the model's hands.
+    /// <summary>For whoever puts something into the model's hands.</summary>
     protected virtual IEnumerator LoadParts(PartsAttach parts)
     {
         yield break;
@@ -166,7 +168,7 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         yield break;
     }
 
-    /// Shows or hides the model with all it holds.
+    /// <summary>Shows or hides the model with all it holds.</summary>
     public virtual void SetVisibility(bool visibility)
     {
         if (ViewModelInstance == null || visibility == Visibility) return;
@@ -181,13 +183,13 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
         Visibility = visibility;
     }
 
-    /// Lets hair and clothes swing, or leaves them to the animation.
+    /// <summary>Lets hair and clothes swing, or leaves them to the animation.</summary>
     public virtual void SetPhysicsActive(bool active)
     {
         if (ViewModelInstance != null && physicalBoneManager != null) physicalBoneManager.Enabled = active;
     }
 
-    /// After a jump to another place.
+    /// <summary>After a jump to another place.</summary>
     public virtual void ResetPhysicalBoneForce()
     {
         if (physicalBoneManager != null && physicalBoneManager.IsActiveAndEnabled) physicalBoneManager.ResetForceBones();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The heroine or monster of most screens. The screen says which, or its template does.
+/// <summary>The heroine or monster of most screens. The screen says which, or its template does.</summary>
 public class BasicCharacterController : AbstractCharacterController
 {
     internal string defaultAnimatorControllerName = "Basic";
@@ -26,7 +26,7 @@ public class BasicCharacterController : AbstractCharacterController
         if (autoLoad) LoadViewModel();
     }
 
-    /// Touches on the model lead here.
+    /// <summary>Touches on the model lead here.</summary>
     protected override IEnumerator LoadExtend()
     {
         foreach (var parts in ViewModelInstance!.GetComponentsInChildren<CharacterTouchParts>(includeInactive: true)) parts.CharacterController = this;

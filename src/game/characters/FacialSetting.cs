@@ -2,7 +2,7 @@ namespace Tessin;
 
 public abstract partial class AbstractCharacterController : VeskaBehaviour
 {
-    /// One facial expression; parts without a name stay as they are.
+    /// <summary>One facial expression; parts without a name stay as they are.</summary>
     public sealed class FacialSetting
     {
         public string? eyes, mouth, eyePupil;

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The mood of a place on the figures in it: the colour of their shadows and of the light along their edges. Of several
 /// places the one that came last counts; without any, figures have the usual light.
+/// </summary>
 public sealed class FieldLight : VeskaBehaviour
 {
     static readonly List<FieldLight> present = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The soft spot on the ground below every figure.
+/// <summary>The soft spot on the ground below every figure.</summary>
 public static class FigureShadow
 {
     // A little over a metre wide at size 1.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the back key does: each press runs the action pushed last.
+/// <summary>What the back key does: each press runs the action pushed last.</summary>
 public sealed class AndroidBackKeyManager : ApplicationVeskaBehaviour<AndroidBackKeyManager>
 {
     // The press is used up and the program stays open.
@@ -57,7 +57,7 @@ public sealed class AndroidBackKeyManager : ApplicationVeskaBehaviour<AndroidBac
     public void SetApplicationExitAction() => PushBackKeyAction(exitAction);
 }
 
-/// Puts texts on the system's clipboard, at the player's request.
+/// <summary>Puts texts on the system's clipboard, at the player's request.</summary>
 public sealed class ClipboardManager : SceneVeskaBehaviour<ClipboardManager>
 {
     public void SetClipBoard(string text) => Device.Clipboard = text;

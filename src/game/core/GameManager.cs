@@ -3,30 +3,30 @@ using Engine;
 
 namespace Tessin;
 
-/// First among the managers: brings up the others, sets speed and size of the picture, and frames every scene.
+/// <summary>First among the managers: brings up the others, sets speed and size of the picture, and frames every scene.</summary>
 public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
 {
     const int defaultTargetResolution = 720;
 
-    /// Seconds between two rounds of freeing what nobody uses any more.
+    /// <summary>Seconds between two rounds of freeing what nobody uses any more.</summary>
     const float cleaningInterval = 10;
 
-    /// What the game may be as wide as at most.
+    /// <summary>What the game may be as wide as at most.</summary>
     public int DefaultTargetResolution => defaultTargetResolution;
 
-    /// The width before the picture was made smaller.
+    /// <summary>The width before the picture was made smaller.</summary>
     public float NativeScreenWidth { get; private set; }
 
-    /// The battle's speed step: 1, 2 or 3.
+    /// <summary>The battle's speed step: 1, 2 or 3.</summary>
     public int GameSpeed { get; private set; } = 1;
     public float CutsceneSpeed { get; private set; } = 1;
 
     public float AbsoluteGameSpeed => GameSpeed switch { 2 => 1.5f, 3 => 2, var step => step };
 
-    /// The server's time, or the device's until the server has said something.
+    /// <summary>The server's time, or the device's until the server has said something.</summary>
     public static DateTime Now => ServerClock.Now;
 
-    /// To be called once, as soon as the first scene stands.
+    /// <summary>To be called once, as soon as the first scene stands.</summary>
     public static void OnApplicationAwake()
     {
         Log.Info("[GameManager] OnApplicationAwake");
@@ -111,7 +111,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
         SceneMemoryStorageManager.CreateInstance();
     }
 
-    /// Touches only managers that exist: the program may be ending.
+    /// <summary>Touches only managers that exist: the program may be ending.</summary>
     internal void OnExitScene()
     {
         var audio = AudioManager.LastInstance;
@@ -130,7 +130,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
     }
 }
 
-/// Comes and goes with each scene, and tells the game manager.
+/// <summary>Comes and goes with each scene, and tells the game manager.</summary>
 public sealed class GameManagerSceneMaker : SceneVeskaBehaviour<GameManagerSceneMaker>
 {
     protected override void Awake()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows the player what went wrong, once, over a frozen game, and leads back to the title.
+/// <summary>Shows the player what went wrong, once, over a frozen game, and leads back to the title.</summary>
 public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalErrorHandleManager>
 {
     const string title = "エラー", unexpected = "予期せぬエラーが発生しました。";
@@ -34,7 +34,7 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
         Open(title, message, null);
     }
 
-    /// With a page that the player goes to instead of "OK".
+    /// <summary>With a page that the player goes to instead of "OK".</summary>
     public void HandleErrorMessage(string title, string message, string url, string buttonName)
     {
         Log.Info($"[GlobalErrorHandleManager] handle error title: {title} message: {message} url: {url}");

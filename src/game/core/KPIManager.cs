@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Counts what players do. Events of the tutorials count once for each installation.
+/// <summary>Counts what players do. Events of the tutorials count once for each installation.</summary>
 public sealed class KPIManager : ApplicationVeskaBehaviour<KPIManager>
 {
     readonly KPIRecorder recorder = new();
@@ -50,7 +50,7 @@ public sealed class KPIManager : ApplicationVeskaBehaviour<KPIManager>
         recorder.Write("user", [$"{userId}"]);
     }
 
-    /// Without force only a higher rank is told.
+    /// <summary>Without force only a higher rank is told.</summary>
     public void SendUserRank(int level, bool force)
     {
         if (!force && currentUserRank >= level) return;

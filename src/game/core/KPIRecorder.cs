@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Stands where analytics services would: everything stays on this machine, one line of JSON for each entry.
+/// <summary>Stands where analytics services would: everything stays on this machine, one line of JSON for each entry.</summary>
 sealed class KPIRecorder
 {
     const long fullSize = 1 << 20;

@@ -3,13 +3,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The only road from one screen to the next: covers the picture, changes the scene, waits for the new one to get ready,
 /// and uncovers it.
+/// </summary>
 public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTransitionManager>
 {
     public static class Scenes
     {
-        /// The screens. Each one's scene bears its name.
+        /// <summary>The screens. Each one's scene bears its name.</summary>
         public enum Type
         {
             Boot = 1, Title, Home, Communication, Battle, ChangeCloth, Contact, Story, Profile, QuestTop, QuestSelect, QuestStageSelect,
@@ -22,13 +24,13 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
 
     public static class LoadType
     {
-        /// `Normal` shows the loading screen meanwhile, `Simple` only fades, unless it takes long.
+        /// <summary>`Normal` shows the loading screen meanwhile, `Simple` only fades, unless it takes long.</summary>
         public enum Type { Normal, Simple }
     }
 
     const float defaultSeconds = 0.3f;
 
-    /// So long the picture may stay black before the loading screen comes in any case.
+    /// <summary>So long the picture may stay black before the loading screen comes in any case.</summary>
     const double longestBlack = 0.8;
 
     float fadeOutSeconds = defaultSeconds, fadeInSeconds = defaultSeconds;
@@ -36,13 +38,13 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     Option<Scenes.Type> prevSceneType = new None<Scenes.Type>();
     FrameTask? transition;
 
-    /// Runs once when the picture is uncovered.
+    /// <summary>Runs once when the picture is uncovered.</summary>
     public Action? OnFadeInHandler { get; set; }
 
-    /// Nothing for a scene that is no screen.
+    /// <summary>Nothing for a scene that is no screen.</summary>
     public static Option<Scenes.Type> GetActiveScene() => Enum<Scenes.Type>.ParseOption(Engine.Scenes.Current.Name, true);
 
-    /// A newer call puts an end to a transition under way.
+    /// <summary>A newer call puts an end to a transition under way.</summary>
     public void LoadAsync(Scenes.Type scene, LoadType.Type type = LoadType.Type.Normal, float fadeOutSeconds = defaultSeconds, float fadeInSeconds = defaultSeconds)
     {
         (this.fadeOutSeconds, this.fadeInSeconds) = (fadeOutSeconds, fadeInSeconds);
@@ -64,7 +66,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
         _ => Scenes.Type.Home,
     };
 
-    /// Keeps the picture covered until `ApplyEndLoading`; covers it first when no transition is under way. Not counted.
+    /// <summary>Keeps the picture covered until `ApplyEndLoading`; covers it first when no transition is under way. Not counted.</summary>
     public void ApplyBeginLoading(LoadType.Type type, float seconds)
     {
         OnFadeInHandler = null;
@@ -102,7 +104,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
         yield return Finish();
     }
 
-    /// A screen that covers itself while it gets something ready.
+    /// <summary>A screen that covers itself while it gets something ready.</summary>
     IEnumerator Reload(LoadType.Type type)
     {
         (inTransition, OnFadeInHandler) = (true, null);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Holds the logged-in player. Between the server's answers stamina and tickets come back by its recovery times.
+/// <summary>Holds the logged-in player. Between the server's answers stamina and tickets come back by its recovery times.</summary>
 public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
 {
     const float tick = 0.5f;
@@ -16,7 +16,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
     public User CurrentUser => tempUser.GetOrException();
     public bool ExistsCurrentUser => tempUser.IsDefined;
 
-    /// After each answer that changed the player.
+    /// <summary>After each answer that changed the player.</summary>
     public GameEvent Renewed { get; } = new();
 
     protected override void Awake()
@@ -26,21 +26,21 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         lastStaminaRecoveredTime = lastArenaTicketRecoveredTime = Clock.Now;
     }
 
-    /// The player as a server's answer has it.
+    /// <summary>The player as a server's answer has it.</summary>
     public void Renew(User user)
     {
         lastStaminaRecoveredTime = lastArenaTicketRecoveredTime = Clock.Now;
         Take(user);
     }
 
-    /// The coins as the server has just counted them. Nothing else is new, so stamina and tickets go on coming back from where they are.
+    /// <summary>The coins as the server has just counted them. Nothing else is new, so stamina and tickets go on coming back from where they are.</summary>
     public void RenewCoins(long paid, long free)
     {
         (CurrentUser.Wallet.Coin, CurrentUser.Wallet.FreeCoin) = (paid, free);
         Take(CurrentUser);
     }
 
-    /// The same with what was spent this month.
+    /// <summary>The same with what was spent this month.</summary>
     public void RenewWallet(UserWallet wallet)
     {
         CurrentUser.Wallet = wallet;
@@ -58,7 +58,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         Renewed.Invoke();
     }
 
-    /// Called at each login; one timer is enough.
+    /// <summary>Called at each login; one timer is enough.</summary>
     public void StartTimerRecovery()
     {
         recovery?.Stop();
@@ -106,7 +106,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
 
     static long Gained(long next, long onePoint, long elapsed) => onePoint <= 0 || elapsed <= next ? 0 : (elapsed - next) / onePoint + 1;
 
-    /// Seconds until everything is back, from now; none when it is or should be.
+    /// <summary>Seconds until everything is back, from now; none when it is or should be.</summary>
     public Option<long> AllStaminaRecoverySeconds => tempUser
         .Filter(user => user.Stamina < user.CurrentRank.MaxStamina)
         .Map<long>(user => user.StaminaRecoverySeconds - SecondsSince(lastStaminaRecoveredTime))
@@ -117,7 +117,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         .Map<long>(user => user.ArenaTicketRecoverySeconds - SecondsSince(lastArenaTicketRecoveredTime))
         .Filter(seconds => seconds > 0);
 
-    /// The same as of the last answer or recovered point.
+    /// <summary>The same as of the last answer or recovered point.</summary>
     public Option<long> MaxStaminaRecoverySeconds => tempUser
         .Filter(user => user.Stamina < user.CurrentRank.MaxStamina)
         .Map<long>(user => user.StaminaRecoverySeconds)

@@ -7,7 +7,7 @@ public sealed class ConnectSetting
     public string? connectType;
 }
 
-/// The server environment that a developer has chosen.
+/// <summary>The server environment that a developer has chosen.</summary>
 public sealed class ConnectSettings : FileDaoBase<ConnectSetting>
 {
     public override string FileName => "ConnectSettings.dat";

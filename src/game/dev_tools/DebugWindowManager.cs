@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Keeps the debug window at hand on every screen.
+/// <summary>Keeps the debug window at hand on every screen.</summary>
 public sealed class DebugWindowManager : ApplicationVeskaBehaviour<DebugWindowManager>
 {
     public const string TemplatePath = "Prefabs/Debugger/DebugWindow";
 
-    /// Over all that the game shows.
+    /// <summary>Over all that the game shows.</summary>
     const int order = 2000;
 
     internal SceneObject? debugWindowObject;

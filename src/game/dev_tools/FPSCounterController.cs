@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows how many frames a second are drawn.
+/// <summary>Shows how many frames a second are drawn.</summary>
 public sealed class FPSCounterController : VeskaBehaviour
 {
     const float interval = 0.5f;

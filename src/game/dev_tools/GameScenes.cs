@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The one place where the game meets its developers' tools.
+/// <summary>The one place where the game meets its developers' tools.</summary>
 public static partial class GameScenes
 {
     static partial void AddDeveloperTools()

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// What all test scenes have: somebody before a papered wall, a camera that fingers move around her, and the way back.
+/// <summary>What all test scenes have: somebody before a papered wall, a camera that fingers move around her, and the way back.</summary>
 static class TestStage
 {
-    /// The camera turns about her waist, and stands so that she fills the upper part of the picture.
+    /// <summary>The camera turns about her waist, and stands so that she fills the upper part of the picture.</summary>
     const float waist = 0.74f;
     static readonly Vector3 standpoint = new(0, -0.56f, -3.1f);
 
@@ -25,7 +25,7 @@ static class TestStage
         return (camera, pivot);
     }
 
-    /// Where somebody stands who looks at the camera.
+    /// <summary>Where somebody stands who looks at the camera.</summary>
     public static Transform Place()
     {
         var place = new SceneObject("Place").Transform;
@@ -33,7 +33,7 @@ static class TestStage
         return place;
     }
 
-    /// What the scene is called, and the way back.
+    /// <summary>What the scene is called, and the way back.</summary>
     public static void Frame(this Canvas ui, string title)
     {
         ui.Awning();
@@ -65,7 +65,7 @@ static class TestStage
 
     public static void Action(this GridLayout section, string words, Action pressed) => section.Button(Look.Secondary.Small, words).Clicked.Wire(pressed);
 
-    /// One is chosen; the first one from the start, without notice.
+    /// <summary>One is chosen; the first one from the start, without notice.</summary>
     public static void Choices(this GridLayout grid, List<CharacterTestSetting.Item> items, Action<CharacterTestSetting.Item> chosen)
     {
         var group = grid.SceneObject.AddComponent<ToggleGroup>();

@@ -4,11 +4,11 @@ using Engine;
 
 namespace Tessin;
 
-/// The developers' window: opens when a finger passes the corners of the screen in order, without being lifted.
+/// <summary>The developers' window: opens when a finger passes the corners of the screen in order, without being lifted.</summary>
 public sealed class VeskaDebug : VeskaBehaviour
 {
     const float WINDOW_SIZE_WIDTH = 1080, WINDOW_SIZE_HEIGHT = 1920;
-    /// As long for every secret, so that it tells nothing of it.
+    /// <summary>As long for every secret, so that it tells nothing of it.</summary>
     const string mask = "********";
 
     internal RectangleF[] grestureRect = [];
@@ -30,7 +30,7 @@ public sealed class VeskaDebug : VeskaBehaviour
         else if (Input.PointerReleased) gestureProgress = 0;
     }
 
-    /// Into a frame of 1080 x 1920 in the middle of the screen, whose upper edge is 0.
+    /// <summary>Into a frame of 1080 x 1920 in the middle of the screen, whose upper edge is 0.</summary>
     internal static Vector2 FormatScreenSize(Vector2 position, float width, float height)
     {
         const float W = WINDOW_SIZE_WIDTH, H = WINDOW_SIZE_HEIGHT;
@@ -86,7 +86,7 @@ public sealed class VeskaDebug : VeskaBehaviour
 
     public void GoToCharacterTest() => GoToTest("CharacterTest");
 
-    /// It would hide the scene that one leaves for.
+    /// <summary>It would hide the scene that one leaves for.</summary>
     void GoToTest(string scene)
     {
         ExitDebugMode();

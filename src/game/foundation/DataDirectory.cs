@@ -1,13 +1,15 @@
 namespace Tessin;
 
-/// Where everything lives that the game keeps between runs. The program sets it before anything else; tests take their own.
+/// <summary>Where everything lives that the game keeps between runs. The program sets it before anything else; tests take their own.</summary>
 public static class DataDirectory
 {
     public static string Path { get; set; } =
         System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tessin");
 
+    /// <summary>
     /// Keeps the directory for this program until it ends. Null when another copy of it runs there; one that can't be
     /// written is an error.
+    /// </summary>
     public static IDisposable? Claim()
     {
         Directory.CreateDirectory(Path);
@@ -15,6 +17,6 @@ public static class DataDirectory
         catch (IOException error) when (IsInUse(error)) { return null; }
     }
 
-    /// Windows, Linux and macOS each have a number of their own for it.
+    /// <summary>Windows, Linux and macOS each have a number of their own for it.</summary>
     static bool IsInUse(IOException error) => error.HResult is unchecked((int)0x80070020) or 11 or 35;
 }

@@ -3,16 +3,18 @@ using System.Text.Json;
 
 namespace Tessin;
 
+/// <summary>
 /// What must be known to nobody but this installation: random texts, made at the first start and kept in a file that only
 /// its owner can read. The local server shares it. Without it the account's record can't be read, so it has a copy.
+/// </summary>
 public sealed class Secrets
 {
     public string RecordFileKey { get; init; } = Text(32);
     public string RecordFileIV { get; init; } = Text(32);
-    /// A column's tag comes in place of "{0}".
+    /// <summary>A column's tag comes in place of "{0}".</summary>
     public string ColumnKeyPattern { get; init; } = Text(18) + "{0}" + Text(12);
     public string ColumnIV { get; init; } = Text(32);
-    /// Two characters each.
+    /// <summary>Two characters each.</summary>
     public string ColumnTags { get; init; } = Tags(64);
     // One for each of the four requests that report a battle's numbers.
     public string QuestContinueIV { get; init; } = Text(16);
@@ -35,7 +37,7 @@ public sealed class Secrets
     static Secrets? current;
     static readonly Lock making = new();
 
-    /// Those of this installation; read or made at first use.
+    /// <summary>Those of this installation; read or made at first use.</summary>
     public static Secrets Current
     {
         get

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The server's time: what its last answer said, carried on by the real time since. The device clock until then.
+/// <summary>The server's time: what its last answer said, carried on by the real time since. The device clock until then.</summary>
 public static class ServerClock
 {
     sealed record Reading(DateTime ServerTime, double RealTime);

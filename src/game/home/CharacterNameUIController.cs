@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine's name with its reading.
+/// <summary>A heroine's name with its reading.</summary>
 public sealed class CharacterNameUIController : VeskaBehaviour
 {
     const float fontSize = 55, longNameFontSize = 40;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells of flicks to the left and right anywhere on the screen, one for each touch.
+/// <summary>Tells of flicks to the left and right anywhere on the screen, one for each touch.</summary>
 public sealed class GrowthCharacterChangeController : VeskaBehaviour
 {
-    /// In pixels; a flick is longer.
+    /// <summary>In pixels; a flick is longer.</summary>
     internal float flickDistance = 60;
 
     Vector2 startPos;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One heroine's picture in the carousel.
+/// <summary>One heroine's picture in the carousel.</summary>
 public sealed class GrowthCharacterController : VeskaBehaviour
 {
     internal Image image = null!;

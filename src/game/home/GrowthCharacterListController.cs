@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's heroines one at a time; the next and the last one follow each other.
+/// <summary>The player's heroines one at a time; the next and the last one follow each other.</summary>
 public sealed class GrowthCharacterListController : VeskaBehaviour
 {
     internal Template characterBase = null!;
@@ -24,7 +24,7 @@ public sealed class GrowthCharacterListController : VeskaBehaviour
         if (heroines.FindIndex(heroine => heroine.Id == current.Id) is >= 0 and var index) currentCharacterIndex = index;
     }
 
-    /// To be run by the caller.
+    /// <summary>To be run by the caller.</summary>
     public IEnumerator LoadCharacters()
     {
         foreach (var heroine in userCharacterList)

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// How far a heroine's love has come.
+/// <summary>How far a heroine's love has come.</summary>
 public sealed class UserCharacterLoveUIController : VeskaBehaviour
 {
     internal Label loveLevel = null!;
-    /// Not where only her level is shown.
+    /// <summary>Not where only her level is shown.</summary>
     internal Label? loveExp;
     internal Slider? loveExpSlider;
 

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Tessin;
 
-/// When a quest is open, in words. The end is the last moment that belongs to it.
+/// <summary>When a quest is open, in words. The end is the last moment that belongs to it.</summary>
 static class QuestPeriod
 {
     public static string Of(Quest quest) => Write("開催期間 {0} 〜 {1}", quest.PlayableOpenTime, quest.PlayableCloseTime);
 
     public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
 
-    /// With its year, unless that is the present one.
+    /// <summary>With its year, unless that is the present one.</summary>
     static string Write(DateTime time) => time.ToString(time.Year == GameManager.Now.Year ? "MM/dd HH:mm" : "yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
 
     public static bool IsOver(Quest quest) => !quest.IsOpen(GameManager.Now) || !quest.IsInDaysOfWeek(GameManager.Now);
@@ -21,7 +21,7 @@ static class QuestPeriod
         return popup;
     }
 
-    /// Tells whoever stands before a quest that has just ended, and leads back to the town.
+    /// <summary>Tells whoever stands before a quest that has just ended, and leads back to the town.</summary>
     public static void LeadAway(VeskaBehaviour screen) => TellEnd().OnCloseEvent.Add(() =>
     {
         // Popups also close when something else has led the player away.

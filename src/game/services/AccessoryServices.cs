@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Raises accessories for gold.
+/// <summary>Raises accessories for gold.</summary>
 public sealed class AccessoryEnhancementService
 {
     readonly UserAccessories userAccessories = ApplicationComponentManager.Get<UserAccessories>();
@@ -18,7 +18,7 @@ public sealed class AccessoryEnhancementService
         }.Send(true);
 }
 
-/// Tells the server what a heroine wears now.
+/// <summary>Tells the server what a heroine wears now.</summary>
 public sealed class AccessoryEquipmentService
 {
     readonly UserCharacters userCharacters = ApplicationComponentManager.Get<UserCharacters>();
@@ -34,7 +34,7 @@ public sealed class AccessoryEquipmentService
     }.Send(true);
 }
 
-/// Takes all accessories off all heroines.
+/// <summary>Takes all accessories off all heroines.</summary>
 public sealed class AccessoryResetService
 {
     readonly UserCharacters userCharacters = ApplicationComponentManager.Get<UserCharacters>();
@@ -49,7 +49,7 @@ public sealed class AccessoryResetService
     }.Send(true);
 }
 
-/// Sells accessories for gold.
+/// <summary>Sells accessories for gold.</summary>
 public sealed class AccessorySellService
 {
     readonly UserAccessories userAccessories = ApplicationComponentManager.Get<UserAccessories>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's account on this device: signing up, logging in, and taking it over from another device.
+/// <summary>The player's account on this device: signing up, logging in, and taking it over from another device.</summary>
 public sealed class AccountService
 {
     public enum AccountError { EmptyNickname, LengthShortage, LengthOver, NGWord, NicknameLengthNotAllowd, InvalidGrant, NoAgreement, Error, None }
@@ -13,7 +13,7 @@ public sealed class AccountService
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
     public bool Exists() => apiAccounts.Exists();
-    /// There is a record, and it tells nobody's name any more.
+    /// <summary>There is a record, and it tells nobody's name any more.</summary>
     public bool IsDamaged() => Exists() && !apiAccounts.Load().IsDefined;
 
     public AccountError ValidateNickname(string nickname) => nickname.Length switch
@@ -50,7 +50,7 @@ public sealed class AccountService
         }.Send(true);
     }
 
-    /// With the stored account. Servers that have lost their records don't know it any more.
+    /// <summary>With the stored account. Servers that have lost their records don't know it any more.</summary>
     public void Login(Action onSuccess, Action? onUnknown = null)
     {
         if (!Exists())
@@ -75,7 +75,7 @@ public sealed class AccountService
         request.Send(false);
     }
 
-    /// Replaces the stored account, once the server has accepted the other one.
+    /// <summary>Replaces the stored account, once the server has accepted the other one.</summary>
     public void TakeOver(string id, string password, Action onSuccess, Action<AccountError> onFailure)
     {
         var request = new LoginAPIRequest(id, password)

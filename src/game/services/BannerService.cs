@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The banners' pictures. One that the device has in the wanted version isn't fetched again.
+/// <summary>The banners' pictures. One that the device has in the wanted version isn't fetched again.</summary>
 public sealed class BannerService
 {
     readonly BannerImages bannerImages = ApplicationComponentManager.Get<BannerImages>();
 
-    /// The hash is the digest of the picture that the server has now. A wrong answer is asked for once more.
+    /// <summary>The hash is the digest of the picture that the server has now. A wrong answer is asked for once more.</summary>
     public void LoadBannerImage(string aliasId, string? hash, Action<Sprite> onSuccess, Action onFailure, int retryCount = 1)
     {
         if (bannerImages.Exists(aliasId, hash))

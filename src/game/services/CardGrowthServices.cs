@@ -3,7 +3,7 @@ using static Tessin.KPITrackTarget.Target.Card;
 
 namespace Tessin;
 
-/// What all ways of raising a card have in common.
+/// <summary>What all ways of raising a card have in common.</summary>
 public abstract class CardGrowthService
 {
     readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
@@ -19,12 +19,12 @@ public abstract class CardGrowthService
     }
 }
 
-/// Feeds cards with items.
+/// <summary>Feeds cards with items.</summary>
 public sealed class EnhancementService : CardGrowthService
 {
     readonly UserTutorialStatuses userTutorialStatuses = ApplicationComponentManager.Get<UserTutorialStatuses>();
 
-    /// For experience.
+    /// <summary>For experience.</summary>
     public void Enhancement(long userCharacterCardId, List<UserItem> items, List<int> counts, Action<UserCharacterCard> onSuccess) =>
         new EnhancementAPIRequest(userCharacterCardId, items, counts)
         {
@@ -35,15 +35,15 @@ public sealed class EnhancementService : CardGrowthService
             },
         }.Send(true);
 
-    /// For a level of one of its skills.
+    /// <summary>For a level of one of its skills.</summary>
     public void SkillLevelUp(long userCharacterCardId, UserItem item, int count, Action<UserCharacterCard> onSuccess) =>
         new EnhancementAPIRequest(userCharacterCardId, item, count) { OnSuccess = (_, answer) => Finish(answer.userCharacterCard, answer.userItems, onSuccess) }.Send(true);
 }
 
-/// Lets cards evolve by recipes.
+/// <summary>Lets cards evolve by recipes.</summary>
 public sealed class EvolutionService : CardGrowthService
 {
-    /// The player's items stand in the order of the recipe's materials.
+    /// <summary>The player's items stand in the order of the recipe's materials.</summary>
     public void Evolution(
         long userCharacterCardId, EvolutionAPIRequest.RecipeKind recipeKind, RecipeEntity recipe, List<UserItem> items, Action<UserCharacterCard> onSuccess) =>
         new EvolutionAPIRequest(userCharacterCardId, recipeKind, recipe, UserDataManager.Instance.CurrentUser.Gold, items)
@@ -56,7 +56,7 @@ public sealed class EvolutionService : CardGrowthService
         }.Send(true);
 }
 
-/// Awakens cards by recipes, which need one of their materials.
+/// <summary>Awakens cards by recipes, which need one of their materials.</summary>
 public sealed class AwakeningService : CardGrowthService
 {
     public void Awakening(

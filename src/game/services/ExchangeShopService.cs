@@ -2,7 +2,7 @@ using static Tessin.ExchangeShopsExchangeAPIRequest;
 
 namespace Tessin;
 
-/// Shops that trade gold, coins or an event's points for goods.
+/// <summary>Shops that trade gold, coins or an event's points for goods.</summary>
 public sealed class ExchangeShopService
 {
     public void GetDefault(Action<ExchangeShopsDefaultAPIFormat> onSuccess) => Get(new ExchangeShopsDefaultAPIRequest(), onSuccess);
@@ -18,8 +18,10 @@ public sealed class ExchangeShopService
         request.Send(true);
     }
 
+    /// <summary>
     /// Of the three balances only the one that pays counts; the others are -1. The failure callback comes when the player has
     /// read that the offer is over.
+    /// </summary>
     public void Exchange(
         Action<ExchangeShopsExchangeAPIFormat> onSuccess, Action<bool> onFailure, long exchangeShopId, long exchangeShopItemId, long exchangeCount,
         ExchangeShopItems.ExchangeMethod.Type exchangeMethodType, long gold, long anyCoin, long questPoint)

@@ -7,12 +7,12 @@ using Words = Tessin.UserFriendPetitionSendAPIRequest.ErrorWords;
 
 namespace Tessin;
 
-/// The player's friends, and the requests that make them.
+/// <summary>The player's friends, and the requests that make them.</summary>
 public sealed class FriendService
 {
     public enum FriendDataListKind { RecommendFriend, RecievedPetition, SentPetition, Friend }
 
-    /// What keeps two players from becoming friends, whoever asks.
+    /// <summary>What keeps two players from becoming friends, whoever asks.</summary>
     static readonly Dictionary<string, string> approvalRefusals = new()
     {
         [Codes.TargetUserNotFound] = Words.TargetUserNotFound,
@@ -97,7 +97,7 @@ public sealed class FriendService
         return true;
     }
 
-    /// Takes a sent petition back. One that the server no longer has is as good as taken back.
+    /// <summary>Takes a sent petition back. One that the server no longer has is as good as taken back.</summary>
     public void Cancel(UserFriendPetition petition, Action onSuccess) =>
         Undo(new UserFriendPetitionCancelAPIRequest(petition.PetitionedUserId), Cancelling.PetitionNotFound, () => userFriendSentPetitions.DeleteById(petition.Id), onSuccess);
 
@@ -154,7 +154,7 @@ public sealed class FriendService
         },
     }.Send(true);
 
-    /// What the server skips has gone already.
+    /// <summary>What the server skips has gone already.</summary>
     public void SendRefuses(List<UserFriendPetition> petitions, Action onSuccess) => new UserFriendPetitionRefuseAPIRequest([.. petitions.Select(petition => petition.OtherUser.Id)])
     {
         OnSuccess = (_, answer) =>
@@ -164,7 +164,7 @@ public sealed class FriendService
         },
     }.Send(true);
 
-    /// By the text that players give each other.
+    /// <summary>By the text that players give each other.</summary>
     public void UserSearch(string userAliasId, Action<OtherUser> onSuccess)
     {
         var request = new UserSearchAPIRequest(userAliasId) { OnSuccess = (_, answer) => onSuccess(answer.otherUser) };

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Draws of cards.
+/// <summary>Draws of cards.</summary>
 public class GachaService
 {
     readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
@@ -20,7 +20,7 @@ public class GachaService
 
     public void SaveCoinInfo(long paidCoin, long freeCoin) => UserDataManager.Instance.RenewCoins(paidCoin, freeCoin);
 
-    /// The chances in a draw. The display time is that of the list, here and for the draw itself.
+    /// <summary>The chances in a draw. The display time is that of the list, here and for the draw itself.</summary>
     public virtual void LoadGachaAppearance(long gachaId, string displayTime, Action<GachaAppearanceAPIFormat> onSuccess) => new GachaAppearanceAPIRequest(gachaId, displayTime)
     {
         OnSuccess = (response, answer) =>
@@ -49,7 +49,7 @@ public class GachaService
         List<T> Rows<T>(Func<GachaResult, T?> row) where T : class => [.. answer.results.Select(row).OfType<T>()];
     }
 
-    /// Whether the player can pay.
+    /// <summary>Whether the player can pay.</summary>
     public virtual bool CanExecute(long paidCoin, long freeCoin, GachaDealInfo deal) => deal.PaymentKind switch
     {
         GachaDealInfo.GachaPaymentKind.Ticket => userItems.FindByItemId(deal.paymentId).Exists(item => item.ItemCount >= deal.paymentCount),
@@ -63,14 +63,14 @@ public class GachaService
         deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket ? items.FindById(deal.paymentId).Map(item => item.Name).GetOrElse("") : deal.PaymentKindName;
 }
 
-/// The guide's draw, which costs nothing. The player may draw again and again and keeps the last card.
+/// <summary>The guide's draw, which costs nothing. The player may draw again and again and keeps the last card.</summary>
 public sealed class TutorialGachaService : GachaService
 {
     readonly UserTutorialStatuses userTutorialStatuses = ApplicationComponentManager.Get<UserTutorialStatuses>();
 
     public override void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new TutorialGachaListAPIRequest(), onSuccess, indicator);
 
-    /// Stores nothing.
+    /// <summary>Stores nothing.</summary>
     public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
     {
         OnSuccess = (_, answer) => onSuccess(new() { results = [answer.oneDrawResult] }),

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Enters what an answer brings the player into her tables. New heroines and costumes are marked until she has seen them.
+/// <summary>Enters what an answer brings the player into her tables. New heroines and costumes are marked until she has seen them.</summary>
 public static class Gains
 {
     static T Table<T>() where T : class, new() => ApplicationComponentManager.Get<T>();

@@ -2,10 +2,10 @@ using GrowthKind = Tessin.GrowthTreeCells.GrowthKind.Type;
 
 namespace Tessin;
 
-/// The growth trees. Each love level that a heroine reaches lets the player open one cell, next to one that is open.
+/// <summary>The growth trees. Each love level that a heroine reaches lets the player open one cell, next to one that is open.</summary>
 public sealed class GrowthService
 {
-    /// A cell in its place, and whether a heroine has it.
+    /// <summary>A cell in its place, and whether a heroine has it.</summary>
     public sealed record UserGrowthTreeCellStatusInfo(GrowthTreePath growthTreePath, GrowthTreeCell growthTreeCell, bool isUnlocked);
 
     const long rootCellId = 1;
@@ -20,10 +20,10 @@ public sealed class GrowthService
 
     List<UserGrowthTreeCellStatus> StatusesOf(UserCharacter heroine) => userGrowthTreeCellStatuses.FindByUserCharacterId(heroine.Id);
 
-    /// How many cells can still be opened.
+    /// <summary>How many cells can still be opened.</summary>
     public int GetUnlockableCount(UserCharacter heroine) => heroine.LoveLevel - GetUnlockableCount(StatusesOf(heroine));
 
-    /// How many are open. The root is from the beginning.
+    /// <summary>How many are open. The root is from the beginning.</summary>
     public int GetUnlockableCount(List<UserGrowthTreeCellStatus> statuses) =>
         statuses.Count == 0 ? 1 : statuses.Sum(status => status.IsUnlockedCells1to10.Split(',').Count(flag => flag == "1"));
 
@@ -47,7 +47,7 @@ public sealed class GrowthService
         return new UserGrowthTreeCellStatusInfo(path, cell, statuses.Count == 0 ? cell.Id == rootCellId : isUnlocked(statuses, cell.Id));
     })];
 
-    /// The cell in a row of the tree that has the value, is locked, and hangs below an open one. None without such a cell.
+    /// <summary>The cell in a row of the tree that has the value, is locked, and hangs below an open one. None without such a cell.</summary>
     public static Option<long> GetNextUnlockableCellId(List<UserGrowthTreeCellStatusInfo> infos, int pathDepth, int kindValue)
     {
         var row = infos.FindAll(info => info.growthTreePath.PathDepth == pathDepth);
@@ -78,7 +78,7 @@ public sealed class GrowthService
         }
     }
 
-    /// The cell that opens a heroine's love story, if the player can open it now.
+    /// <summary>The cell that opens a heroine's love story, if the player can open it now.</summary>
     public Option<long> GetUnlockableLoveLevelStoryCellId(UserCharacter heroine, int priority)
     {
         if (!HasUnlockableCount(heroine)) return new None<long>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Opens the help pages. Which one belongs to a screen is told by the server.
+/// <summary>Opens the help pages. Which one belongs to a screen is told by the server.</summary>
 public sealed class HelpService
 {
     public static class Scenes
@@ -35,7 +35,7 @@ public sealed class HelpService
     public void OpenHelpTermsOfService() => Open(Scenes.UrlKey.TermsOfService, topPath + "/12010/simple", "OpenHelpTermsOfService url:");
     public void OpenHelpPrivacyPolicy() => Open(Scenes.UrlKey.PrivacyPolicy, topPath + "/13010/simple", "OpenHelpPrivacyPolicy url:");
 
-    /// Nothing happens for a screen that the server has no page for.
+    /// <summary>Nothing happens for a screen that the server has no page for.</summary>
     void Open(Scenes.UrlKey key, string? fallback, string note)
     {
         var pages = systemConfigurations.Load().Map(c => c.HelpUrls).GetOrElse([]);

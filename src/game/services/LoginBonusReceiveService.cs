@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The rewards for coming by every day.
+/// <summary>The rewards for coming by every day.</summary>
 public sealed class LoginBonusReceiveService
 {
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
@@ -19,6 +19,6 @@ public sealed class LoginBonusReceiveService
 
     public void MarkReceive() => Memory.Save(Keys.LoginBonus.UPDATE_RECIEVED, Clock.Now);
 
-    /// Asked for in this hour. Whether there is a new one is the server's to say.
+    /// <summary>Asked for in this hour. Whether there is a new one is the server's to say.</summary>
     public bool IsReceived() => Memory.Load<DateTime>(Keys.LoginBonus.UPDATE_RECIEVED).Exists(DateUtils.IsThisHour);
 }

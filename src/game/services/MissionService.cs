@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// The missions and their rewards. The list is fetched once an hour, and when an action has reserved it.
+/// <summary>The missions and their rewards. The list is fetched once an hour, and when an action has reserved it.</summary>
 public sealed class MissionService
 {
     MissionSetInfosAPIFormat held = new();
 
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
-    /// For every action that can bring a mission forward.
+    /// <summary>For every action that can bring a mission forward.</summary>
     public static void ReserveUpdate() => Memory.Delete(Keys.Home.MISSION_UPDATED);
 
     public void MarkUpdate() => Memory.Save(Keys.Home.MISSION_UPDATED, Clock.Now);
@@ -38,7 +38,7 @@ public sealed class MissionService
 
     public void Receive(UserMissionResult result, Action<MissionRewardReceivedAPIFormat, MissionSetInfosAPIFormat> onSuccess) => ReceiveAll([result], onSuccess);
 
-    /// Works on the list of the last `Update`.
+    /// <summary>Works on the list of the last `Update`.</summary>
     public void ReceiveAll(List<UserMissionResult> results, Action<MissionRewardReceivedAPIFormat, MissionSetInfosAPIFormat> onSuccess) => new MissionRewardReceivedAPIRequest(results)
     {
         OnSuccess = (_, answer) =>

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// Whether the player has read what the server announces.
+/// <summary>Whether the player has read what the server announces.</summary>
 public sealed class NoticeService
 {
     readonly NoticesReadStatuses noticesReadStatuses = ApplicationComponentManager.Get<NoticesReadStatuses>();
 
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
-    /// Tells whether there are unread ones. The server is asked once in each half of an hour.
+    /// <summary>Tells whether there are unread ones. The server is asked once in each half of an hour.</summary>
     public void CheckNewNotices(Action<bool> callback)
     {
         var stored = noticesReadStatuses.Load();
@@ -45,6 +45,6 @@ public sealed class NoticeService
         Memory.Save(Keys.Home.IS_READ_NOTICE, true);
     }
 
-    /// In this run, or today.
+    /// <summary>In this run, or today.</summary>
     public bool IsRead() => Memory.Load<bool>(Keys.Home.IS_READ_NOTICE).GetOrElse(false) || noticesReadStatuses.Load().Exists(status => status.LastReadTime.Date == GameManager.Now.Date);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The league of the shops apart from its battles: standing, rivals and rewards.
+/// <summary>The league of the shops apart from its battles: standing, rivals and rewards.</summary>
 public sealed class PVPService
 {
     readonly UserPvpStatuses userPvpStatuses = ApplicationComponentManager.Get<UserPvpStatuses>();
@@ -33,7 +33,7 @@ public sealed class PVPService
 
     public void GetRivals(Action<List<RivalUser>> onSuccess) => new UserPvpRivalsAPIRequest { OnSuccess = (_, answer) => onSuccess(answer.rivals) }.Send(true);
 
-    /// What the last season has earned.
+    /// <summary>What the last season has earned.</summary>
     public void ReceiveRewards(Action<PvpRewardReceivedAPIFormat> onSuccess) => new PvpRewardReceiveAPIRequest
     {
         OnSuccess = (_, answer) =>
@@ -49,14 +49,14 @@ public sealed class PVPService
 
     public bool CanReceiveRewards() => Memory.Exists(Keys.PVP.CAN_RECEIVE_REWARD);
 
-    /// What is here is from this hour, and its season still runs.
+    /// <summary>What is here is from this hour, and its season still runs.</summary>
     public bool IsReceived() => Memory.Load<DateTime>(Keys.PVP.UPDATE_GOT).Exists(DateUtils.IsThisHour) && !IsClosed();
 
     public bool IsDefined() => pvpEvents.Load().IsDefined;
     public bool IsClosed() => pvpEvents.Load().Exists(season => season.CloseTime < Clock.Now);
     public DateTime GetCloseTime() => pvpEvents.Load().Map(season => season.CloseTime).GetOrElse(DateTime.MinValue);
 
-    /// Tells of a promotion, and then of what it brings for the first time.
+    /// <summary>Tells of a promotion, and then of what it brings for the first time.</summary>
     public void OpenRewardPopup(PvpTransactionService.TransactionCommitResult result, Template rewardPopup, Action? onClose)
     {
         var (popups, scene) = (OverlayUIManager.Instance.F.Popup, Scenes.Current);

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The present box. Whoever puts something into it reserves a look at the server; the next refresh of the badges takes it.
+/// <summary>The present box. Whoever puts something into it reserves a look at the server; the next refresh of the badges takes it.</summary>
 public sealed class PresentReceiveService
 {
     readonly UserPresents userPresents = ApplicationComponentManager.Get<UserPresents>();
@@ -9,7 +9,7 @@ public sealed class PresentReceiveService
 
     public static void ReserveUpdate() => Memory.Save(Keys.Home.IS_PRESENT_UPDATED, true);
 
-    /// Uses the reservation up.
+    /// <summary>Uses the reservation up.</summary>
     public bool IsReserved() => !userPresents.ExistsTable() || Memory.PopLoad<bool>(Keys.Home.IS_PRESENT_UPDATED).IsDefined;
 
     public bool ExistsExpired() => userPresents.FindAll().Exists(present => present.Expired());
@@ -24,7 +24,7 @@ public sealed class PresentReceiveService
         },
     }.Send(true);
 
-    /// The server skips what the player has no room for; the second callback tells that nothing was taken.
+    /// <summary>The server skips what the player has no room for; the second callback tells that nothing was taken.</summary>
     public void Receive(List<long> userPresentIds, Action<UserPresentReceiveAPIFormat> onSuccess, Action<UserPresentReceiveAPIFormat> onAllSkipped)
     {
         var user = UserDataManager.Instance.CurrentUser;

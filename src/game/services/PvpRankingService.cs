@@ -1,15 +1,15 @@
 namespace Tessin;
 
-/// Turns the pages of the league's ranking, and keeps those that it has seen.
+/// <summary>Turns the pages of the league's ranking, and keeps those that it has seen.</summary>
 public sealed class PvpRankingService
 {
     readonly Dictionary<string, List<PvpRankingUser>> cacheMap = [];
     long beginRankingId;
     int startRankingOrder, targetMaxRankingOrder;
 
-    /// The last page was empty.
+    /// <summary>The last page was empty.</summary>
     public bool NextNotFound { get; private set; }
-    /// The last place that the server has told.
+    /// <summary>The last place that the server has told.</summary>
     public int MaxRankingOrder { get; private set; }
 
     public void SetUp(int startRankingOrder, int maxRankingOrder)
@@ -18,7 +18,7 @@ public sealed class PvpRankingService
         (this.startRankingOrder, targetMaxRankingOrder) = (startRankingOrder, maxRankingOrder);
     }
 
-    /// Null when there is nothing further.
+    /// <summary>Null when there is nothing further.</summary>
     public void Next(Action<List<PvpRankingUser>?> callback)
     {
         if (NextNotFound)

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Which quests, levels and stages are open to the player.
+/// <summary>Which quests, levels and stages are open to the player.</summary>
 public sealed class QuestPermissionService
 {
     readonly Quests quests = ApplicationComponentManager.Get<Quests>();
@@ -10,13 +10,13 @@ public sealed class QuestPermissionService
 
     public bool hasPermission(Quest quest, int level) => level == 1 ? hasPermission(quest) : userQuestStageProgresses.isLevelCompleted(quest.Id, level - 1);
 
-    /// Stages open one after the other, unless the quest opens them all.
+    /// <summary>Stages open one after the other, unless the quest opens them all.</summary>
     public bool hasPermission(QuestStage stage)
     {
         var quest = quests.FindById(stage.QuestId).GetOrException();
         return hasPermission(quest, stage.Level) && (quest.IsFullOpen || stage.Priority <= userQuestStageProgresses.CountMaxPriority(quest.Id, stage.Level) + 1);
     }
 
-    /// Open, and nothing in it cleared yet.
+    /// <summary>Open, and nothing in it cleared yet.</summary>
     public bool hasNewRelease(Quest quest) => hasPermission(quest) && userQuestStageProgresses.CountByQuestId(quest.Id) < 1;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Keeps the quest master data up to date.
+/// <summary>Keeps the quest master data up to date.</summary>
 public sealed class QuestService
 {
     readonly Quests quests = SceneComponentManager.Get<Quests>();
@@ -14,7 +14,7 @@ public sealed class QuestService
 
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
-    /// A failed request ends with its own popup; the failure callback is never called.
+    /// <summary>A failed request ends with its own popup; the failure callback is never called.</summary>
     public void UpdateData(Action onSuccess, Action onFailure) => new QuestsMasterPackAPIRequest
     {
         OnSuccess = (_, pack) =>
@@ -32,7 +32,7 @@ public sealed class QuestService
 
     public void MarkUpdate() => Memory.Save(Keys.Quest.QUEST_UPDATED, Clock.Now);
 
-    /// The next `IsUpdated` will say no.
+    /// <summary>The next `IsUpdated` will say no.</summary>
     public static void ReserveUpdate() => Memory.Delete(Keys.Quest.QUEST_UPDATED);
 
     public bool IsUpdated() => Memory.Load<DateTime>(Keys.Quest.QUEST_UPDATED).Exists(DateUtils.IsThisHour);

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Refills something of the player at once, for items or for coins. What that brings and takes is the server's to say.
+/// <summary>Refills something of the player at once, for items or for coins. What that brings and takes is the server's to say.</summary>
 public abstract class RecoveryService
 {
     readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();

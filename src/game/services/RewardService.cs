@@ -2,7 +2,7 @@ using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin;
 
-/// What rewards are called.
+/// <summary>What rewards are called.</summary>
 public sealed class RewardService
 {
     public string GetRewardText(Kind kind, long id) => kind switch

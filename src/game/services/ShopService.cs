@@ -2,7 +2,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// Sends heroines to work in the player's shop.
+/// <summary>Sends heroines to work in the player's shop.</summary>
 public sealed class ShopService
 {
     readonly UserShopJobSpaces userShopJobSpaces = ApplicationComponentManager.Get<UserShopJobSpaces>();
@@ -34,8 +34,10 @@ public sealed class ShopService
         },
     }.Send(true);
 
+    /// <summary>
     /// The first job does, and the server knows that without being told. Whoever leaves before the guide's end isn't led through a
     /// second one.
+    /// </summary>
     static void MoveGuideOn()
     {
         var guides = ApplicationComponentManager.Get<UserTutorialStatuses>();
@@ -43,7 +45,7 @@ public sealed class ShopService
         guides.UpdateCheckPoint(UserDataManager.Instance.CurrentUser.Id, Kind.Type.Shop, CheckPoint.Type.ArbeitStarted, GameManager.Now);
     }
 
-    /// Shortens a running job for friend points.
+    /// <summary>Shortens a running job for friend points.</summary>
     public void JobSupport(int spaceNo, ShopJobSupportItem item, Action onSuccess) => new ShopJobSupportAPIRequest(spaceNo, item, UserDataManager.Instance.CurrentUser.FriendPoint)
     {
         OnSuccess = (_, answer) =>
@@ -63,7 +65,7 @@ public sealed class ShopService
         },
     }.Send(true);
 
-    /// Collects what all finished jobs have brought.
+    /// <summary>Collects what all finished jobs have brought.</summary>
     public void JobFinish(Action<ShopJobFinishAPIFormat> onSuccess) => new ShopJobFinishAPIRequest
     {
         OnSuccess = (_, answer) =>

@@ -1,12 +1,12 @@
 namespace Tessin;
 
-/// Sets up the player's teams.
+/// <summary>Sets up the player's teams.</summary>
 public sealed class TeamEditService
 {
     readonly UserTeamMembers userTeamMembers = ApplicationComponentManager.Get<UserTeamMembers>();
     readonly UserTutorialStatuses userTutorialStatuses = ApplicationComponentManager.Get<UserTutorialStatuses>();
 
-    /// All members belong to one team.
+    /// <summary>All members belong to one team.</summary>
     public void Edit(List<UserTeamMember> members, Action onSuccess) => new TeamsEditAPIRequest(members)
     {
         OnSuccess = (_, answer) =>

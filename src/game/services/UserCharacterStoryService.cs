@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Whether heroines have something new to tell.
+/// <summary>Whether heroines have something new to tell.</summary>
 public sealed class UserCharacterStoryService
 {
     readonly CharacterCards characterCards = ApplicationComponentManager.Get<CharacterCards>();
@@ -9,7 +9,7 @@ public sealed class UserCharacterStoryService
     readonly UserCharacterCardStories userCharacterCardStories = ApplicationComponentManager.Get<UserCharacterCardStories>();
     readonly UserCharacterLoveStories userCharacterLoveStories = ApplicationComponentManager.Get<UserCharacterLoveStories>();
 
-    /// A free love story has no row before it is first opened.
+    /// <summary>A free love story has no row before it is first opened.</summary>
     public bool HasUnreadStory(UserCharacter heroine) =>
         characterLoveStories.FindByCharacterId(heroine.CharacterId).Exists(story =>
             userCharacterLoveStories.FindByCharacterLoveStoryId(story.Id).Map(mine => mine.ReadCount == 0).GetOrElse(story.IsFree))

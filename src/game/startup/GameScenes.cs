@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The scenes of all screens.
+/// <summary>The scenes of all screens.</summary>
 public static partial class GameScenes
 {
     public static void Register()
@@ -42,7 +42,7 @@ public static partial class GameScenes
         AddDeveloperTools();
     }
 
-    /// Does nothing in a delivered build, which is made without them.
+    /// <summary>Does nothing in a delivered build, which is made without them.</summary>
     static partial void AddDeveloperTools();
 
     static void Add<T>(Screens screen) where T : SceneBuilder, new() => Scenes.Register<T>(screen.ToString());

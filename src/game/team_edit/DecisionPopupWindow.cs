@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A popup in which the player chooses something and decides. Who has opened it hears of that, reads the choice and closes it.
+/// <summary>A popup in which the player chooses something and decides. Who has opened it hears of that, reads the choice and closes it.</summary>
 public abstract class DecisionPopupWindow : OverlayPopupWindow
 {
     public GameEvent OnDecisionEvent { get; } = new();
@@ -12,7 +12,7 @@ public abstract class DecisionPopupWindow : OverlayPopupWindow
         if (!IsClosed) OnDecisionEvent.Invoke();
     }
 
-    /// Its two buttons; gives back the one that decides.
+    /// <summary>Its two buttons; gives back the one that decides.</summary>
     private protected Button AddButtons(Area page, string cancel, string decide)
     {
         var (no, yes) = page.PopupButtons(cancel, decide);

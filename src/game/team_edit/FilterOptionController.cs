@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Something that a list can be narrowed to, such as fire or four stars.
+/// <summary>Something that a list can be narrowed to, such as fire or four stars.</summary>
 public abstract class FilterOptionController<TRow>(Enum group, Func<TRow, bool> isPassed)
 {
     public Enum GetGroup() => group;
@@ -9,7 +9,7 @@ public abstract class FilterOptionController<TRow>(Enum group, Func<TRow, bool> 
 
 public static class ListFilter
 {
-    /// The rows that suit at least one of the chosen options in each group. Where none is chosen, all suit.
+    /// <summary>The rows that suit at least one of the chosen options in each group. Where none is chosen, all suit.</summary>
     public static List<TRow> Filter<TRow>(this IEnumerable<FilterOptionController<TRow>> chosen, List<TRow> rows)
     {
         var groups = chosen.GroupBy(option => option.GetGroup()).Select(group => group.ToArray()).ToArray();
@@ -17,12 +17,12 @@ public static class ListFilter
     }
 }
 
-/// By element and rarity.
+/// <summary>By element and rarity.</summary>
 public sealed class SnapListFilterOptionController(SnapListFilterOptionController.Group group, Func<UserCharacterCard, bool> isPassed) : FilterOptionController<UserCharacterCard>(group, isPassed)
 {
     public enum Group { Element, Rarity }
 
-    /// Fire, water, air, light, dark; one to four stars.
+    /// <summary>Fire, water, air, light, dark; one to four stars.</summary>
     public static readonly IReadOnlyList<SnapListFilterOptionController> All =
     [
         .. Enumerable.Range(0, 5).Select(i => new SnapListFilterOptionController(Group.Element, card => card.CharacterCard.ElementType == (Elements.Type)i)),
@@ -30,12 +30,12 @@ public sealed class SnapListFilterOptionController(SnapListFilterOptionControlle
     ];
 }
 
-/// By rarity.
+/// <summary>By rarity.</summary>
 public sealed class UserAccessoryListFilterOptionController(Func<UserAccessory, bool> isPassed) : FilterOptionController<UserAccessory>(Group.Rarity, isPassed)
 {
     public enum Group { Rarity }
 
-    /// One to four stars.
+    /// <summary>One to four stars.</summary>
     public static readonly IReadOnlyList<UserAccessoryListFilterOptionController> All =
         [.. Enumerable.Range(1, 4).Select(stars => new UserAccessoryListFilterOptionController(goods => goods.Accessory.Rarity == stars))];
 }

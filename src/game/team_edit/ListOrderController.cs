@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin;
 
-/// How the player wants a list to stand: in what order, and narrowed to what. Drives the two buttons over the list.
+/// <summary>How the player wants a list to stand: in what order, and narrowed to what. Drives the two buttons over the list.</summary>
 public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : KeyedEntity
 {
     internal Label sortButtonText = null!, priorityOrderButtonText = null!;
-    /// Of a `SortPopupWindow` for these rows.
+    /// <summary>Of a `SortPopupWindow` for these rows.</summary>
     internal Template sortPopupTemplate = null!;
     internal IReadOnlyList<FilterOptionController<TRow>> initFilterOptionControllers = [];
 
-    /// The list is to be shown anew.
+    /// <summary>The list is to be shown anew.</summary>
     public Action? OnChangedHandler { get; set; }
     public SortOptionController<TRow>? CurrentSortOptionController { get; private set; }
     public SortOrder CurrentSortOrder { get; private set; }
@@ -24,7 +24,7 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
 
     void SetPriorityInfo(SortOrder order) => (CurrentSortOrder, priorityOrderButtonText.Text) = (order, order == SortOrder.Asc ? "昇順" : "降順");
 
-    /// A new list. "昇順" turns the option's own order round, whatever that is.
+    /// <summary>A new list. "昇順" turns the option's own order round, whatever that is.</summary>
     public List<TRow> Apply(List<TRow> rows)
     {
         List<TRow> shown = [.. CurrentFilterOptionControllers.Count == initFilterOptionControllers.Count ? rows : CurrentFilterOptionControllers.Filter(rows)];
@@ -57,7 +57,7 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
         OnChangedHandler?.Invoke();
     }
 
-    /// A long list of five a line under its head. It ends `foot` above the screen's end.
+    /// <summary>A long list of five a line under its head. It ends `foot` above the screen's end.</summary>
     internal static (ListOrderController<TRow> Order, Label Count, TList List) Place<TList, TCell>(Area ui, float top, float foot, Template cellTemplate, Template sortPopupTemplate, IReadOnlyList<FilterOptionController<TRow>> filters)
         where TList : LongList<TRow, TCell>, new() where TCell : Component
     {

@@ -2,12 +2,12 @@ using static Tessin.SnapListComparator;
 
 namespace Tessin;
 
-/// A way to sort the player's cards.
+/// <summary>A way to sort the player's cards.</summary>
 public abstract class SnapListSortOptionController(string name, params ListComparator<UserCharacterCard>[] chain) : SortOptionController<UserCharacterCard>(name, chain)
 {
     public enum Kind { GotTime, Rarity, Level, CharacterCardId, Element, Hp, Atk, Def }
 
-    /// By their kind.
+    /// <summary>By their kind.</summary>
     public static readonly IReadOnlyList<SnapListSortOptionController> All =
     [
         new SnapListGotTimeSortController(), new SnapListRaritySortController(), new SnapListLevelSortController(), new SnapListCharacterIdSortController(),

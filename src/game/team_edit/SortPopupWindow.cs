@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks how a list is to be sorted and what it is narrowed to.
+/// <summary>Asks how a list is to be sorted and what it is narrowed to.</summary>
 public abstract class SortPopupWindow<TRow> : DecisionPopupWindow where TRow : KeyedEntity
 {
     internal Toggle[] sortToggles = [], filterToggles = [];
@@ -10,7 +10,7 @@ public abstract class SortPopupWindow<TRow> : DecisionPopupWindow where TRow : K
     IReadOnlyList<SortOptionController<TRow>> sortOptionController = [];
     IReadOnlyList<FilterOptionController<TRow>> filterOptionControllers = [];
 
-    /// Lights what holds now, without a sound.
+    /// <summary>Lights what holds now, without a sound.</summary>
     public void Initialize(SortOptionController<TRow> sort, IEnumerable<FilterOptionController<TRow>> filters)
     {
         for (var i = 0; i < sortToggles.Length; i++)
@@ -30,7 +30,7 @@ public abstract class SortPopupWindow<TRow> : DecisionPopupWindow where TRow : K
     }
 }
 
-/// For cards.
+/// <summary>For cards.</summary>
 public sealed class TeamEditSnapSortPopupWindow : SortPopupWindow<UserCharacterCard>
 {
     public static readonly Template Template = PopupFrames.Template<TeamEditSnapSortPopupWindow>("TeamEditSnapSortPopup", (popup, page) =>

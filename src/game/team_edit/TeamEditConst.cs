@@ -1,15 +1,15 @@
 namespace Tessin;
 
-/// What the parts of the team's screen have in common.
+/// <summary>What the parts of the team's screen have in common.</summary>
 public static class TeamEditConst
 {
-    /// Teams are numbered from 1.
+    /// <summary>Teams are numbered from 1.</summary>
     public const int TeamMax = 9;
 
-    /// Raises a skill of cards up to three stars, and of those with more.
+    /// <summary>Raises a skill of cards up to three stars, and of those with more.</summary>
     public const long ItemIdMiniSkillStamp = 40001, ItemIdSkillStamp = 40002;
 
-    /// So many things can be sold at once.
+    /// <summary>So many things can be sold at once.</summary>
     public const int AccessorySellMax = 10;
 
     // On covered cards
@@ -25,21 +25,21 @@ public static class TeamEditConst
     public const string MESSAGE_ACCESSORY_ALL_REMOVE = "装備中のグッズをすべてはずします。\nよろしいですか？";
 
     public const string EVOLVE_BUTTON = "進化", AWAKE_BUTTON = "覚醒", ENHANCEMENT_BUTTON = "強化", LUMP_SUM_ENHANCEMENT_BUTTON = "一括強化";
-    /// In place of these when the player can't pay.
+    /// <summary>In place of these when the player can't pay.</summary>
     public const string SHORTAGE_COIN_BUTTON = "コイン不足";
 
-    /// The screen's tabs.
+    /// <summary>The screen's tabs.</summary>
     public enum Category { TeamEditFormation, Strengthen, Evolve, Awake, Goods }
 
-    /// The frames of a team. `UserTeamMember.MemberNo` counts them from 1.
+    /// <summary>The frames of a team. `UserTeamMember.MemberNo` counts them from 1.</summary>
     public enum FrameType { Leader, Member1, Member2, Supporter, Max }
 
-    /// The places for cards in a frame.
+    /// <summary>The places for cards in a frame.</summary>
     public enum SnapFrameType { Main, Sub1, Sub2, Sub3, Max, NonSelected }
 
-    /// What is strengthened.
+    /// <summary>What is strengthened.</summary>
     public enum StrengthenType { SnapExp, SkillLevel }
 
-    /// What a list of goods is for.
+    /// <summary>What a list of goods is for.</summary>
     public enum AccessoryListType { Select, Sell }
 }

@@ -4,7 +4,7 @@ using Category = Tessin.TeamEditConst.Category;
 
 namespace Tessin;
 
-/// Teams, and the cards and goods that make them strong.
+/// <summary>Teams, and the cards and goods that make them strong.</summary>
 public sealed class TeamEditScene : SceneBuilder
 {
     static readonly string[] words = ["編成", "強化", "進化", "覚醒", "グッズ"];

@@ -5,17 +5,17 @@ using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;
 
-/// The tabs of the team's screen.
+/// <summary>The tabs of the team's screen.</summary>
 public sealed class TeamEditUIController : VeskaBehaviour
 {
-    /// By category.
+    /// <summary>By category.</summary>
     static readonly (string Title, UrlKey Help)[] heads = [("編成", UrlKey.TeamEdit), ("強化", UrlKey.TeamEditStrengthen), ("進化", UrlKey.TeamEditEvolve), ("覚醒", UrlKey.TeamEditAwake), ("グッズ", UrlKey.TeamEditAccessory)];
 
     internal SceneInfoController sceneInfoController = null!;
     internal ButtonTextController[] categoryButton = [];
     internal SceneObject categoryButtonsObject = null!;
     internal TeamEditFormationController formationController = null!;
-    /// Serves the three tabs on which cards grow.
+    /// <summary>Serves the three tabs on which cards grow.</summary>
     internal TeamEditCommonSnapSelectController snapSelectController = null!;
 
     internal TeamEditAccessoryController accessoryController = null!;
@@ -68,7 +68,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
         accessoryController.Hide();
     }
 
-    /// The one in view is shown afresh.
+    /// <summary>The one in view is shown afresh.</summary>
     public void OnClickCategory(Category category)
     {
         HideCategory();
@@ -76,7 +76,7 @@ public sealed class TeamEditUIController : VeskaBehaviour
         SetDisplay(false);
     }
 
-    /// A tab covers the screen with a picker of its own, until it returns.
+    /// <summary>A tab covers the screen with a picker of its own, until it returns.</summary>
     void GoToSelectHandler() => SetActiveCategoryButtons(false);
 
     void ReturnFromSelectHandler()

@@ -5,11 +5,13 @@ using Tutorial = Tessin.KPITrackTarget.Target.Tutorial;
 
 namespace Tessin;
 
+/// <summary>
 /// Leads a new player to the first team and the first strengthened card, and then home. In between the server moves him on: who
 /// breaks off finds the next step when he comes back.
+/// </summary>
 public sealed class TutorialTeamEditController : GuideController
 {
-    /// Popups and lists have come to rest.
+    /// <summary>Popups and lists have come to rest.</summary>
     const float rest = 0.4f;
 
     internal TeamEditFormationController teamEditFormationController = null!;
@@ -20,7 +22,7 @@ public sealed class TutorialTeamEditController : GuideController
 
     private protected override bool IsDue => Point is CheckPoint.GachaFinished or CheckPoint.TeamEditFinished or CheckPoint.EnhancementFinished;
 
-    /// The screen is ready. Nobody waits for the guide.
+    /// <summary>The screen is ready. Nobody waits for the guide.</summary>
     public void Initialize()
     {
         if (IsTutorial) StartTask(Point switch { CheckPoint.GachaFinished => StartTeamEditGuide(), CheckPoint.TeamEditFinished => StartEnhanceGuide(), _ => StartGuideFinish() });

@@ -2,12 +2,12 @@ using static Tessin.UserAccessoryListComparator;
 
 namespace Tessin;
 
-/// A way to sort the player's goods.
+/// <summary>A way to sort the player's goods.</summary>
 public abstract class UserAccessoryListSortOptionController(string name, params ListComparator<UserAccessory>[] chain) : SortOptionController<UserAccessory>(name, chain)
 {
     public enum Kind { GotTime, Rarity, Level, Parameter }
 
-    /// By their kind.
+    /// <summary>By their kind.</summary>
     public static readonly IReadOnlyList<UserAccessoryListSortOptionController> All =
         [new UserAccessoryListGotTimeSortController(), new UserAccessoryListRaritySortController(), new UserAccessoryListLevelSortController(), new UserAccessoryListParameterSortController()];
 }

@@ -4,14 +4,14 @@ using static Tessin.AbstractCharacterController;
 
 namespace Tessin.World;
 
-/// Everything that can be seen of a built world, side by side: heroines, costumes, faces, motions, cards, monsters, icons, places.
+/// <summary>Everything that can be seen of a built world, side by side: heroines, costumes, faces, motions, cards, monsters, icons, places.</summary>
 sealed class ContactSheets(string world, string folder)
 {
     static readonly SKColor paper = new(0xFF, 0xF4, 0xE2), ink = new(0x43, 0x30, 0x3C);
 
     readonly Dictionary<long, string> names = new WorldFolder(world).Rows<Character>().ToDictionary(c => c.Id, c => c.FirstName);
 
-    /// One heroine alone is seen in a moment.
+    /// <summary>One heroine alone is seen in a moment.</summary>
     public static void Write(string world, string folder, int heroine = 0)
     {
         Directory.CreateDirectory(folder);
@@ -23,7 +23,7 @@ sealed class ContactSheets(string world, string folder)
         sheets.Places();
     }
 
-    /// Taken anew in the studio.
+    /// <summary>Taken anew in the studio.</summary>
     void Stage(List<Heroine> all)
     {
         var dressed = (from h in all from no in h.Costumes.Keys orderby no, h.Id select (h, no)).ToDictionary(x => x, x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
@@ -57,7 +57,7 @@ sealed class ContactSheets(string world, string folder)
     void Monsters() =>
         Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240, new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
 
-    /// As they lie in the bundles.
+    /// <summary>As they lie in the bundles.</summary>
     void Bundles()
     {
         IEnumerable<(SKBitmap, string)> All(string bundles, string file)
@@ -85,7 +85,7 @@ sealed class ContactSheets(string world, string folder)
         Write("icons", 16, 100, 100, In(Path.Combine(world, "builtin"), "Textures/").Concat(All("common/textures", "icons")).Concat(All("personal/character_card_icons", "")).Concat(All("personal/character_part_icons", "")).Concat(All("personal/monster_parts", "icon")).Select(i => (i.Item1, "")));
     }
 
-    /// Every place with somebody in it: from the usual camera, then where cut-scenes go.
+    /// <summary>Every place with somebody in it: from the usual camera, then where cut-scenes go.</summary>
     void Places()
     {
         const int Width = 300, Height = 534;

@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What hangs on a figure as long as something ails it. Each is quiet enough to be looked at for minutes.
+/// <summary>What hangs on a figure as long as something ails it. Each is quiet enough to be looked at for minutes.</summary>
 static class BadStatuses
 {
     static readonly Color yellow = Color.Hex(0xFFD23B), violet = Color.Hex(0xA05AD8), grey = Color.Hex(0x8E86B8);

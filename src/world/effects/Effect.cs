@@ -4,28 +4,28 @@ using Keyed = Engine.Curve;
 
 namespace Tessin.World;
 
-/// Puts the layers of one effect together. Sizes are in metres for somebody of a heroine's height; what is added first lies below.
+/// <summary>Puts the layers of one effect together. Sizes are in metres for somebody of a heroine's height; what is added first lies below.</summary>
 sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = "")
 {
     static readonly Texture nothing = new(1, 1, new byte[4]);
     readonly Material tones = new("Tones") { Name = folder + "Tones" };
 
-    /// A curve that keeps still at both ends of each part.
+    /// <summary>A curve that keeps still at both ends of each part.</summary>
     public static Keyed Keys(params (float Time, float Value)[] keys) => new([.. keys.Select(k => new Keyed.Key(k.Time, k.Value))]);
 
-    /// Jumps up beyond its size, settles, stays, and shrinks away.
+    /// <summary>Jumps up beyond its size, settles, stays, and shrinks away.</summary>
     public static readonly Keyed Bounce = Keys((0, 0.3f), (0.12f, 1.25f), (0.24f, 0.92f), (0.34f, 1), (0.82f, 1), (1, 0));
     public static readonly Keyed Swell = Keys((0, 0.35f), (0.3f, 1), (1, 1.06f)), Shrink = new(new(0, 1), new(0.45f, 0.95f, -0.6f), new(1, 0, -2)),
         Constant = new(new Keyed.Key(0, 1)), Fade = Keys((0, 1), (0.55f, 1), (1, 0)), Breathe = Keys((0, 0), (0.25f, 1), (0.7f, 1), (1, 0));
 
     SceneObject? view;
 
-    /// For effects among widgets, which nobody looks at aslant.
+    /// <summary>For effects among widgets, which nobody looks at aslant.</summary>
     public bool IsFlat { get; init; }
 
     public SceneObject Root => root;
 
-    /// Stands with its x and y in the picture, wherever the camera is.
+    /// <summary>Stands with its x and y in the picture, wherever the camera is.</summary>
     SceneObject View
     {
         get
@@ -37,10 +37,10 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         }
     }
 
-    /// For those who only want to look.
+    /// <summary>For those who only want to look.</summary>
     public bool IsSilent { get; init; }
 
-    /// What is heard when it appears.
+    /// <summary>What is heard when it appears.</summary>
     public void Sounds(string name, float after = 0)
     {
         if (!Array.Exists(SoundEffects.All, s => s.Name == name)) throw new ArgumentException($"There is no sound '{name}'.");
@@ -49,7 +49,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         (player.path, player.delay) = (name, after);
     }
 
-    /// When it removes itself.
+    /// <summary>When it removes itself.</summary>
     public void Ends(float seconds) => root.AddComponent<TimeoutDestroy>().timeout = seconds;
 
     T Add<T>(string name, SceneObject? on, Vector3 at) where T : FlatRenderer, new()
@@ -67,7 +67,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return new(nothing) { Name = folder + shape.Name };
     }
 
-    /// For the band behind a blade.
+    /// <summary>For the band behind a blade.</summary>
     public void Draw(WeaponTrail band, EffectShape shape)
     {
         band.Texture = new(1, 1, new byte[4]) { Name = folder + shape.Name };
@@ -77,7 +77,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
 
     void Dress(FlatRenderer layer, EffectShape shape) => layer.SharedMaterials = shape.InTones ? [tones] : [];
 
-    /// Some pictures at once. The common settings; set others on what it returns.
+    /// <summary>Some pictures at once. The common settings; set others on what it returns.</summary>
     public ParticleSystem Throw(EffectShape shape, int count, float life, float size, Color tint, Vector3 at = default, float after = 0, SceneObject? on = null)
     {
         var p = Add<ParticleSystem>(shape.Name, on, at);
@@ -88,7 +88,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return p;
     }
 
-    /// One picture that plays in its place.
+    /// <summary>One picture that plays in its place.</summary>
     public ParticleSystem Pop(EffectShape shape, float life, float size, Color tint, Vector3 at = default, float after = 0, float turn = 0)
     {
         var p = Throw(shape, 1, life, size, tint, at, after);
@@ -96,7 +96,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return p;
     }
 
-    /// Out from the middle to all sides of the picture, evenly, slowing down.
+    /// <summary>Out from the middle to all sides of the picture, evenly, slowing down.</summary>
     public ParticleSystem Scatter(EffectShape shape, int count, float life, float size, Color tint, float speed, float from = 0.1f, float after = 0)
     {
         var p = Throw(shape, count, life, size, tint, after: after, on: View);
@@ -106,7 +106,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return p;
     }
 
-    /// Up from a ring around the feet, or down into it.
+    /// <summary>Up from a ring around the feet, or down into it.</summary>
     public ParticleSystem Rise(EffectShape shape, int count, float life, float size, Color tint, float speed, float radius = 0.42f, float from = 0.05f, float after = 0)
     {
         var p = Throw(shape, count, life, size, tint, new(0, from, 0), after);
@@ -115,14 +115,14 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return p;
     }
 
-    /// Goes on for ever, so many a second.
+    /// <summary>Goes on for ever, so many a second.</summary>
     public static ParticleSystem Endless(ParticleSystem p, float perSecond)
     {
         (p.Bursts, p.PerSecond, p.Loops, p.Duration, p.Evenly, p.Most) = ([], perSecond, true, 1, false, (int)(perSecond * p.Life.Y) + 2);
         return p;
     }
 
-    /// Level on the ground.
+    /// <summary>Level on the ground.</summary>
     public ParticleSystem Ground(EffectShape shape, float life, float size, Color tint, float spin = 0, float after = 0)
     {
         var p = Throw(shape, 1, life, size, tint, new(0, 0.02f, 0), after);
@@ -139,7 +139,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return r;
     }
 
-    /// Points of light that shoot up around the feet and sink.
+    /// <summary>Points of light that shoot up around the feet and sink.</summary>
     public Ribbon Crown(Color color, float seconds, float radius, float high, float after = 0)
     {
         var r = Band(Marks.Crown, color, seconds, radius, high, 360, after: after);
@@ -148,7 +148,7 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         return r;
     }
 
-    /// A soft light that adds to everything.
+    /// <summary>A soft light that adds to everything.</summary>
     public ParticleSystem Glow(float life, float size, Color tint, Vector3 at = default, float after = 0)
     {
         var p = Add<ParticleSystem>("Glow", null, at);

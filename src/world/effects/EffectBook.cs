@@ -3,21 +3,21 @@ using Engine;
 
 namespace Tessin.World;
 
-/// All effects by name.
+/// <summary>All effects by name.</summary>
 static class EffectBook
 {
-    /// The program's own effects are named by this path.
+    /// <summary>The program's own effects are named by this path.</summary>
     public const string Folder = "Effects/";
 
     static readonly ConcurrentDictionary<EffectShape, Lazy<byte[]>> painted = new();
 
-    /// Those that only cut-scenes show.
+    /// <summary>Those that only cut-scenes show.</summary>
     static readonly Dictionary<string, Action<Effect>> films = Join(ElementEffects.All, Staging.All, Wonders.Effects);
 
-    /// With those that battles ask for by name.
+    /// <summary>With those that battles ask for by name.</summary>
     public static readonly IReadOnlyDictionary<string, Action<Effect>> Battle = Join(Numbers.All, Hits.All, BadStatuses.All, Ignitions.All, films);
 
-    /// Those that screens put on their stages themselves.
+    /// <summary>Those that screens put on their stages themselves.</summary>
     public static readonly IReadOnlyDictionary<string, Action<Effect>> Screens = Join(Reveal.All, Growth.All, Staging.Views);
 
     public static Step Step => new("effects", output =>
@@ -39,13 +39,13 @@ static class EffectBook
     })
     { Code = ["effects", "figures/modelling", "figures/files"] };
 
-    /// Adds effects for battles with everything they are made of. One call for each bundle.
+    /// <summary>Adds effects for battles with everything they are made of. One call for each bundle.</summary>
     public static void Add(BundleWriter bundle, params IEnumerable<string> names) => AddTo(bundle, Battle, names, "");
 
-    /// How a field of a template names an effect of the same bundle.
+    /// <summary>How a field of a template names an effect of the same bundle.</summary>
     public static Template Named(string name) => new(name, _ => new SceneObject(name));
 
-    /// Every effect there is, for whoever wants to look at them.
+    /// <summary>Every effect there is, for whoever wants to look at them.</summary>
     public static void AddAll(BundleWriter bundle) => AddTo(bundle, Join(new(Battle), new(Screens)), Battle.Keys.Concat(Screens.Keys), "", silent: true);
 
     static void AddTo(BundleWriter bundle, IReadOnlyDictionary<string, Action<Effect>> book, IEnumerable<string> names, string folder, bool silent = false)

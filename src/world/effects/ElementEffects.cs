@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// Each element in three sizes: "Charge" gathers at the feet, "Strike" lands on a body, "Storm" rolls over a whole team.
+/// <summary>Each element in three sizes: "Charge" gathers at the feet, "Strike" lands on a body, "Storm" rolls over a whole team.</summary>
 static class ElementEffects
 {
     public static readonly string[] Elements = ["Fire", "Water", "Air", "Light", "Dark", "Any"];
@@ -11,7 +11,7 @@ static class ElementEffects
     sealed record Flavour(Color Color, Color Second, EffectShape Cloud, EffectShape Bit, float Up, string Sound)
     {
         public bool IsUpright => Cloud == Marks.Flame || Cloud == Marks.Splash;
-        /// Whether the bits keep their way or tumble.
+        /// <summary>Whether the bits keep their way or tumble.</summary>
         public bool Tumbles { get; init; }
         public float Size { get; init; } = 1;
     }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Shapes as depths: how far a point lies inside, negative outside. A cell reaches from -1 to 1, y up.
+/// <summary>Shapes as depths: how far a point lies inside, negative outside. A cell reaches from -1 to 1, y up.</summary>
 static class Field
 {
     public static float Disc(Vector2 p, Vector2 at, float radius) => radius - (p - at).Length();
 
     public static float Ring(Vector2 p, float radius, float thick) => thick / 2 - MathF.Abs(p.Length() - radius);
 
-    /// A line that grows thinner or thicker towards its end.
+    /// <summary>A line that grows thinner or thicker towards its end.</summary>
     public static float Line(Vector2 p, Vector2 from, Vector2 to, float start, float end)
     {
         var way = to - from;
@@ -31,7 +31,7 @@ static class Field
         return MathF.Sqrt(nearest) * (inside ? 1 : -1);
     }
 
-    /// Points out and in by turns; chance makes each spike as long as it likes.
+    /// <summary>Points out and in by turns; chance makes each spike as long as it likes.</summary>
     public static Vector2[] Star(int spikes, float outer, float inner, float chance = 0, float turn = 0, int seed = 1)
     {
         var corners = new Vector2[spikes * 2];
@@ -50,14 +50,14 @@ static class Field
         return new(p.X * c - p.Y * s, p.X * s + p.Y * c);
     }
 
-    /// Drops that run into each other.
+    /// <summary>Drops that run into each other.</summary>
     public static float Blend(float a, float b, float soft)
     {
         var h = Math.Clamp(0.5f + 0.5f * (a - b) / soft, 0, 1);
         return b + (a - b) * h + soft * h * (1 - h);
     }
 
-    /// 0 to 1, the same for the same number.
+    /// <summary>0 to 1, the same for the same number.</summary>
     public static float Chance(int n)
     {
         var x = (uint)n * 0x9E3779B9 + 0x7F4A7C15;
@@ -66,7 +66,7 @@ static class Field
         return ((x ^ x >> 16) >> 8) / (float)(1 << 24);
     }
 
-    /// Soft hills, 0 to 1, one about every unit.
+    /// <summary>Soft hills, 0 to 1, one about every unit.</summary>
     public static float Noise(Vector2 p, int seed = 0)
     {
         var (x, y) = ((int)MathF.Floor(p.X), (int)MathF.Floor(p.Y));

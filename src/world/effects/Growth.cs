@@ -3,10 +3,10 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What lies behind and over a card that grows, and over a won battle. They stand on a canvas, around their middle.
+/// <summary>What lies behind and over a card that grows, and over a won battle. They stand on a canvas, around their middle.</summary>
 static class Growth
 {
-    /// Canvas units for each metre.
+    /// <summary>Canvas units for each metre.</summary>
     const float scale = 300;
 
     static readonly Color honey = Color.Hex(0xFFC23B), coral = Color.Hex(0xF4506E), mint = Color.Hex(0x35C9A0), violet = Color.Hex(0xA05AE8);

@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What is seen on those whom a skill reaches. Most stand before the chest; those from the ground at the feet.
+/// <summary>What is seen on those whom a skill reaches. Most stand before the chest; those from the ground at the feet.</summary>
 static class Hits
 {
     static readonly Color honey = Color.Hex(0xFFC23B), orange = Color.Hex(0xFF8A2E), coral = Color.Hex(0xF23A5C), mint = Color.Hex(0x3CCB8E), blue = Color.Hex(0x4D7FD0), plum = Color.Hex(0x9A4BC8),
@@ -128,7 +128,7 @@ static class Hits
         },
     };
 
-    /// The four corners of a view-finder snap together around a weak spot.
+    /// <summary>The four corners of a view-finder snap together around a weak spot.</summary>
     static void Frame(Effect e, float size, float life)
     {
         for (var i = 0; i < 4; i++)
@@ -143,14 +143,14 @@ static class Hits
         }
     }
 
-    /// Snapshots that fly from a blow worth a photo.
+    /// <summary>Snapshots that fly from a blow worth a photo.</summary>
     static void Photos(Effect e, int count)
     {
         var photos = e.Scatter(Stickers.Snap, count, 0.62f, 0.26f, Color.White, 5.2f, 0.40f, 0.04f);
         (photos.Facing, photos.Turn, photos.Spin, photos.Pull, photos.Drag) = (ParticleFacing.Viewer, new(-40, 40), new(-260, 260), new(0, -3.5f, 0), 3.2f);
     }
 
-    /// A ring that passes over the body.
+    /// <summary>A ring that passes over the body.</summary>
     static void Hoop(Effect e, Color color, float from, float to)
     {
         for (var i = 0; i < 2; i++)

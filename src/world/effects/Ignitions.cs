@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What gathers around somebody who calls up help or trouble: for help on the ground under her, for trouble before her hand.
+/// <summary>What gathers around somebody who calls up help or trouble: for help on the ground under her, for trouble before her hand.</summary>
 static class Ignitions
 {
     static readonly Color mint = Color.Hex(0x35C98C), coral = Color.Hex(0xF4506E), honey = Color.Hex(0xFFBE3B), blue = Color.Hex(0x4D7FD0), violet = Color.Hex(0x8A4AD0);

@@ -4,11 +4,11 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// Numbers and words that jump out of those who are hit or healed. Digits come one after another, bounce, stay to be read and rise away.
+/// <summary>Numbers and words that jump out of those who are hit or healed. Digits come one after another, bounce, stay to be read and rise away.</summary>
 static class Numbers
 {
     const float seconds = 0.95f, step = 0.035f;
-    /// So large is a unit for a camera at this distance.
+    /// <summary>So large is a unit for a camera at this distance.</summary>
     const float distance = 5, unit = 0.0016f;
 
     static readonly LetterCurves hop = new(step, seconds)
@@ -93,7 +93,7 @@ static class Numbers
         return e.Root.AddComponent<T>();
     }
 
-    /// Faces the camera and looks equally large from any distance.
+    /// <summary>Faces the camera and looks equally large from any distance.</summary>
     static DOFScaler Stand(Effect e, string name)
     {
         var o = new SceneObject(name, e.Root.Transform);

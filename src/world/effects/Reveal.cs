@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What is seen when drawn cards show themselves: lenses that float in, open, and tell how rare they are.
+/// <summary>What is seen when drawn cards show themselves: lenses that float in, open, and tell how rare they are.</summary>
 static class Reveal
 {
     static readonly Color violet = Color.Hex(0x8D6BFF), silver = Color.Hex(0xB4C8E0), honey = Color.Hex(0xFFC23B);
@@ -56,7 +56,7 @@ static class Reveal
         },
     };
 
-    /// Stays until its object goes.
+    /// <summary>Stays until its object goes.</summary>
     public static ParticleSystem Turning(Effect e, EffectShape shape, float size, Color tint, float spin)
     {
         const float long_ = 600;

@@ -4,10 +4,10 @@ using static Tessin.World.ToneSheet;
 
 namespace Tessin.World;
 
-/// A picture that effects are made of; several frames play over a particle's life.
+/// <summary>A picture that effects are made of; several frames play over a particle's life.</summary>
 sealed record EffectShape(string Name, int Columns, int Rows, Func<byte[]> Paint, bool InTones = true);
 
-/// Shapes without a colour of their own.
+/// <summary>Shapes without a colour of their own.</summary>
 static class Marks
 {
     static EffectShape Film(string name, Func<float, Vector2, Dab> frame, int cell = 256, bool flat = true) => new(name, 4, 2, () => ToneSheet.Paint(4, 2, cell, cell, frame, flat));
@@ -18,7 +18,7 @@ static class Marks
 
     static float Out(float t) => 1 - MathF.Pow(1 - t, 3);
 
-    /// A blow lands: a star that jumps up, opens from its middle and flies apart.
+    /// <summary>A blow lands: a star that jumps up, opens from its middle and flies apart.</summary>
     public static readonly EffectShape Impact = Film("Impact", (t, p) =>
     {
         float size = 0.45f + 0.52f * Out(Math.Min(1, t * 3)), hole = Step(0.22f, 1, t);
@@ -27,7 +27,7 @@ static class Marks
         return Plain(star, 0.028f, 0.075f - 0.03f * t);
     });
 
-    /// The great one: many spikes, a star in a star.
+    /// <summary>The great one: many spikes, a star in a star.</summary>
     public static readonly EffectShape Burst = Film("Burst", (t, p) =>
     {
         float size = 0.5f + 0.48f * Out(Math.Min(1, t * 3.4f)), hole = Step(0.30f, 1, t);
@@ -37,7 +37,7 @@ static class Marks
         return new(star, 0.5f * Step(0.018f, 0.034f, star) + 0.5f * Step(-0.006f, 0.006f, white));
     });
 
-    /// A wave that runs outwards, grows thin and breaks.
+    /// <summary>A wave that runs outwards, grows thin and breaks.</summary>
     public static readonly EffectShape Wave = Film("Wave", (t, p) =>
     {
         float run = Out(t), thick = 0.17f * (1 - run) + 0.030f, ring = Ring(p, 0.34f + 0.57f * run, thick);
@@ -47,7 +47,7 @@ static class Marks
         return new(Math.Min(ring, gaps * 0.4f + 0.02f), 0.5f + 0.5f * Step(0.02f, 0.12f, side));
     });
 
-    /// A cloud that is eaten away from below.
+    /// <summary>A cloud that is eaten away from below.</summary>
     public static readonly EffectShape Puff = Film("Puff", (t, p) =>
     {
         float size = 0.55f + 0.45f * Out(t), cloud = -1;
@@ -61,7 +61,7 @@ static class Marks
         return new(cloud, 0.5f * Step(0.03f, 0.045f, cloud) + 0.5f * Step(-0.12f, -0.10f, p.Y + 0.3f * p.X * -1 - 0.15f + 0.2f * Noise(p * 3 + new Vector2(5), 3)));
     });
 
-    /// A tongue of fire that tears off upwards.
+    /// <summary>A tongue of fire that tears off upwards.</summary>
     public static readonly EffectShape Flame = Film("Flame", (t, p) =>
     {
         var wave = (Noise(new(p.X * 2.2f + 20, p.Y * 1.7f - t * 3.4f + 20), 1) - 0.5f) * (0.5f + 0.5f * p.Y + 0.3f);
@@ -73,7 +73,7 @@ static class Marks
         return new(body, 0.5f * Step(0.035f, 0.055f, body) + 0.5f * Step(0.195f, 0.212f, body - 0.05f * (p.Y + 0.4f)));
     });
 
-    /// Water that is struck: a crown, then drops.
+    /// <summary>Water that is struck: a crown, then drops.</summary>
     public static readonly EffectShape Splash = Film("Splash", (t, p) =>
     {
         float drops = -1, far = Out(t);
@@ -92,7 +92,7 @@ static class Marks
         return new(drops, 0.5f * Step(0.020f, 0.032f, drops) + 0.5f * Step(0.012f, 0.030f, drops - 0.055f - 0.05f * Noise(p * 4 + new Vector2(8), 4)));
     });
 
-    /// Wind that curls up.
+    /// <summary>Wind that curls up.</summary>
     public static readonly EffectShape Gust = Film("Gust", (t, p) =>
     {
         float air = -1;
@@ -106,7 +106,7 @@ static class Marks
         return Plain(air, 0.012f, 0.030f);
     });
 
-    /// A gleam: long rays and short ones that shoot out and close.
+    /// <summary>A gleam: long rays and short ones that shoot out and close.</summary>
     public static readonly EffectShape Flare = Film("Flare", (t, p) =>
     {
         float far = 0.35f + 0.62f * Out(Math.Min(1, t * 2.6f)), wide = (0.30f * (1 - Step(0.25f, 1, t)) + 0.015f) * Math.Min(1, 0.5f + t * 3);
@@ -120,7 +120,7 @@ static class Marks
         return new(star, 0.5f + 0.5f * Step(0.030f, 0.042f, star + 0.015f * (1 - p.Length())));
     });
 
-    /// A dark that opens like a mouth of night, light at its edge alone.
+    /// <summary>A dark that opens like a mouth of night, light at its edge alone.</summary>
     public static readonly EffectShape Umbra = Film("Umbra", (t, p) =>
     {
         var q = Turn(p, p.Length() * 2.4f - t * 2.2f);
@@ -130,7 +130,7 @@ static class Marks
         return new(body * 0.7f, body < 0.045f ? 1 : body < 0.10f ? 0.5f : 0.06f + 0.2f * Step(0.02f, 0.05f, smoke));
     });
 
-    /// Lightning that jumps about.
+    /// <summary>Lightning that jumps about.</summary>
     public static readonly EffectShape Spark = Film("Spark", (t, p) =>
     {
         var frame = (int)(t * 7.01f);
@@ -150,7 +150,7 @@ static class Marks
         return Plain(bolt, 0.035f, 0.062f);
     }, 160);
 
-    /// A bubble that rises and bursts.
+    /// <summary>A bubble that rises and bursts.</summary>
     public static readonly EffectShape Bubble = Film("Bubble", (t, p) =>
     {
         if (t > 0.8f)
@@ -170,7 +170,7 @@ static class Marks
 
     // Single pictures.
 
-    /// A splinter of light, pointed at both ends.
+    /// <summary>A splinter of light, pointed at both ends.</summary>
     public static readonly EffectShape Shard = Still("Shard", p => Plain(0.62f * (1 - MathF.Pow(MathF.Abs(p.Y), 1.4f)) - MathF.Abs(p.X), 0.14f, 0.30f), 64, 256, flat: true);
 
     public static readonly EffectShape Glint = Still("Glint", p =>
@@ -215,7 +215,7 @@ static class Marks
         return Plain(body, 0.05f, 0.15f);
     }, flat: true);
 
-    /// For ribbons and blades: thick at the head, drawn out in hairs to the tail; dissolves from inside.
+    /// <summary>For ribbons and blades: thick at the head, drawn out in hairs to the tail; dissolves from inside.</summary>
     public static readonly EffectShape Stroke = Still("Stroke", p =>
     {
         var (along, out_) = ((p.X + 1) / 2, (p.Y + 1) / 2);
@@ -226,7 +226,7 @@ static class Marks
         return new(body * 1.6f, 0.5f + 0.5f * (Step(0.09f, 0.15f, deep) - Step(0.37f, 0.43f, deep) - Step(0.79f, 0.85f, deep)), Math.Clamp(0.15f + 0.55f * along + 0.35f * out_ * hairs, 0, 1));
     }, 256, 128, flat: true);
 
-    /// What a blade leaves behind: the edge is white and crisp, the rest is eaten away in streaks.
+    /// <summary>What a blade leaves behind: the edge is white and crisp, the rest is eaten away in streaks.</summary>
     public static readonly EffectShape Swish = Still("Swish", p =>
     {
         var (old, deep) = ((p.X + 1) / 2, (1 - p.Y) / 2);
@@ -235,7 +235,7 @@ static class Marks
         return new(Math.Min(1 - deep, deep) + 0.04f, tone, Math.Clamp(1.02f - deep * 0.92f - 0.42f * hairs * Step(0, 0.3f, deep), 0, 1));
     }, 128, 128);
 
-    /// One picture of a strip of film.
+    /// <summary>One picture of a strip of film.</summary>
     public static readonly EffectShape FilmStrip = Still("Film", p =>
     {
         float Box(Vector2 at, Vector2 half, float round)
@@ -251,7 +251,7 @@ static class Marks
         return new(Math.Min(0.98f - MathF.Abs(p.Y), -holes), tone);
     }, 96, 96, endless: true);
 
-    /// A ball of glass with a lens in it.
+    /// <summary>A ball of glass with a lens in it.</summary>
     public static readonly EffectShape Lens = Still("Lens", p =>
     {
         float r = p.Length(), body = 0.94f - r, hole = 1;
@@ -262,7 +262,7 @@ static class Marks
         return new(body, Math.Max(tone, Math.Max(Step(0, 0.015f, shine), Math.Max(Step(0, 0.015f, dot), Step(0, 0.015f, Disc(p, new(-0.10f, 0.10f), 0.07f))))));
     }, 192, 192);
 
-    /// Light that stands up from the ground in points; without ends.
+    /// <summary>Light that stands up from the ground in points; without ends.</summary>
     public static readonly EffectShape Crown = Still("Crown", p =>
     {
         var (x, up) = ((p.X + 1) / 2, (p.Y + 1) / 2);
@@ -276,7 +276,7 @@ static class Marks
         return new(body * 2, 0.5f + 0.5f * Step(0.014f, 0.022f, body), Math.Clamp(1 - up * 0.9f, 0, 1));
     }, 160, 160, flat: true, endless: true);
 
-    /// The ground under a spell: a reel with lenses, like the one on the battle's buttons.
+    /// <summary>The ground under a spell: a reel with lenses, like the one on the battle's buttons.</summary>
     public static readonly EffectShape Reel = Still("Reel", p =>
     {
         float r = p.Length(), angle = MathF.Atan2(p.X, p.Y), teeth = MathF.Abs((angle / MathF.Tau * 24 + 24) % 1 - 0.5f) < 0.25f ? 0.965f : 0.905f;
@@ -292,14 +292,14 @@ static class Marks
         return new(body, r > 0.82f ? 0.5f + 0.5f * Step(0.020f, 0.028f, body) : r > 0.7f || r < 0.32f ? 1 : 0.5f, 0.25f + 0.75f * r);
     }, 512, 512);
 
-    /// The reel's edge alone: a ring that is plain from afar.
+    /// <summary>The reel's edge alone: a ring that is plain from afar.</summary>
     public static readonly EffectShape Gear = Still("Gear", p =>
     {
         float r = p.Length(), tooth = MathF.Abs((MathF.Atan2(p.X, p.Y) / MathF.Tau * 16 + 16) % 1 - 0.5f) < 0.27f ? 0.95f : 0.86f;
         return new(Math.Max(Math.Min(tooth - r, r - 0.72f), Ring(p, 0.62f, 0.05f)), 0.5f + 0.5f * Step(0.765f, 0.785f, r) * Step(0.845f, 0.825f, r));
     }, 256, 256, flat: true);
 
-    /// Beams behind something precious.
+    /// <summary>Beams behind something precious.</summary>
     public static readonly EffectShape Rays = Still("Rays", p =>
     {
         // Long ones and short ones by turns, pointed outside.
@@ -310,7 +310,7 @@ static class Marks
         return new(body, 0.5f + 0.5f * Step(0.62f, 0.20f, r), Math.Clamp(1.1f - r, 0, 1));
     }, 384, 384);
 
-    /// The burst behind a great number, which stays as long as that.
+    /// <summary>The burst behind a great number, which stays as long as that.</summary>
     public static readonly EffectShape Bang = Still("Bang", p =>
     {
         var spikes = Star(14, 0.97f, 0.58f, 0.34f, 0.1f, 11);
@@ -318,7 +318,7 @@ static class Marks
         return new(star, 0.5f * Step(0.016f, 0.030f, star) + 0.32f * Step(-0.006f, 0.006f, inner) + 0.18f * Step(-0.006f, 0.006f, core), 0.3f + 0.7f * Step(0, 0.5f, star));
     }, 384, 384);
 
-    /// The edge of a lens: a hexagon of blades that closes.
+    /// <summary>The edge of a lens: a hexagon of blades that closes.</summary>
     public static readonly EffectShape Iris = Film("Iris", (t, p) =>
     {
         var open = 0.86f * (1 - Out(Math.Min(1, t * 1.8f))) + 0.10f + 0.5f * Step(0.65f, 1, t);

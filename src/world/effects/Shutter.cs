@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The shutter of a great lens: blades that close over the whole picture and open again. In three metals.
+/// <summary>The shutter of a great lens: blades that close over the whole picture and open again. In three metals.</summary>
 static class Shutter
 {
     const int blades = 8;
-    /// How far the blades draw back; they hide a circle of radius 1 when shut.
+    /// <summary>How far the blades draw back; they hide a circle of radius 1 when shut.</summary>
     const float open = 1.16f, wide = 1.25f, long_ = 1.5f, seconds = 0.34f;
 
     // Meshes without toon light show the surface's values as their colour.
@@ -86,7 +86,7 @@ static class Shutter
         } },
     };
 
-    /// One blade: brushed metal with a bright edge, and film holes along the side.
+    /// <summary>One blade: brushed metal with a bright edge, and film holes along the side.</summary>
     static SKBitmap Paint(SKColor[] colors)
     {
         var picture = new SKBitmap(512, 512);

@@ -4,7 +4,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What helps cut-scenes to tell their stories, and what fighters carry about them in the battle's own view.
+/// <summary>What helps cut-scenes to tell their stories, and what fighters carry about them in the battle's own view.</summary>
 static class Staging
 {
     const float near = 4;

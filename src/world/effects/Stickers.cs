@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// Pictures in colours of their own, drawn like the interface's icons: with a white edge that stands out anywhere.
+/// <summary>Pictures in colours of their own, drawn like the interface's icons: with a white edge that stands out anywhere.</summary>
 static class Stickers
 {
     const int side = 128;
@@ -25,7 +25,7 @@ static class Stickers
     public static readonly EffectShape Zed = Draw("Zed", "M12 8H52V20L30 44H52V57H12V45L34 21H12Z", "DCD4FF", "8D7BE8", "4B3A96", turn: -8);
     public static readonly EffectShape Snap = Draw("Snap", "M8 4H56V60H8Z", "FFFFFF", "FBEFDD", "8A5A36",
         "<path d=\"M14 10H50V42H14Z\" fill=\"#8FDCFF\"/><path d=\"M14 42L27 24L36 35L42 28L50 38V42Z\" fill=\"#4FAE5C\"/><circle cx=\"42\" cy=\"18\" r=\"4\" fill=\"#FFE48A\"/>", 9);
-    /// A corner of what one sees in a camera.
+    /// <summary>A corner of what one sees in a camera.</summary>
     public static readonly EffectShape Corner = Draw("Corner", "M8 8H54V17H17V54H8Z", "FFFFFF", "FFFFFF", "D3304C");
 
     public static readonly EffectShape Shield = Draw("Shield", "M32 4C40 9 49 11 57 11C57 34 51 51 32 61C13 51 7 34 7 11C15 11 24 9 32 4Z", "8FF0DC", "24A08F", "0A5A55",
@@ -35,7 +35,7 @@ static class Stickers
     public static readonly EffectShape Heart = Icon("Heart", "icons/heart"), Clover = Icon("Clover", "icons/clover"), Lock = Icon("Lock", "icons/lock"),
         Star = Icon("Star", "icons/star");
 
-    /// What a lens shows once it is open: as many stars as the card has, on silver, gold or a rainbow.
+    /// <summary>What a lens shows once it is open: as many stars as the card has, on silver, gold or a rainbow.</summary>
     public static readonly EffectShape[] Rarities = [.. Enumerable.Range(1, 4).Select(Rarity)];
 
     static EffectShape Rarity(int stars) => new($"Rarity{stars}", 1, 1, () =>

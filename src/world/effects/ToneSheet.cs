@@ -3,14 +3,16 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
+/// <summary>
 /// A point of a shape in tones: its depth, its tone (0 dark, 0.5 the colour itself, 1 white), and its height: the lowest dissolves first.
 /// The depth becomes the picture's alpha, from which the shader draws a crisp edge at any size.
+/// </summary>
 readonly record struct Dab(float Depth, float Tone = 0.5f, float Height = 1);
 
-/// Paints pictures for the shader "Tones": one sheet serves every colour. Frames stand side by side, row by row.
+/// <summary>Paints pictures for the shader "Tones": one sheet serves every colour. Frames stand side by side, row by row.</summary>
 static class ToneSheet
 {
-    /// Pixels over which the edge is known.
+    /// <summary>Pixels over which the edge is known.</summary>
     const float reach = 5;
 
     /// <param name="frame">gets the time from 0 to 1 and the point</param>
@@ -59,7 +61,7 @@ static class ToneSheet
         static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
     }
 
-    /// Tones by depth: a dark edge, then the colour, then white.
+    /// <summary>Tones by depth: a dark edge, then the colour, then white.</summary>
     public static float Rim(float depth, float dark, float colour, float soft = 0.012f) =>
         0.5f * Field.Step(dark - soft, dark + soft, depth) + 0.5f * Field.Step(colour - soft, colour + soft, depth);
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// What a monster leaves: a chest in three metals, or a bag of gold. It jumps out, lands, shows what it has, and goes.
+/// <summary>What a monster leaves: a chest in three metals, or a bag of gold. It jumps out, lands, shows what it has, and goes.</summary>
 static class Treasure
 {
     const string lid = "lid", body = "root";

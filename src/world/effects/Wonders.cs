@@ -3,7 +3,7 @@ using static Tessin.World.Effect;
 
 namespace Tessin.World;
 
-/// What makes each heroine's great skill her own: something that she loves, larger than life.
+/// <summary>What makes each heroine's great skill her own: something that she loves, larger than life.</summary>
 static class Wonders
 {
     static readonly Color honey = Color.Hex(0xFFC23B), coral = Color.Hex(0xF4506E), ice = Color.Hex(0xBFE8FF), night = Color.Hex(0x8A5AE0);
@@ -174,7 +174,7 @@ static class Wonders
         },
     };
 
-    /// Never before a face.
+    /// <summary>Never before a face.</summary>
     static ParticleSystem Behind(ParticleSystem p)
     {
         p.Nearer = 0;

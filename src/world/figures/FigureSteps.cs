@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tessin.World;
 
-/// All steps that make figures and their motions.
+/// <summary>All steps that make figures and their motions.</summary>
 static class FigureSteps
 {
     public static IEnumerable<Step> All => [.. Cast.Ids.Select(Models), .. Bestiary.All.Select(Models), Weapons, Motions];
 
-    /// Heads and bodies of one heroine.
+    /// <summary>Heads and bodies of one heroine.</summary>
     public static Step Models(int id) => new($"models of heroine {id}", output =>
     {
         var heroine = Cast.Get(id);
@@ -28,7 +28,7 @@ static class FigureSteps
     })
     { Code = Cast.Code(id) };
 
-    /// A monster in all sizes and coats, with its portraits.
+    /// <summary>A monster in all sizes and coats, with its portraits.</summary>
     static Step Models(Monster monster) => new($"monster {monster.Id}", output =>
     {
         var model = ModelFile.Write(monster.Build(1, Quality.Game));

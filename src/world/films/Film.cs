@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin.World;
 
-/// From where a shot looks at what. Places are metres in somebody's own space: x to her right, y up, z ahead.
+/// <summary>From where a shot looks at what. Places are metres in somebody's own space: x to her right, y up, z ahead.</summary>
 readonly record struct Sight(Vector3 From, Vector3 At);
 
-/// A cut-scene under construction: who does what when, and from where it is seen.
+/// <summary>A cut-scene under construction: who does what when, and from where it is seen.</summary>
 abstract class Film
 {
-    /// What all cut-scenes share lies there; both are open whenever one is loaded.
+    /// <summary>What all cut-scenes share lies there; both are open whenever one is loaded.</summary>
     public static readonly string[] Shared = ["common/effects/0002", "common/effects/0003"];
 
     readonly SceneObject root;
@@ -26,16 +26,16 @@ abstract class Film
 
     public float Seconds { get; }
 
-    /// Assets of the bundle beside the template.
+    /// <summary>Assets of the bundle beside the template.</summary>
     public List<AnimationClip> Clips { get; } = [];
 
-    /// What concerns nobody alone.
+    /// <summary>What concerns nobody alone.</summary>
     public Lane Stage { get; }
 
-    /// Heroines are filmed at their own size.
+    /// <summary>Heroines are filmed at their own size.</summary>
     public float Size { get; init; } = 1;
 
-    /// Writes a cut-scene with its clips into a bundle.
+    /// <summary>Writes a cut-scene with its clips into a bundle.</summary>
     public static void Add(BundleWriter bundle, string name, Func<SceneObject, Film> shoot)
     {
         Film? film = null;
@@ -56,10 +56,10 @@ abstract class Film
         return new() { actorTrack = (ActorTrackGroup)body.Track, characterTrack = (CharacterTrackGroup)model.Track };
     }
 
-    /// Brings what an actor stands on to where a shot or an effect needs it. What size it has there is up to the film's kind.
+    /// <summary>Brings what an actor stands on to where a shot or an effect needs it. What size it has there is up to the film's kind.</summary>
     protected abstract void Place(Lane lane, float at, Space space);
 
-    /// A camera that drifts from one place to another, slower and slower, between two moments. The last one may stay on.
+    /// <summary>A camera that drifts from one place to another, slower and slower, between two moments. The last one may stay on.</summary>
     public Lane Shoot(float from, float to, Space space, Sight start, Sight end, float view, float tilt = 0, bool stays = false)
     {
         var name = $"Shot{++shots}";
@@ -83,7 +83,7 @@ abstract class Film
         return lane;
     }
 
-    /// A movement that becomes slower and slower. `at` tells place and turn for the share of the way.
+    /// <summary>A movement that becomes slower and slower. `at` tells place and turn for the share of the way.</summary>
     protected AnimationClip Drift(string name, float seconds, Func<float, (Vector3 Place, Quaternion Turn)> at, bool turns = true)
     {
         const int steps = 6;
@@ -107,7 +107,7 @@ abstract class Film
         return clip;
     }
 
-    /// A place that effects can lie on; it has the size of whoever stands there.
+    /// <summary>A place that effects can lie on; it has the size of whoever stands there.</summary>
     public Lane Spot(float at, Space space)
     {
         var rig = new SceneObject($"Spot{++shots}", root.Transform);
@@ -117,10 +117,10 @@ abstract class Film
     }
 }
 
-/// Whose space a place is counted in.
+/// <summary>Whose space a place is counted in.</summary>
 enum Space { Hers, Its, HerTeams, ItsTeams }
 
-/// The items of one track.
+/// <summary>The items of one track.</summary>
 sealed class Lane(TrackGroup track)
 {
     public TrackGroup Track => track;
@@ -135,11 +135,11 @@ sealed class Lane(TrackGroup track)
 
     public void Play(float at, AnimationClip clip) => Do<ClipItem>(at, item => item.Clip = clip);
 
-    /// An effect on the actor.
+    /// <summary>An effect on the actor.</summary>
     public void Effect(float at, string name, Vector3 place = default, float size = 1) => Do<InstantiateParticleAsActorChildEvent>(at, item =>
         (item.template, item.parent, item.localPosition, item.localScale) = (EffectBook.Named(name), (ActorTrackGroup)track, place, new(size)));
 
-    /// Of the camera that is the actor: strong first, then weaker; metres to each side.
+    /// <summary>Of the camera that is the actor: strong first, then weaker; metres to each side.</summary>
     public void Shake(float at, float strength, float seconds)
     {
         var first = Do<CameraShake>(at, s => (s.x, s.y, s.seconds) = (strength, strength, seconds * 0.4f));

@@ -1,6 +1,6 @@
 namespace Tessin.World;
 
-/// All cut-scenes of battles, as parts of the bundles of those who play them.
+/// <summary>All cut-scenes of battles, as parts of the bundles of those who play them.</summary>
 static class FilmSteps
 {
     public static IEnumerable<Step> All => [Shared, .. Cast.Ids.Select(Heroine), .. Bestiary.All.Select(Monster)];

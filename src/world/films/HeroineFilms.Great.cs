@@ -12,7 +12,7 @@ sealed partial class HeroineFilms
 
     readonly Own own = Own.Of(heroine.Id);
 
-    /// Her eyes, from so near that nothing else counts.
+    /// <summary>Her eyes, from so near that nothing else counts.</summary>
     void Eyes(SkillFilm f)
     {
         // At ease, until she draws.
@@ -21,14 +21,14 @@ sealed partial class HeroineFilms
         f.Her.Effect(0.30f, "Gleam", V(0.115f * Side, 1.16f, 0.16f), 0.2f);
     }
 
-    /// The great leap, from where she crouches.
+    /// <summary>The great leap, from where she crouches.</summary>
     static void Leap(SkillFilm f, float at)
     {
         const float crouch = 0.30f, length = 2.32f;
         f.Move(at, "Special", crouch / length);
     }
 
-    /// The last picture: she knows that it's done.
+    /// <summary>The last picture: she knows that it's done.</summary>
     Lane Pose(SkillFilm f, float at, bool near = false)
     {
         f.Move(at - 0.05f, "Flourish");
@@ -40,7 +40,7 @@ sealed partial class HeroineFilms
 
     SkillFilm GreatAttack(SceneObject root) => own.ReachesAll ? GreatSweep(root) : GreatBlow(root);
 
-    /// On one of them.
+    /// <summary>On one of them.</summary>
     SkillFilm GreatBlow(SceneObject root)
     {
         var f = Begin(root, 3.1f);
@@ -64,7 +64,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// What is left behind her back.
+    /// <summary>What is left behind her back.</summary>
     static void After(SkillFilm f, Lane pose, float at, Lane on)
     {
         f.Element(at, "Strike", on, V(0, 0.95f, 0), 1.7f);
@@ -72,7 +72,7 @@ sealed partial class HeroineFilms
         pose.Shake(at, 0.04f, 0.30f);
     }
 
-    /// On all of them.
+    /// <summary>On all of them.</summary>
     SkillFilm GreatSweep(SceneObject root)
     {
         var f = Begin(root, 3.3f);
@@ -104,7 +104,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// For all who stand behind her.
+    /// <summary>For all who stand behind her.</summary>
     SkillFilm GreatSupport(SceneObject root)
     {
         var f = Begin(root, 3.0f, Hidden.Unrelated);
@@ -120,7 +120,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// Against all of them, without a blow.
+    /// <summary>Against all of them, without a blow.</summary>
     SkillFilm GreatDisturb(SceneObject root)
     {
         var f = Begin(root, 3.0f);
@@ -139,20 +139,20 @@ sealed partial class HeroineFilms
     }
 }
 
-/// What belongs to one heroine alone: what she calls up, and the face she makes when it's done.
+/// <summary>What belongs to one heroine alone: what she calls up, and the face she makes when it's done.</summary>
 sealed record Own(string Wonder, string Eyes, string Mouth)
 {
-    /// Where the middle of what flies behind her lies; 0 for what stands on the ground.
+    /// <summary>Where the middle of what flies behind her lies; 0 for what stands on the ground.</summary>
     public float High { get; init; }
 
-    /// Whether it is for all of the others at once. As her festive card's skill has it.
+    /// <summary>Whether it is for all of the others at once. As her festive card's skill has it.</summary>
     public bool ReachesAll { get; init; }
 
-    /// In victory even the sternest one smiles.
+    /// <summary>In victory even the sternest one smiles.</summary>
     public string GladEyes { get; init; } = Eyes;
     public string GladMouth { get; init; } = Mouth;
 
-    /// Too large for the usual distance.
+    /// <summary>Too large for the usual distance.</summary>
     public bool IsWide { get; init; }
 
     public static Own Of(int heroine) => heroine switch

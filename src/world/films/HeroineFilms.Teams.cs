@@ -5,7 +5,7 @@ namespace Tessin.World;
 // Before the first blow and after the last one.
 sealed partial class HeroineFilms
 {
-    /// Who waits there, who has come, and what she says to it. The caption comes after 2.5 seconds.
+    /// <summary>Who waits there, who has come, and what she says to it. The caption comes after 2.5 seconds.</summary>
     TeamFilm BattleStart(SceneObject root)
     {
         const float friends = 0.85f, star = 1.60f;
@@ -24,7 +24,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// She is glad, and then all are, also who had fallen. There is time to read the great word. Their photo stays behind the results.
+    /// <summary>She is glad, and then all are, also who had fallen. There is time to read the great word. Their photo stays behind the results.</summary>
     TeamFilm AppealWinner(SceneObject root)
     {
         const float photo = 2.7f;
@@ -51,7 +51,7 @@ sealed partial class HeroineFilms
         return f;
     }
 
-    /// Of those beside the star, whoever they are.
+    /// <summary>Of those beside the star, whoever they are.</summary>
     static readonly (string Eyes, string Mouth)[] gladFaces =
         [("FaceEyeWarai1", "FaceMouthLaugh1"), ("FaceEyeYasasisa1", "FaceMouthSmile1"), ("FaceEyeWink1", "FaceMouthSmile2"), ("FaceEyeYasasisa1", "FaceMouthLaugh1")];
 }

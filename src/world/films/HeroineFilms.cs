@@ -5,7 +5,7 @@ using Scene = Tessin.Skills.Cutscenes.Type;
 
 namespace Tessin.World;
 
-/// How a heroine fights, helps and hinders: by her weapon, and filmed at her own size.
+/// <summary>How a heroine fights, helps and hinders: by her weapon, and filmed at her own size.</summary>
 sealed partial class HeroineFilms(Heroine heroine)
 {
     static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -47,7 +47,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return film;
     }
 
-    /// Strike, breath, shake and flinch in one beat; the weapon is heard a moment before.
+    /// <summary>Strike, breath, shake and flinch in one beat; the weapon is heard a moment before.</summary>
     void Contact(SkillFilm f, Lane shot, float at, Vector3 place, float freeze, float shake, float seconds, float size = 1)
     {
         f.Sound(Shoots ? at - 0.06f : at - 0.13f, WeaponSound);
@@ -59,10 +59,10 @@ sealed partial class HeroineFilms(Heroine heroine)
 
     const float cut = 0.42f;
 
-    /// From which side her face is free of what she holds.
+    /// <summary>From which side her face is free of what she holds.</summary>
     float Side => Shoots ? -1 : 1;
 
-    /// Her face, the first step, and the cut in the middle of the wind-up.
+    /// <summary>Her face, the first step, and the cut in the middle of the wind-up.</summary>
     void Opening(SkillFilm f, float from, string motion)
     {
         f.Her.Effect(0.02f, "Gleam", V(0.25f * Side, 1.42f, 0.15f));
@@ -76,7 +76,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         f.Move(from, motion);
     }
 
-    /// The blow over the other one's shoulder, with her face behind it. Whoever shoots does it into the camera first.
+    /// <summary>The blow over the other one's shoulder, with her face behind it. Whoever shoots does it into the camera first.</summary>
     Lane Blow(SkillFilm f, float from, float contact, float to, Sight start, Sight end, float view, float tilt, float distance = 1.1f, float high = 0)
     {
         f.Step(from, Shoots ? 2.3f : distance);
@@ -88,7 +88,7 @@ sealed partial class HeroineFilms(Heroine heroine)
 
     static readonly Sight over = new(V(1.60f, 1.70f, -1.95f), V(0.10f, 0.72f, 0.52f)), nearer = new(V(1.45f, 1.50f, -1.75f), V(0.10f, 0.70f, 0.48f));
 
-    /// One blow, face to face.
+    /// <summary>One blow, face to face.</summary>
     SkillFilm AttackA(SceneObject root)
     {
         var f = Begin(root, 1);
@@ -100,7 +100,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// Two blows; only the second one makes the world stand still.
+    /// <summary>Two blows; only the second one makes the world stand still.</summary>
     SkillFilm AttackB(SceneObject root)
     {
         var f = Begin(root, 1.36f);
@@ -115,7 +115,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// From above, after a leap; the camera lies near the ground and looks up.
+    /// <summary>From above, after a leap; the camera lies near the ground and looks up.</summary>
     SkillFilm AttackC(SceneObject root)
     {
         var f = Begin(root, 1.24f);
@@ -128,7 +128,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// A whole turn that leaves nobody out; the storm passes them one after another.
+    /// <summary>A whole turn that leaves nobody out; the storm passes them one after another.</summary>
     SkillFilm AttackAll(SceneObject root, int way)
     {
         var f = Begin(root, 1.2f);
@@ -148,7 +148,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// Half a circle around her while the ribbons climb.
+    /// <summary>Half a circle around her while the ribbons climb.</summary>
     SkillFilm Support(SceneObject root, Pattern pattern)
     {
         var f = Begin(root, 1.4f, SkillHideCharactersEvent.Category.Other);
@@ -161,7 +161,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// A lens closes before her hand, she points, and it lands on the other one.
+    /// <summary>A lens closes before her hand, she points, and it lands on the other one.</summary>
     SkillFilm Disturb(SceneObject root, Pattern pattern)
     {
         var f = Begin(root, 1.3f);
@@ -187,7 +187,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         return f;
     }
 
-    /// Her part of what all do together. Sides change from one to the next.
+    /// <summary>Her part of what all do together. Sides change from one to the next.</summary>
     SkillFilm Burst(SceneObject root)
     {
         var f = Begin(root, 0.72f, SkillHideCharactersEvent.Category.Other);

@@ -5,10 +5,10 @@ using Scene = Tessin.Skills.Cutscenes.Type;
 
 namespace Tessin.World;
 
-/// What monsters do. Their own space is counted for one of middle height and grows or shrinks with them.
+/// <summary>What monsters do. Their own space is counted for one of middle height and grows or shrinks with them.</summary>
 sealed class MonsterFilms(Monster monster)
 {
-    /// By nature so large that whoever stands before it is seen from behind, looking up.
+    /// <summary>By nature so large that whoever stands before it is seen from behind, looking up.</summary>
     bool Looms => monster.Width > 1.2f;
 
     static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -35,7 +35,7 @@ sealed class MonsterFilms(Monster monster)
         return film;
     }
 
-    /// Its run-up from near the ground, and the blow past the heroine's shoulder, so that her face isn't hit.
+    /// <summary>Its run-up from near the ground, and the blow past the heroine's shoulder, so that her face isn't hit.</summary>
     SkillFilm Attack(SceneObject root, string motion, float contact)
     {
         const float cut = 0.36f;
@@ -99,7 +99,7 @@ sealed class MonsterFilms(Monster monster)
         return f;
     }
 
-    /// Something large: first its steps, then its face and its voice. The caption comes after 2 seconds.
+    /// <summary>Something large: first its steps, then its face and its voice. The caption comes after 2 seconds.</summary>
     static TeamFilm BossStart(SceneObject root)
     {
         var f = new TeamFilm(root, 2.15f) { IsMonsters = true };

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// Beginnings and ends that look alike whoever fights.
+/// <summary>Beginnings and ends that look alike whoever fights.</summary>
 static class SharedFilms
 {
     static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -15,7 +15,7 @@ static class SharedFilms
         Film.Add(bundle, "MemorialBurst", BurstShot);
     }
 
-    /// One of them, before the others, raises her head once more. She stays in the picture.
+    /// <summary>One of them, before the others, raises her head once more. She stays in the picture.</summary>
     static TeamFilm Defeat(SceneObject root)
     {
         var f = new TeamFilm(root, 3.6f) { Stays = true };
@@ -27,7 +27,7 @@ static class SharedFilms
         return f;
     }
 
-    /// All take the one shot that nobody could take alone.
+    /// <summary>All take the one shot that nobody could take alone.</summary>
     static SkillFilm BurstShot(SceneObject root)
     {
         var f = new SkillFilm(root, 1.9f);
@@ -43,7 +43,7 @@ static class SharedFilms
     }
 }
 
-/// Between two waves: the team runs on, and the battle's own camera follows until it stands where it always does.
+/// <summary>Between two waves: the team runs on, and the battle's own camera follows until it stands where it always does.</summary>
 sealed class WaveFilm : Film
 {
     const float seconds = 1.15f, run = 0.80f;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// A film of a whole team and its star: a beginning or an end.
+/// <summary>A film of a whole team and its star: a beginning or an end.</summary>
 sealed class TeamFilm : Film
 {
     const int most = 4;
@@ -26,14 +26,14 @@ sealed class TeamFilm : Film
     public Lane Star { get; }
     public Lane StarModel { get; }
 
-    /// The models of all members; the star is among her friends.
+    /// <summary>The models of all members; the star is among her friends.</summary>
     public List<Lane> Friends { get; } = [];
     public List<Lane> Rivals { get; } = [];
 
-    /// Whether the last picture stays when the film is over.
+    /// <summary>Whether the last picture stays when the film is over.</summary>
     public bool Stays { get; init; }
 
-    /// Whether everything around the star counts in its size.
+    /// <summary>Whether everything around the star counts in its size.</summary>
     public bool IsMonsters { get; init; }
 
     RevertMode Mode => Stays ? RevertMode.Finalize : RevertMode.Revert;
@@ -46,10 +46,10 @@ sealed class TeamFilm : Film
         (e.distance, e.cutscenePlayer, e.measure, e.RuntimeRevertMode) = (distance, player, IsMonsters ? PlacementItem.Measure.Target : default, mode);
     });
 
-    /// The star steps out of the row.
+    /// <summary>The star steps out of the row.</summary>
     public void StepOut(float at, float ahead) => Stand(Star, at, Space.HerTeams, ahead, Mode);
 
-    /// The whole team, close together around the star.
+    /// <summary>The whole team, close together around the star.</summary>
     public void Gather(float at)
     {
         Stage.Do<TeamShowCharactersEvent>(at, e => (e.cutscenePlayer, e.category) = (player, TeamShowCharactersEvent.Category.SelfTeam));

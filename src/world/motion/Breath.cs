@@ -4,14 +4,14 @@ namespace Tessin.World;
 
 static class Breath
 {
-    /// Goes on in gestures, too, so that nobody freezes in the middle of one. At their ends it is gone.
+    /// <summary>Goes on in gestures, too, so that nobody freezes in the middle of one. At their ends it is gone.</summary>
     public static Pose Live(this Motion<Pose> gesture, float time)
     {
         const float breath = 2.2f, fade = 0.35f;
         return gesture.At(time).Live(time / breath, 1, 2.5f * Curve.Smooth(0, fade, time) * Curve.Smooth(gesture.Length, gesture.Length - fade, time));
     }
 
-    /// The small life in a pose that is held: breath lifts chest and shoulders, weight wanders, the head answers late.
+    /// <summary>The small life in a pose that is held: breath lifts chest and shoulders, weight wanders, the head answers late.</summary>
     /// <param name="phase">0 to 1 over the loop, in which she breathes `breaths` times</param>
     public static Pose Live(this Pose p, float phase, int breaths = 2, float strength = 1)
     {

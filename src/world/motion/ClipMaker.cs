@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// Samples motions and writes them as clips, in the engine's axes and with no more keys than it takes.
+/// <summary>Samples motions and writes them as clips, in the engine's axes and with no more keys than it takes.</summary>
 static class ClipMaker
 {
     const int Rate = 30;
@@ -18,7 +18,7 @@ static class ClipMaker
 
     public static AnimationClip ToClip(this Motion<Pose> motion, string name) => ToClip(motion, name, motion.At);
 
-    /// A gesture in which she goes on breathing.
+    /// <summary>A gesture in which she goes on breathing.</summary>
     public static AnimationClip ToLivingClip(this Motion<Pose> gesture, string name) => ToClip(gesture, name, gesture.Live);
 
     static AnimationClip ToClip(Motion<Pose> motion, string name, Func<float, Pose> at)
@@ -40,7 +40,7 @@ static class ClipMaker
         return clip;
     }
 
-    /// A hand may turn by more than half a turn; the forearm, which takes half of it, then goes on the way it went.
+    /// <summary>A hand may turn by more than half a turn; the forearm, which takes half of it, then goes on the way it went.</summary>
     static void KeepRoll(Bone[] before, Bone[] now, int arm)
     {
         var axis = Vector3.Normalize(skeleton.Joints[arm + 1].Rest - skeleton.Joints[arm].Rest);
@@ -70,7 +70,7 @@ static class ClipMaker
         return Sparse(joint, TrackKind.Rotation, times, values, 4, 0.0016f);
     }
 
-    /// Keeps the keys without which the curve would leave its way.
+    /// <summary>Keeps the keys without which the curve would leave its way.</summary>
     static Track Sparse(string node, TrackKind kind, float[] times, Vector4[] values, int width, float tolerance)
     {
         var keep = new SortedSet<int> { 0, times.Length - 1 };

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin.World;
 
-/// Puts motions together to controllers: idle kinds, walking, and a trigger for everything else, which ends in the idle.
+/// <summary>Puts motions together to controllers: idle kinds, walking, and a trigger for everything else, which ends in the idle.</summary>
 static class Controllers
 {
     const int IdleKinds = 5;
 
-    /// Motions whose end holds until somebody calls for another one.
+    /// <summary>Motions whose end holds until somebody calls for another one.</summary>
     static readonly string[] lasting = ["Die", "Win", "Lose", "Flourish"];
 
-    /// What heroines do everywhere but in battle.
+    /// <summary>What heroines do everywhere but in battle.</summary>
     public static (AnimationController, List<AnimationClip>) Basic(Heroine heroine) =>
         Heroine("Basic", k => Manners.Idle(heroine, k).ToClip($"Idle{k}"), Manners.All(heroine).Select(m => m.Value.ToLivingClip(m.Key)), Manners.Walk.ToClip("Walk"));
 
@@ -62,11 +62,11 @@ static class Controllers
 
     static Condition Kind(int kind) => new("IdleKind", Compare.Equal, kind);
 
-    /// The ways to the idle of the moment.
+    /// <summary>The ways to the idle of the moment.</summary>
     static List<Transition> Home(float fade, float? exit, int but = -1) =>
         [.. Enumerable.Range(0, IdleKinds).Where(k => k != but).Select(k => new Transition($"Idle{k}", [Kind(k)], fade, exit))];
 
-    /// A loop that runs as long as something holds.
+    /// <summary>A loop that runs as long as something holds.</summary>
     static void Continue(AnimationController controller, string state, Condition when, Condition until)
     {
         var body = controller.Layers[0];

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// What a monster does at one moment, whatever its build: angles in degrees, places in shares of its height.
+/// <summary>What a monster does at one moment, whatever its build: angles in degrees, places in shares of its height.</summary>
 sealed record Creature : IPose<Creature>
 {
-    /// Moves the whole of it.
+    /// <summary>Moves the whole of it.</summary>
     public Vector3 Shift { get; init; }
-    /// Squash and stretch; the volume stays when one rises and the others fall.
+    /// <summary>Squash and stretch; the volume stays when one rises and the others fall.</summary>
     public float Tall { get; init; } = 1;
     public float Size { get; init; } = 1;
     public Vector3 Body { get; init; }
     public Vector3 Head { get; init; }
-    /// The left arm or wing; the right one mirrors it.
+    /// <summary>The left arm or wing; the right one mirrors it.</summary>
     public Vector3 Arms { get; init; }
-    /// How far the legs swing, front left and back right against the others.
+    /// <summary>How far the legs swing, front left and back right against the others.</summary>
     public float Step { get; init; }
     public Vector3 Tail { get; init; }
 
@@ -34,7 +34,7 @@ sealed record Creature : IPose<Creature>
         return before(0) with { Head = late.Head, Arms = late.Arms, Tail = last.Tail };
     }
 
-    /// How each joint stands in its parent, in degrees.
+    /// <summary>How each joint stands in its parent, in degrees.</summary>
     public IEnumerable<(string Joint, Vector3 Turn)> Turns =>
     [
         ("body", Body), ("head", Head), ("arm_L", Arms), ("arm_R", new(Arms.X, -Arms.Y, -Arms.Z)), ("tail", Tail), ("crest", new Vector3(-Tail.X, Tail.Y, Tail.Z) * 0.6f),
@@ -42,7 +42,7 @@ sealed record Creature : IPose<Creature>
     ];
 }
 
-/// What all monsters can do.
+/// <summary>What all monsters can do.</summary>
 static class Beasts
 {
     static readonly Creature rest = new();

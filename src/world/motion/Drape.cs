@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Hangs skirts and coats in still pictures; in the game soft bones do it.
+/// <summary>Hangs skirts and coats in still pictures; in the game soft bones do it.</summary>
 static class Drape
 {
     const int Chains = Tailor.SkirtChains;
 
-    /// The same heading without any lean.
+    /// <summary>The same heading without any lean.</summary>
     public static Quaternion Upright(Quaternion rotation)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
         return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(ahead.X, ahead.Z), 0, 0);
     }
 
-    /// Lifts the bones of a skirt or coat until the legs are under the cloth.
+    /// <summary>Lifts the bones of a skirt or coat until the legs are under the cloth.</summary>
     public static void Hang(Skeleton skeleton, Bone[] bones, Vector3 wind)
     {
         var hips = bones[skeleton["hips"]];
@@ -64,7 +64,7 @@ static class Drape
         }),
     ];
 
-    /// The angle in which a piece of cloth has to stand out to clear the legs.
+    /// <summary>The angle in which a piece of cloth has to stand out to clear the legs.</summary>
     static float Clear(Vector3 start, Vector3 radial, Vector3 down, int level, Capsule[] legs)
     {
         var (length, slope) = level == 1 ? (0.155f, 0.18f) : (0.30f, 0.15f);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// The layers of a controller that make faces: eyes, blinking, pupils, mouth, talking, blush and tears.
+/// <summary>The layers of a controller that make faces: eyes, blinking, pupils, mouth, talking, blush and tears.</summary>
 sealed class FaceLayers
 {
     const int ClosedLid = 8, HalfLid = 11;
@@ -18,7 +18,7 @@ sealed class FaceLayers
 
     FaceLayers(AnimationController controller) => this.controller = controller;
 
-    /// Adds the layers and gives the clips they play.
+    /// <summary>Adds the layers and gives the clips they play.</summary>
     public static IReadOnlyList<AnimationClip> Add(AnimationController controller)
     {
         var face = new FaceLayers(controller);
@@ -33,7 +33,7 @@ sealed class FaceLayers
         return face.clips;
     }
 
-    /// The values that show a variant. What lies beyond the last one, as 99 does, looks like it.
+    /// <summary>The values that show a variant. What lies beyond the last one, as 99 does, looks like it.</summary>
     static (int From, int To) Range(int family, int variant, int variants) =>
         (family * 100 + (variant == 0 ? 0 : variant + 1), family * 100 + (variant == variants - 1 ? 99 : variant + 1));
 
@@ -48,7 +48,7 @@ sealed class FaceLayers
     void Mouth() => Layer("Mouth",
         All(Moods.Mouths).Select(m => Show("Mouth" + m.Name, Expression.Neutral with { Mouth = m.Look }, Within("MouthType", m.Range), "mouthCell")));
 
-    /// Comic eyes. One of them is no pupil at all, but closed lids.
+    /// <summary>Comic eyes. One of them is no pupil at all, but closed lids.</summary>
     void Pupils()
     {
         Layer("Pupils",
@@ -60,7 +60,7 @@ sealed class FaceLayers
         static Condition[] When(int type) => [new("EyePupilType", Compare.Equal, type)];
     }
 
-    /// Only eyes that are open can close; the others let the moment pass.
+    /// <summary>Only eyes that are open can close; the others let the moment pass.</summary>
     void Blink()
     {
         clips.Add(new()
@@ -80,7 +80,7 @@ sealed class FaceLayers
         static float[] Lid(int cell) => Value(Expression.Neutral with { Lid = cell }, "lidCells");
     }
 
-    /// The vowels of a long sentence, none after itself.
+    /// <summary>The vowels of a long sentence, none after itself.</summary>
     void Talk()
     {
         const float Syllable = 0.09f;
@@ -102,7 +102,7 @@ sealed class FaceLayers
 
     readonly record struct Look(string State, string? Clip, Condition[] When);
 
-    /// A layer whose state follows from a value.
+    /// <summary>A layer whose state follows from a value.</summary>
     void Layer(string name, IEnumerable<Look> states, float fade = 0)
     {
         var all = states.ToList();
@@ -113,7 +113,7 @@ sealed class FaceLayers
         });
     }
 
-    /// A state that sets some values of an expression.
+    /// <summary>A state that sets some values of an expression.</summary>
     Look Show(string name, Expression face, Condition[] when, params string[] values)
     {
         clips.Add(new() { Name = name, Length = 1, Tracks = [.. values.Select(v => Steps(v, [0], [Value(face, v)]))] });

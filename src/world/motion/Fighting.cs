@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// What heroines do in battle, with each kind of weapon. Everything begins and ends in the weapon's guard.
+/// <summary>What heroines do in battle, with each kind of weapon. Everything begins and ends in the weapon's guard.</summary>
 static class Fighting
 {
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);
@@ -21,7 +21,7 @@ static class Fighting
         };
     }
 
-    /// Behind the weapon, low.
+    /// <summary>Behind the weapon, low.</summary>
     static Pose Shielded(WeaponKind weapon)
     {
         var p = Stances.Ready(0.115f).Lean(spine: D(6), chest: D(6), neck: D(-4), head: D(-4));
@@ -86,7 +86,7 @@ static class Fighting
         };
     }
 
-    /// Down on her knees, then sunk together.
+    /// <summary>Down on her knees, then sunk together.</summary>
     static Pose Kneeling(WeaponKind weapon, float deep) =>
         (Stances.Guard(weapon) with
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// How each heroine ends her great skill: a pose that nobody else would strike. She holds it until something else begins.
+/// <summary>How each heroine ends her great skill: a pose that nobody else would strike. She holds it until something else begins.</summary>
 static class Flourishes
 {
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// What heroines do when they aren't fighting. Everything begins and ends in the relaxed stance.
+/// <summary>What heroines do when they aren't fighting. Everything begins and ends in the relaxed stance.</summary>
 static class Manners
 {
     static readonly Pose rest = Stances.Relaxed();
@@ -11,7 +11,7 @@ static class Manners
 
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);
 
-    /// Standing about: waiting, usual, lively, tired, on her guard.
+    /// <summary>Standing about: waiting, usual, lively, tired, on her guard.</summary>
     public static Motion<Pose> Idle(Heroine heroine, int kind) => kind switch
     {
         0 => Motion<Pose>.Loop(6.4f, t => Stances.Idle(heroine.Manner == Manner.Waving ? Manner.AtEase : heroine.Manner).Live(t)),
@@ -21,7 +21,7 @@ static class Manners
         _ => Motion<Pose>.Loop(3.2f, t => rest.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
     };
 
-    /// Now and then she leans on her other leg and looks about a little; her feet stay.
+    /// <summary>Now and then she leans on her other leg and looks about a little; her feet stay.</summary>
     static Pose ShiftingWeight(float phase)
     {
         var other = Curve.Smooth(0.42f, 0.52f, phase) - Curve.Smooth(0.86f, 0.97f, phase);
@@ -55,7 +55,7 @@ static class Manners
         return p;
     }, 16);
 
-    /// The heroines' motions by the names that scripts and plans use.
+    /// <summary>The heroines' motions by the names that scripts and plans use.</summary>
     public static Dictionary<string, Motion<Pose>> All(Heroine heroine) => new()
     {
         ["Greeting"] = From().To(0.16f, rest.Sink(0.012f).Lean(chest: D(3), head: D(3)), Ease.Into)
@@ -122,7 +122,7 @@ static class Manners
         ["Signature"] = Signature(heroine.Id),
     };
 
-    /// A few quick steps on the spot.
+    /// <summary>A few quick steps on the spot.</summary>
     static Motion<Pose> Sprint()
     {
         var run = From();
@@ -130,7 +130,7 @@ static class Manners
         return run.Back(0.35f);
     }
 
-    /// A gesture of her own.
+    /// <summary>A gesture of her own.</summary>
     static Motion<Pose> Signature(int heroine) => heroine switch
     {
         // Curtseys.

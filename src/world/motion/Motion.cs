@@ -1,31 +1,31 @@
 namespace Tessin.World;
 
-/// How a pose is reached: evenly, gathering speed, landing softly, or a little too far and back.
+/// <summary>How a pose is reached: evenly, gathering speed, landing softly, or a little too far and back.</summary>
 enum Ease { Soft, Into, Land, Snap }
 
 interface IPose<T>
 {
     static abstract T Lerp(T a, T b, float t);
 
-    /// The pose of a moving body, whose outer parts follow the trunk a little later.
+    /// <summary>The pose of a moving body, whose outer parts follow the trunk a little later.</summary>
     /// <param name="before">the plain pose so many seconds ago</param>
     static abstract T Follow(Func<float, T> before);
 }
 
-/// Poses one after another. Heavy parts lead, light ones follow a moment later and settle after them.
+/// <summary>Poses one after another. Heavy parts lead, light ones follow a moment later and settle after them.</summary>
 sealed class Motion<T>(T start) where T : IPose<T>
 {
-    /// What is left to settle when the last key is reached, at the usual drag.
+    /// <summary>What is left to settle when the last key is reached, at the usual drag.</summary>
     const float Settling = 0.12f;
 
     readonly List<(float Time, T Pose, Ease Ease)> keys = [(0, start, Ease.Soft)];
 
     public float Length => keys[^1].Time + (Loops ? 0 : Settling * Drag);
     public bool Loops { get; private init; }
-    /// How far the parts lag behind each other: 1 for a living body, less for quick blows.
+    /// <summary>How far the parts lag behind each other: 1 for a living body, less for quick blows.</summary>
     public float Drag { get; init; } = 1;
 
-    /// Reaches a pose in so many seconds.
+    /// <summary>Reaches a pose in so many seconds.</summary>
     public Motion<T> To(float seconds, T pose, Ease ease = Ease.Soft)
     {
         keys.Add((keys[^1].Time + seconds, pose, ease));
@@ -34,7 +34,7 @@ sealed class Motion<T>(T start) where T : IPose<T>
 
     public Motion<T> Stay(float seconds) => To(seconds, keys[^1].Pose);
 
-    /// There and back again, several times.
+    /// <summary>There and back again, several times.</summary>
     public Motion<T> Sway(int times, float seconds, T a, T b)
     {
         for (var i = 0; i < times; i++) To(seconds, a).To(seconds, b);
@@ -43,7 +43,7 @@ sealed class Motion<T>(T start) where T : IPose<T>
 
     public Motion<T> Back(float seconds, Ease ease = Ease.Soft) => To(seconds, start, ease);
 
-    /// A movement without an end, given by its phase from 0 to 1.
+    /// <summary>A movement without an end, given by its phase from 0 to 1.</summary>
     public static Motion<T> Loop(float seconds, Func<float, T> at, int keys = 12)
     {
         var motion = new Motion<T>(at(0)) { Loops = true, Drag = 0 };

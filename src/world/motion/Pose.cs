@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Where a limb ends: wrist or ankle, how hand or foot are turned, and where elbow or knee point.
+/// <summary>Where a limb ends: wrist or ankle, how hand or foot are turned, and where elbow or knee point.</summary>
 readonly record struct Limb(Vector3 End, Quaternion Tip, Vector3 Bend)
 {
     public static Limb Lerp(Limb a, Limb b, float t) => new(Vector3.Lerp(a.End, b.End, t), Quaternion.Slerp(a.Tip, b.Tip, t), Vector3.Lerp(a.Bend, b.Bend, t));
 
-    /// Swings round a joint, as arms do, instead of going the straight way past it.
+    /// <summary>Swings round a joint, as arms do, instead of going the straight way past it.</summary>
     public static Limb Swing(Limb a, Limb b, float t, Vector3 joint)
     {
         Vector3 from = a.End - joint, to = b.End - joint, axis = Vector3.Cross(from, to);
@@ -17,15 +17,17 @@ readonly record struct Limb(Vector3 End, Quaternion Tip, Vector3 Bend)
     }
 }
 
-/// How far fingers are closed, in degrees: 0 = straight, 90 = fist.
+/// <summary>How far fingers are closed, in degrees: 0 = straight, 90 = fist.</summary>
 readonly record struct Fingers(float Curl, float Index, float Thumb)
 {
     public static Fingers Lerp(Fingers a, Fingers b, float t) => new(Curve.Lerp(a.Curl, b.Curl, t), Curve.Lerp(a.Index, b.Index, t), Curve.Lerp(a.Thumb, b.Thumb, t));
 }
 
+/// <summary>
 /// What a human figure does at one moment. The trunk turns by angles in its parent (degrees about x: nod, y: turn to her
 /// left, z: lean to her right); hands and feet are told where to be, and the limbs follow. Lengths are those of the
 /// skeleton at rest, axes those of the model: facing +z, her left is +x.
+/// </summary>
 sealed record Pose : IPose<Pose>
 {
     public Vector3 Hips { get; init; }
@@ -35,7 +37,7 @@ sealed record Pose : IPose<Pose>
     public Vector3 Head { get; init; }
     public Vector3 ShoulderL { get; init; }
     public Vector3 ShoulderR { get; init; }
-    /// Moves the hips; planted feet stay.
+    /// <summary>Moves the hips; planted feet stay.</summary>
     public Vector3 Shift { get; init; }
     public Limb ArmL { get; init; }
     public Limb ArmR { get; init; }
@@ -43,26 +45,26 @@ sealed record Pose : IPose<Pose>
     public Limb LegR { get; init; }
     public Fingers FingersL { get; init; }
     public Fingers FingersR { get; init; }
-    /// Moves the whole figure, then turns it about the upright axis (degrees).
+    /// <summary>Moves the whole figure, then turns it about the upright axis (degrees).</summary>
     public Vector3 Place { get; init; }
     public float Facing { get; init; }
-    /// Where the air moves to; lifts coats and long hair in still pictures.
+    /// <summary>Where the air moves to; lifts coats and long hair in still pictures.</summary>
     public Vector3 Wind { get; init; }
 
     public static Quaternion Turned(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(Curve.Degrees(degrees.Y), Curve.Degrees(degrees.X), Curve.Degrees(degrees.Z));
 
-    /// Puts a wrist somewhere; the hand points along a direction with the thumb towards another.
+    /// <summary>Puts a wrist somewhere; the hand points along a direction with the thumb towards another.</summary>
     public Pose Hand(int side, Vector3 wrist, Vector3 along, Vector3 thumb, Vector3 elbow)
     {
         var limb = new Limb(wrist, Frame(Skeleton.Arm(side), Vector3.UnitZ, along, thumb), Vector3.Normalize(elbow));
         return side > 0 ? this with { ArmL = limb } : this with { ArmR = limb };
     }
 
-    /// Where a closed fist holds: along the hand from the wrist, and off its back.
+    /// <summary>Where a closed fist holds: along the hand from the wrist, and off its back.</summary>
     public const float GripAlong = 0.034f, GripPalm = 0.0165f;
 
-    /// Closes a fist around a point of a pole; the pole leaves it on the thumb's side.
+    /// <summary>Closes a fist around a point of a pole; the pole leaves it on the thumb's side.</summary>
     public Pose Hold(int side, Vector3 grip, Vector3 along, Vector3 pole, Vector3 elbow, float curl = 78)
     {
         pole = Vector3.Normalize(pole);
@@ -71,7 +73,7 @@ sealed record Pose : IPose<Pose>
         return Hand(side, grip - along * GripAlong + back * GripPalm, along, pole, elbow).Curl(side, curl, curl, 30);
     }
 
-    /// Puts an ankle somewhere; the toes point to her left by an angle.
+    /// <summary>Puts an ankle somewhere; the toes point to her left by an angle.</summary>
     public Pose Foot(int side, Vector3 ankle, float yaw, float pitch = 0, Vector3? knee = null)
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Curve.Degrees(yaw));
@@ -85,7 +87,7 @@ sealed record Pose : IPose<Pose>
         return side > 0 ? this with { FingersL = fingers } : this with { FingersR = fingers };
     }
 
-    /// The same pose with left and right exchanged.
+    /// <summary>The same pose with left and right exchanged.</summary>
     public Pose Mirrored()
     {
         static Vector3 V(Vector3 v) => v with { X = -v.X };
@@ -129,7 +131,7 @@ sealed record Pose : IPose<Pose>
         };
     }
 
-    /// The hips lead; chest, arms and head come after them.
+    /// <summary>The hips lead; chest, arms and head come after them.</summary>
     public static Pose Follow(Func<float, Pose> before)
     {
         Pose hips = before(0), chest = before(0.035f), hands = before(0.060f), head = before(0.090f);
@@ -148,7 +150,7 @@ sealed record Pose : IPose<Pose>
         };
     }
 
-    /// Rotation that carries one pair of directions to another.
+    /// <summary>Rotation that carries one pair of directions to another.</summary>
     public static Quaternion Frame(Vector3 a, Vector3 b, Vector3 toA, Vector3 toB) =>
         Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Basis(a, b)) * Basis(toA, toB));
 

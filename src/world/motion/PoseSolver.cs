@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Where a joint is in a pose, in the figure's space.
+/// <summary>Where a joint is in a pose, in the figure's space.</summary>
 readonly record struct Bone(Vector3 Position, Quaternion Rotation, float Size)
 {
-    /// Along the joint's own axes; ones leave it as it was made.
+    /// <summary>Along the joint's own axes; ones leave it as it was made.</summary>
     public Vector3 Stretch { get; init; } = Vector3.One;
 }
 
-/// Turns a pose into the places of all joints.
+/// <summary>Turns a pose into the places of all joints.</summary>
 static class PoseSolver
 {
-    /// Size of the head against the body: nearly six heads tall.
+    /// <summary>Size of the head against the body: nearly six heads tall.</summary>
     public const float HeadSize = 0.81f;
 
     /// <param name="hang">lets hair and skirts hang and give way to the legs, as the soft bones do in the game</param>
@@ -86,7 +86,7 @@ static class PoseSolver
         Quaternion Curl(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ * -side, Curve.Degrees(degrees));
     }
 
-    /// Two bones to a point: the middle joint bends towards the hint.
+    /// <summary>Two bones to a point: the middle joint bends towards the hint.</summary>
     static (Quaternion Upper, Quaternion Lower) Reach(Vector3 rest1, Vector3 rest2, Vector3 from, Limb limb, bool arm)
     {
         float a = rest1.Length(), b = rest2.Length();
@@ -106,7 +106,7 @@ static class PoseSolver
         return (Pose.Frame(rest1, Vector3.Cross(rest1, Vector3.UnitZ), upper, hinge), Quaternion.CreateFromAxisAngle(lower, roll / 2) * plain);
     }
 
-    /// Long hair hangs by its weight, whatever the head does, and gives way to the wind.
+    /// <summary>Long hair hangs by its weight, whatever the head does, and gives way to the wind.</summary>
     static Quaternion Hanging(Vector3 wind, Quaternion parent, bool first)
     {
         var hanging = Quaternion.Slerp(parent, Drape.Upright(parent), first ? 0.6f : 0.2f);
@@ -114,7 +114,7 @@ static class PoseSolver
         return push.LengthSquared() > 1e-6f ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(push), push.Length() * 0.30f) * hanging : hanging;
     }
 
-    /// Matrices that carry resting vertices to the pose.
+    /// <summary>Matrices that carry resting vertices to the pose.</summary>
     public static Matrix4x4[] Skinning(this Bone[] bones, Skeleton skeleton)
     {
         var result = new Matrix4x4[bones.Length];

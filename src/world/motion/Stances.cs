@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// How heroines stand: about, with a weapon, and in the fight.
+/// <summary>How heroines stand: about, with a weapon, and in the fight.</summary>
 static class Stances
 {
-    /// All weight on one leg: its hip comes out, the other knee is loose, the shoulders lean the other way. `side` mirrors it.
+    /// <summary>All weight on one leg: its hip comes out, the other knee is loose, the shoulders lean the other way. `side` mirrors it.</summary>
     public static Pose Relaxed(int side = 1) => new Pose
     {
         Shift = new(0.024f * side, -0.009f, 0.004f), Wind = new(-0.05f * side, 0, -0.03f),
@@ -15,7 +15,7 @@ static class Stances
         .Foot(side, new(0.034f * side, 0.078f, -0.012f), 12 * side).Foot(-side, new(-0.062f * side, 0.078f, 0.052f), -26 * side, 0, new(-0.35f * side, 0, 1))
         .Hanging(1).Hanging(-1);
 
-    /// Standing about in a manner of her own.
+    /// <summary>Standing about in a manner of her own.</summary>
     public static Pose Idle(Manner manner = Manner.AtEase, int side = 1)
     {
         var p = Relaxed(side);
@@ -31,7 +31,7 @@ static class Stances
         };
     }
 
-    /// Standing at ease with a weapon: long ones lie on the shoulder.
+    /// <summary>Standing at ease with a weapon: long ones lie on the shoulder.</summary>
     public static Pose Carry(WeaponKind kind)
     {
         var p = Relaxed();
@@ -49,7 +49,7 @@ static class Stances
         };
     }
 
-    /// Feet apart, one leg forward, knees soft.
+    /// <summary>Feet apart, one leg forward, knees soft.</summary>
     public static Pose Ready(float deep = 0.075f) => new Pose
     {
         Shift = new(0.010f, -deep, 0.015f),
@@ -57,7 +57,7 @@ static class Stances
     }
         .Foot(1, new(0.130f, 0.078f, 0.140f), 14).Foot(-1, new(-0.165f, 0.078f, -0.130f), -52, 0, new(-0.6f, 0, 0.8f));
 
-    /// The stance of a weapon between two attacks.
+    /// <summary>The stance of a weapon between two attacks.</summary>
     public static Pose Guard(WeaponKind kind)
     {
         var p = Ready(kind == WeaponKind.Claw ? 0.085f : 0.075f);
@@ -78,7 +78,7 @@ static class Stances
 
     extension(Pose p)
     {
-        /// Both fists on one pole, the left one `apart` metres further along it.
+        /// <summary>Both fists on one pole, the left one `apart` metres further along it.</summary>
         public Pose TwoHands(Vector3 grip, Vector3 pole, float apart)
         {
             pole = Vector3.Normalize(pole);
@@ -86,7 +86,7 @@ static class Stances
                 .Hold(1, grip + pole * apart, new(-0.50f, 0.10f, 0.85f), pole, new(0.9f, -0.4f, 0));
         }
 
-        /// Her right pistol levelled ahead.
+        /// <summary>Her right pistol levelled ahead.</summary>
         public Pose Aim(Vector3 grip) => p.Hold(-1, grip, new(0.20f, 0, 1), Vector3.UnitY, new(-0.8f, -0.7f, 0)).Curl(-1, 72, 30, 20);
     }
 }

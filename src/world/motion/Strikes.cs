@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// The two ends of a blow with each weapon: drawn back, and landed. Attacks and pictures are made of them.
+/// <summary>The two ends of a blow with each weapon: drawn back, and landed. Attacks and pictures are made of them.</summary>
 static class Strikes
 {
-    /// A long step ahead with the left foot, deep in the knees.
+    /// <summary>A long step ahead with the left foot, deep in the knees.</summary>
     public static Pose Lunge(float deep = 0.13f) => new Pose
     {
         Shift = new(0.02f, -deep, 0.085f), Hips = new(10, -14, 0), Spine = new(10, 4, 0), Chest = new(6, 8, 0),
@@ -13,7 +13,7 @@ static class Strikes
     }
         .Foot(1, new(0.115f, 0.078f, 0.290f), 10).Foot(-1, new(-0.150f, 0.095f, -0.245f), -38, 22, new(-0.5f, 0, 0.9f));
 
-    /// Weight on the back leg, the body wound up to her right.
+    /// <summary>Weight on the back leg, the body wound up to her right.</summary>
     static Pose Wound => new Pose
     {
         Shift = new(-0.035f, -0.070f, -0.060f), Hips = new(-2, -34, 2), Spine = new(-6, -16, 0), Chest = new(-8, -14, 0),
@@ -21,7 +21,7 @@ static class Strikes
     }
         .Foot(1, new(0.110f, 0.078f, 0.130f), 4).Foot(-1, new(-0.150f, 0.078f, -0.150f), -62, 0, new(-0.8f, 0, 0.6f));
 
-    /// Drawn back.
+    /// <summary>Drawn back.</summary>
     public static Pose Drawn(WeaponKind kind) => kind switch
     {
         WeaponKind.Sword => Wound.Hold(-1, new(-0.190f, 1.330f, -0.070f), new(-0.1f, 0.75f, 0.65f), new(0.20f, 0.62f, -0.76f), new(-1, 0.1f, 0.1f))
@@ -37,7 +37,7 @@ static class Strikes
             .Hand(1, new(0.200f, 0.980f, 0.200f), new(0.1f, 0.4f, 0.9f), new(-1, 0.2f, 0), new(0.9f, -0.4f, -0.2f)).Curl(1, 60, 60, 20),
     };
 
-    /// Landed.
+    /// <summary>Landed.</summary>
     public static Pose Landed(WeaponKind kind)
     {
         var p = Lunge() with { Hips = new(12, 18, 0), Spine = new(12, 12, 0), Chest = new(10, 14, 0), Neck = new(-10, -18, 0), Head = new(-14, -18, 0) };
@@ -57,11 +57,11 @@ static class Strikes
         };
     }
 
-    /// In the air: knees drawn up.
+    /// <summary>In the air: knees drawn up.</summary>
     public static Pose Airborne(Pose p, float high) => (p with { Place = p.Place + new Vector3(0, high, 0), Shift = new(0, 0, 0) })
         .Foot(1, new(0.090f, 0.300f, 0.090f), 6, 34).Foot(-1, new(-0.080f, 0.190f, -0.200f), -12, 62);
 
-    /// Running; phase 0 to 1 is one step with each foot.
+    /// <summary>Running; phase 0 to 1 is one step with each foot.</summary>
     public static Pose Run(float phase)
     {
         var (s, c) = MathF.SinCos(phase * MathF.Tau);

@@ -6,7 +6,7 @@ namespace Tessin.World;
 
 static class StillFigures
 {
-    /// Puts something that isn't human on the stage, as it rests.
+    /// <summary>Puts something that isn't human on the stage, as it rests.</summary>
     public static Func<Vector3, SceneObject> Enter(this Figure figure, Vector3 at = default, float size = 1)
     {
         var actor = new Actor(figure, size);
@@ -14,13 +14,13 @@ static class StillFigures
     }
 }
 
-/// A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.
+/// <summary>A figure ready for the studio: its meshes and textures in the engine's form. Made on any thread.</summary>
 sealed class Actor : IDisposable
 {
     readonly Figure figure;
     readonly float size;
     readonly List<Texture> textures = [];
-    /// Painted, but not yet on the graphics card.
+    /// <summary>Painted, but not yet on the graphics card.</summary>
     readonly List<(Texture Texture, SKBitmap Picture)> fresh = [];
     readonly List<(Mesh Mesh, Material Material)> parts;
 
@@ -30,7 +30,7 @@ sealed class Actor : IDisposable
         parts = [.. figure.Meshes.Select(m => (ToMesh(m, figure.Skeleton), ToMaterial(m.Paint)))];
     }
 
-    /// Figures are large, and many are made in a short time.
+    /// <summary>Figures are large, and many are made in a short time.</summary>
     public void Dispose() => textures.ForEach(t => t.Free());
 
     void Upload()
@@ -43,7 +43,7 @@ sealed class Actor : IDisposable
     public Skeleton Skeleton => figure.Skeleton;
     public float Size => size;
 
-    /// Where a place on the resting figure comes to lie, in the figure's axes.
+    /// <summary>Where a place on the resting figure comes to lie, in the figure's axes.</summary>
     public Vector3 Find(Pose pose, string joint, Vector3 rest) => Vector3.Transform(rest, pose.Solve(Skeleton).Skinning(Skeleton)[Skeleton[joint]]) * size;
 
     static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
@@ -88,7 +88,7 @@ sealed class Actor : IDisposable
         return texture;
     }
 
-    /// Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).
+    /// <summary>Puts the figure on the stage. Eyes look at the camera unless told otherwise (metres ahead of the head, to her left and up).</summary>
     /// <param name="holds">with what is in her hands</param>
     public SceneObject Enter(Pose pose, Expression face, Vector3 camera, Vector2? look = null, bool holds = true) =>
         Enter(pose.Solve(Skeleton, true), face, camera, look, holds);
@@ -117,7 +117,7 @@ sealed class Actor : IDisposable
         return root;
     }
 
-    /// The eyes' shift in their sockets turns the irises.
+    /// <summary>The eyes' shift in their sockets turns the irises.</summary>
     void Gaze(Bone[] bones, Transform[] places, Vector3 camera, Vector2? look)
     {
         var head = bones[Skeleton["head"]];

@@ -3,12 +3,12 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// The places of stories and screens, by the numbers of `places.tsv`, as upright pictures.
+/// <summary>The places of stories and screens, by the numbers of `places.tsv`, as upright pictures.</summary>
 static class Backgrounds
 {
     public const int Width = 1080, Height = 1920;
 
-    /// The height of the same picture when it is 720 wide.
+    /// <summary>The height of the same picture when it is 720 wide.</summary>
     const float H = 1280;
 
     static readonly SKColor lamp = Hex(0xFFE2A8);

@@ -3,31 +3,31 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// What a card shows.
+/// <summary>What a card shows.</summary>
 /// <param name="Shot">places are those of the standing figure at size 1</param>
 sealed record CardScene(Pose Pose, Expression Face, Shot Shot)
 {
     public required Action<Scenery> Behind { get; init; }
-    /// Drawn over the heroine: petals, snow, lights.
+    /// <summary>Drawn over the heroine: petals, snow, lights.</summary>
     public Action<Scenery>? Before { get; init; }
     public Action<Tailor>? Things { get; init; }
     public Vector3? Light { get; init; }
     public Vector2? Look { get; init; }
-    /// The colour that the surroundings cast on her: from the side of the light, and from the other.
+    /// <summary>The colour that the surroundings cast on her: from the side of the light, and from the other.</summary>
     public SKColor Warm { get; init; } = new(255, 244, 224);
     public SKColor Cool { get; init; } = new(206, 214, 250);
 }
 
-/// Puts heroines into their scenes.
+/// <summary>Puts heroines into their scenes.</summary>
 static class CardPainter
 {
     public const int Width = 720, Height = 1020;
 
-    /// The heroine alone on a clear ground. Needs the graphics card.
+    /// <summary>The heroine alone on a clear ground. Needs the graphics card.</summary>
     public static SKBitmap Shoot(CardScene scene, Actor actor) =>
         Studio.Take(Width, Height, scene.Shot.For(actor.Size), scene.Light, camera => actor.Enter(scene.Pose, scene.Face, camera, scene.Look));
 
-    /// Where her face lies on the picture.
+    /// <summary>Where her face lies on the picture.</summary>
     public static SKPoint Face(CardScene scene, Actor actor) =>
         scene.Shot.For(actor.Size).Project(actor.Find(scene.Pose, "head", Skeleton.HeadOrigin + new Vector3(0, 0.025f, 0.06f)), Width, Height);
 
@@ -45,14 +45,14 @@ static class CardPainter
         return picture;
     }
 
-    /// A soft shadow sets her off from what lies behind, a light edge from the lamp's side ties her to it.
+    /// <summary>A soft shadow sets her off from what lies behind, a light edge from the lamp's side ties her to it.</summary>
     public static void Ground(SKCanvas c, SKBitmap figure, SKColor warm)
     {
         Stamp(c, figure, 0, 14, 26, new(40, 24, 66), 0.34f);
         Stamp(c, figure, -4, -3, 5, warm, 0.38f);
     }
 
-    /// The figure's outline as a soft spot of one colour.
+    /// <summary>The figure's outline as a soft spot of one colour.</summary>
     static void Stamp(SKCanvas c, SKBitmap figure, float x, float y, float blur, SKColor color, float strength)
     {
         using var tint = SKColorFilter.CreateBlendMode(color.Fade(strength), SKBlendMode.SrcIn);
@@ -61,7 +61,7 @@ static class CardPainter
         c.DrawBitmap(figure, x, y, SKSamplingOptions.Default, paint);
     }
 
-    /// Lets the light of the scene fall on her. Her face keeps its own colours: no night makes skin grey.
+    /// <summary>Lets the light of the scene fall on her. Her face keeps its own colours: no night makes skin grey.</summary>
     static SKBitmap Grade(CardScene scene, SKBitmap figure, SKPoint face)
     {
         var lit = new SKBitmap(figure.Info);
@@ -92,10 +92,10 @@ static class CardPainter
         return lit;
     }
 
-    /// The same hue as light: its strongest part is full, none is dark.
+    /// <summary>The same hue as light: its strongest part is full, none is dark.</summary>
     static SKColor Bright(SKColor c) => c.Shade(255f / Math.Max(c.Red, Math.Max(c.Green, c.Blue))).Mix(SKColors.White, 0.25f);
 
-    /// A lit edge: what her outline has over a copy of itself that is moved away from the lamp.
+    /// <summary>A lit edge: what her outline has over a copy of itself that is moved away from the lamp.</summary>
     static void Rim(SKCanvas c, SKBitmap figure, float x, float y, SKColor color, float strength)
     {
         using var screen = new SKPaint { BlendMode = SKBlendMode.Screen };
@@ -108,7 +108,7 @@ static class CardPainter
         c.Restore();
     }
 
-    /// Bright places shine a little over their edges.
+    /// <summary>Bright places shine a little over their edges.</summary>
     static void Bloom(SKCanvas c, SKBitmap picture)
     {
         using var copy = picture.Copy();

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// The scenes of all cards, by heroine and costume.
+/// <summary>The scenes of all cards, by heroine and costume.</summary>
 static class CardScenes
 {
     // Nothing flies across the faces.
@@ -11,7 +11,7 @@ static class CardScenes
 
     static Pose Stand(int side = 1) => Stances.Relaxed(side);
 
-    /// A long sickle whose blade stands over her head like a new moon.
+    /// <summary>A long sickle whose blade stands over her head like a new moon.</summary>
     static Pose Shouldered => Stand().Hold(-1, new(-0.150f, 0.935f, 0.150f), new(0.85f, 0.35f, 0.35f), new(-0.16f, 0.85f, -0.40f), new(-0.9f, -0.7f, -0.2f));
 
     static Pose Windy(Pose p, float aside, float back = -0.6f) => p with { Wind = new(aside, 0, back) };
@@ -23,7 +23,7 @@ static class CardScenes
         _ => Festive(heroine),
     };
 
-    /// At work and in town.
+    /// <summary>At work and in town.</summary>
     static CardScene Everyday(int heroine) => heroine switch
     {
         1 => new(Stand(-1).Waving(-1).OnHeart(1).Lean(head: new(-2, -6, 6)), Expression.Smile, new(new(-0.02f, 1.10f, 0), -12, 2, 0.80f, 2.6f, 4))
@@ -93,7 +93,7 @@ static class CardScenes
         },
     };
 
-    /// In battle costume, weapon in hand.
+    /// <summary>In battle costume, weapon in hand.</summary>
     static CardScene Fighting(int heroine) => heroine switch
     {
         1 => new(Windy(Stances.Guard(WeaponKind.Sword).Lean(head: new(2, 6, -4)), 0.8f), Expression.Determined with { Mouth = MouthKind.Smile },
@@ -182,7 +182,7 @@ static class CardScenes
 
     static void Page(SKCanvas c, float size, SKColor color) => new Brush(c, 1, 1).Rect(-size * 0.7f, -size, size * 1.4f, size * 2, color);
 
-    /// Dressed up for the great days.
+    /// <summary>Dressed up for the great days.</summary>
     static CardScene Festive(int heroine) => heroine switch
     {
         1 => new(Stand(-1).Showing(-1).OnHeart(1).Lean(head: new(-3, 10, 6)), Expression.Delight, new(new(0, 1.10f, 0), 16, 2, 0.80f, 2.6f, -4))

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What stands in places, and the ground under it.
+/// <summary>What stands in places, and the ground under it.</summary>
 static class Furnishings
 {
     static readonly SKColor iron = Hex(0x4A4058), paper = Hex(0xFFF3DC);
@@ -24,7 +24,7 @@ static class Furnishings
             return s;
         }
 
-        /// A scene made for a card, as large as this picture.
+        /// <summary>A scene made for a card, as large as this picture.</summary>
         public Scenery Scaled(Action<Scenery> paint)
         {
             var size = s.H / 1020;
@@ -43,7 +43,7 @@ static class Furnishings
             return s;
         }
 
-        /// Lines that run to the eye's height, and lines across that get closer with the distance.
+        /// <summary>Lines that run to the eye's height, and lines across that get closer with the distance.</summary>
         Scenery Receding(float y, SKColor color, float wide, int across)
         {
             s.Canvas.Save();
@@ -73,7 +73,7 @@ static class Furnishings
             return s;
         }
 
-        /// A way that winds off to a point.
+        /// <summary>A way that winds off to a point.</summary>
         public Scenery Path(float y, float to, SKColor far, SKColor near)
         {
             using var builder = new SKPathBuilder();
@@ -100,7 +100,7 @@ static class Furnishings
             return s;
         }
 
-        /// Shop fronts in a row with striped awnings.
+        /// <summary>Shop fronts in a row with striped awnings.</summary>
         public Scenery Awnings(float y, params SKColor[] colors)
         {
             var wide = Scenery.W / colors.Length;
@@ -124,7 +124,7 @@ static class Furnishings
             return s;
         }
 
-        /// A roll of paper that hangs down and runs out over the floor.
+        /// <summary>A roll of paper that hangs down and runs out over the floor.</summary>
         public Scenery Backdrop(SKColor light, SKColor low)
         {
             s.Box(110, 96, 500, 26, Hex(0x8A6E84), 12);
@@ -145,7 +145,7 @@ static class Furnishings
             return s.Glow(360, 480, 420, SKColors.White, 0.5f);
         }
 
-        /// A photographer's lamp on its stand.
+        /// <summary>A photographer's lamp on its stand.</summary>
         public Scenery Softbox(float x, float y, int side)
         {
             s.Lines(iron, 9, [(new(x, y), new(x, 1010)), (new(x, 940), new(x - 44, 1016)), (new(x, 940), new(x + 44, 1016))]);
@@ -184,7 +184,7 @@ static class Furnishings
                 .Glow(x, y + 180, 300, Hex(0xFFA050), 0.8f);
         }
 
-        /// Furrows with young plants.
+        /// <summary>Furrows with young plants.</summary>
         public Scenery Rows(float y, SKColor earth, SKColor leaf)
         {
             s.Ground(y, earth.Shade(1.25f), earth);
@@ -241,7 +241,7 @@ static class Furnishings
             return s;
         }
 
-        /// Street lamps along the way.
+        /// <summary>Street lamps along the way.</summary>
         public Scenery Posts(float y, SKColor light)
         {
             foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(90, 1.2f), (640, 1.2f), (240, 0.62f), (486, 0.62f)])
@@ -272,7 +272,7 @@ static class Furnishings
 
         public Scenery Planks(SKColor seam) => s.Lines(seam, 5, Enumerable.Range(1, 6).Select(i => (new SKPoint(i * 120, 0), new SKPoint(i * 120 + 10, s.H))));
 
-        /// A drawn map with a way from place to place.
+        /// <summary>A drawn map with a way from place to place.</summary>
         public Scenery Chart()
         {
             s.Canvas.Save();
@@ -314,7 +314,7 @@ static class Furnishings
             return s;
         }
 
-        /// The board on the roof of the player's shop.
+        /// <summary>The board on the roof of the player's shop.</summary>
         public Scenery ShopSign()
         {
             s.Box(198, 368, 324, 82, Hex(0x8A5A3C), 14).Box(207, 376, 306, 66, paper, 8);
@@ -322,7 +322,7 @@ static class Furnishings
             return s;
         }
 
-        /// The shop's two windows with their blinds down.
+        /// <summary>The shop's two windows with their blinds down.</summary>
         public Scenery Blinds()
         {
             foreach (var x in (ReadOnlySpan<float>)[125, 419])
@@ -335,7 +335,7 @@ static class Furnishings
             return s;
         }
 
-        /// Warm light in both windows and before the door.
+        /// <summary>Warm light in both windows and before the door.</summary>
         public Scenery Alight()
         {
             var light = Hex(0xFFC46A);
@@ -343,7 +343,7 @@ static class Furnishings
             return s.Glow(360, 1010, 420, light, 0.4f);
         }
 
-        /// Leans at a wall with its bristles up, like somebody with untidy hair.
+        /// <summary>Leans at a wall with its bristles up, like somebody with untidy hair.</summary>
         public Scenery Broom(float x, float top)
         {
             s.Lines(Hex(0x8A5A3C), 13, [(new(x, top + 130), new(x - 34, top + 480))]);
@@ -352,7 +352,7 @@ static class Furnishings
             return s.Box(x - 16, top + 126, 42, 26, Hex(0xE0566F), 8);
         }
 
-        /// The seams of a wall of large stones.
+        /// <summary>The seams of a wall of large stones.</summary>
         public Scenery Masonry(SKColor seam) => s.Lines(seam.Fade(0.5f), 4, Enumerable.Range(1, 12).SelectMany(row => Enumerable.Range(0, 6)
             .Select(i => (x: i * 150 + row % 2 * 75, y: row * 80)).Where(stone => stone.x is < 250 or > 450 || stone.y is < 300 or > 720)
             .SelectMany(stone => ((SKPoint, SKPoint)[])[(new(stone.x, stone.y), new(stone.x, stone.y + 80)), (new(stone.x - 75, stone.y), new(stone.x + 75, stone.y))])));
@@ -363,7 +363,7 @@ static class Furnishings
             return s.Box(-10, y - 16, Scenery.W + 20, 30, wood, 8).Floor(y + 160, wood, wood.Shade(0.7f));
         }
 
-        /// Bottles, mirrors and spoons in a heap, all of which shine.
+        /// <summary>Bottles, mirrors and spoons in a heap, all of which shine.</summary>
         public Scenery Hoard(float x, float foot)
         {
             var random = new Random(8);
@@ -381,7 +381,7 @@ static class Furnishings
             return s;
         }
 
-        /// A tower of timber with a light at its top.
+        /// <summary>A tower of timber with a light at its top.</summary>
         public Scenery Lookout(float x, float y, SKColor light)
         {
             var wood = Hex(0x2A2448);
@@ -424,7 +424,7 @@ static class Furnishings
             return s;
         }
 
-        /// Drops that run down a pane.
+        /// <summary>Drops that run down a pane.</summary>
         public Scenery Rain(SKRect pane)
         {
             var random = new Random(4);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Takes all pictures of one heroine: her cards with their icons, her costumes, and herself.
+/// <summary>Takes all pictures of one heroine: her cards with their icons, her costumes, and herself.</summary>
 sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPart> parts, Output output)
 {
     readonly Heroine heroine = Cast.Get(id);
@@ -66,7 +66,7 @@ sealed class HeroinePictures(int id, List<CharacterCard> cards, List<CharacterPa
         output.Bundle($"personal/character_card_icons/{folder}/{card.Rarity}", b => b.AddTexture($"{card.Id:D10}_icon", small));
     }
 
-    /// Head and clothes by themselves, for the wardrobe.
+    /// <summary>Head and clothes by themselves, for the wardrobe.</summary>
     void AddCostume(CharacterPart part, Actor actor)
     {
         foreach (var (name, at, height, turn) in new[] { ("head", 1.270f, 0.42f, 24f), ("body", 0.755f, 0.76f, 16f) })

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Titles on pictures, in the game's own type: round letters with an outline.
+/// <summary>Titles on pictures, in the game's own type: round letters with an outline.</summary>
 static class Lettering
 {
     static readonly Lazy<SKTypeface> latin = new(() => SKFontManager.Default.MatchFamily("M PLUS 1", SKFontStyle.Bold) ?? SKTypeface.Default);
     static readonly Lazy<SKTypeface> japanese = new(() =>
         SKFontManager.Default.MatchFamily("MotoyaLMaru") ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], '撮') ?? SKTypeface.Default);
 
-    /// Draws a line from a left edge, made smaller when it is too wide. Gives its width.
+    /// <summary>Draws a line from a left edge, made smaller when it is too wide. Gives its width.</summary>
     public static float Write(this SKCanvas c, string text, float x, float y, float size, float widest, SKColor color, SKColor edge, float outline)
     {
         var letters = text.Select(l => (Text: l.ToString(), Face: l < 0x80 ? latin.Value : japanese.Value)).ToList();

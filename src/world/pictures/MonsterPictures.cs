@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// A monster's coats as materials, and its portraits in them.
+/// <summary>A monster's coats as materials, and its portraits in them.</summary>
 static class MonsterPictures
 {
     public static void AddCoat(Monster monster, int coat, Output output)

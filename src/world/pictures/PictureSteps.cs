@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// All steps that make pictures.
+/// <summary>All steps that make pictures.</summary>
 static class PictureSteps
 {
     public static IEnumerable<Step> All => [.. HeroinePictures.Steps, .. LittleHeroines.Steps, Posters.Step, TitlePictures.Step, Wishes.Step, Places, Icons];
@@ -57,6 +57,6 @@ static class PictureSteps
     })
     { Data = ["master/Item.tsv", "master/Accessory.tsv"], Code = ["pictures/icons", "pictures/Skies", "pictures/Scenery", "master/SkillIcons"] };
 
-    /// What all screens share.
+    /// <summary>What all screens share.</summary>
     const string bundle = "common/textures/0001";
 }

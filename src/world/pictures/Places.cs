@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Places where heroines are met, out of focus behind them.
+/// <summary>Places where heroines are met, out of focus behind them.</summary>
 static class Places
 {
     static readonly SKColor wood = Hex(0x9A6440), cream = Hex(0xFFF1DA);
@@ -14,7 +14,7 @@ static class Places
             s.Sky(sky, low).Soft(8, b => b.Clouds(190, 90, SKColors.White.Mix(low, 0.2f), sky.Mix(SKColors.White, 0.55f)).Houses(930, 520, wall, Hex(0xC46A5A), window, 4)
                 .Ground(920, wall.Shade(0.85f), wall.Shade(0.65f)));
 
-        /// The little shop: mint awning, warm shelves.
+        /// <summary>The little shop: mint awning, warm shelves.</summary>
         public Scenery Shop() => s.Soft(6, b =>
         {
             b.Shelves(230, 900, 4, Hex(0xFFE9C8), wood, (k, x, y, r) =>

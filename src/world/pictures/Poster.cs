@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What several pictures share: places, and people in the same clothes with the things of their cards in their hands.
+/// <summary>What several pictures share: places, and people in the same clothes with the things of their cards in their hands.</summary>
 sealed class Company : IDisposable
 {
     readonly ConcurrentDictionary<int, Lazy<SKBitmap>> places = new();
@@ -26,7 +26,7 @@ sealed class Company : IDisposable
     }
 }
 
-/// Figures side by side in a place: banners, buttons of quests, group photos.
+/// <summary>Figures side by side in a place: banners, buttons of quests, group photos.</summary>
 /// <param name="Tall">how many metres of the scene are seen</param>
 /// <param name="Eye">the height of their middle</param>
 /// <param name="Aside">how far to the right the group stands, as a share of the width</param>
@@ -34,10 +34,10 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
 {
     const float Apart = 0.40f;
 
-    /// Where the group begins, in pixels.
+    /// <summary>Where the group begins, in pixels.</summary>
     public float Free(int people) => Width * 0.5f + (Middle(people) - (people - 1) * Apart / 2 - 0.24f) * Height / Tall;
 
-    /// The group's middle in metres: so far aside that nobody's face is cut.
+    /// <summary>The group's middle in metres: so far aside that nobody's face is cut.</summary>
     float Middle(int people)
     {
         var wide = Tall * Width / Height;
@@ -76,7 +76,7 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         return picture;
     }
 
-    /// The part of the upright picture that fits.
+    /// <summary>The part of the upright picture that fits.</summary>
     void Fill(SKCanvas c, SKBitmap place)
     {
         float high = MathF.Min(place.Height, place.Width * (float)Height / Width), wide = high * Width / Height,

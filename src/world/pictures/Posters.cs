@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Banners, buttons of quests and the photos that are seen while something loads.
+/// <summary>Banners, buttons of quests and the photos that are seen while something loads.</summary>
 sealed class Posters(Output output, Company company)
 {
     sealed class Banner
@@ -32,7 +32,7 @@ sealed class Posters(Output output, Company company)
         ["Gacha"] = new(1000, 300, 0.72f, 1.13f, 0.27f), ["Login"] = new(960, 280, 0.72f, 1.13f, 0.28f),
     };
 
-    /// Rows hold the banners' digests, so their step waits for this one.
+    /// <summary>Rows hold the banners' digests, so their step waits for this one.</summary>
     public const string Name = "banners";
 
     public static Step Step => new(Name, output =>
@@ -87,7 +87,7 @@ sealed class Posters(Output output, Company company)
         }
     });
 
-    /// Friends and colleagues, two or three on each photo.
+    /// <summary>Friends and colleagues, two or three on each photo.</summary>
     void Photos()
     {
         (int Place, int Cloth, int[] Heroines)[] photos = [(2, 1, [1, 4]), (16, 2, [8, 1, 5]), (8, 1, [9, 3]), (9, 1, [2, 10, 7]), (14, 1, [11, 4]), (19, 9, [3, 6]),

@@ -4,8 +4,10 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
+/// <summary>
 /// Things that heroines hold on their pictures. In a hand they are built like weapons: the fist closes around the origin,
 /// +y leaves it on the thumb's side. Others lie before the chest, in the resting figure's space.
+/// </summary>
 static class Props
 {
     static readonly SKColor wood = Hex(0x9A6A44), gold = Hex(0xF0C86A);
@@ -14,7 +16,7 @@ static class Props
     {
         Cell Plain(SKColor c) => t.Atlas.Plain(c);
 
-        /// Builds something in a fist.
+        /// <summary>Builds something in a fist.</summary>
         void InFist(int side, Action<Rig, int> make)
         {
             int first = t.Mesh.Count, hand = t.Body.Joint("hand", side);
@@ -41,7 +43,7 @@ static class Props
             }, cell, t.Plain(color), rig, Surface.Cloth with { Open = 2.6f }, 0.003f, closed: true);
         });
 
-        /// A round paper fan.
+        /// <summary>A round paper fan.</summary>
         public void PaperFan(int side, SKColor color, SKColor picture) => t.InFist(side, (rig, _) =>
         {
             t.Stick(rig, -0.07f, 0.09f, 0.006f, wood);
@@ -69,7 +71,7 @@ static class Props
                 }), Surface.Cloth with { Open = 3 }, rig, 14, 9);
         });
 
-        /// A bunch of flowers in a paper cone.
+        /// <summary>A bunch of flowers in a paper cone.</summary>
         public void Bouquet(int side, params SKColor[] petals) => t.InFist(side, (rig, hand) =>
         {
             t.Tube([new(0, -0.08f, 0), new(0, 0.06f, 0), new(0, 0.15f, 0)], [0.012f, 0.026f, 0.066f], t.Plain(Hex(0xFFF6EC)), Surface.Cloth, rig, 14, 5);
@@ -82,7 +84,7 @@ static class Props
             }
         });
 
-        /// A cat in her arms. It hangs on the chest.
+        /// <summary>A cat in her arms. It hangs on the chest.</summary>
         public void Cat(Vector3 at, SKColor fur, SKColor patch, float turn = 0)
         {
             var rig = Tailor.On(t.Bones["chest"]);
@@ -119,7 +121,7 @@ static class Props
 
         Matrix4x4 Before(Vector3 at, float tip = 0) => Matrix4x4.CreateRotationX(tip) * Matrix4x4.CreateTranslation(at);
 
-        /// A basket of fresh bread before the body.
+        /// <summary>A basket of fresh bread before the body.</summary>
         public void BreadBasket(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
@@ -150,7 +152,7 @@ static class Props
             t.Mesh.Transform(first, t.Before(at));
         }
 
-        /// A crate of vegetables.
+        /// <summary>A crate of vegetables.</summary>
         public void Bounty(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
@@ -168,7 +170,7 @@ static class Props
             t.Mesh.Transform(first, t.Before(at));
         }
 
-        /// A strawberry cake on a plate.
+        /// <summary>A strawberry cake on a plate.</summary>
         public void Cake(Vector3 at)
         {
             var rig = Tailor.On(t.Bones["chest"]);
@@ -187,7 +189,7 @@ static class Props
             t.Mesh.Transform(first, t.Before(at));
         }
 
-        /// A parcel with a ribbon.
+        /// <summary>A parcel with a ribbon.</summary>
         public void Parcel(Vector3 at, SKColor paper, SKColor ribbon, float size = 0.085f)
         {
             int first = t.Mesh.Count, chest = t.Bones["chest"];
@@ -202,7 +204,7 @@ static class Props
             t.Mesh.Transform(first, Matrix4x4.CreateRotationY(0.25f) * t.Before(at));
         }
 
-        /// An open book on both palms.
+        /// <summary>An open book on both palms.</summary>
         public void Book(Vector3 at, SKColor cover)
         {
             var rig = Tailor.On(t.Bones["chest"]);
@@ -220,7 +222,7 @@ static class Props
             t.Mesh.Transform(first, t.Before(at, 0.45f));
         }
 
-        /// A brass telescope, held to look up.
+        /// <summary>A brass telescope, held to look up.</summary>
         public void Telescope(int side) => t.InFist(side, (rig, _) =>
         {
             foreach (var (from, to, r, color) in new[] { (-0.10f, 0.04f, 0.016f, gold), (0.03f, 0.15f, 0.022f, Hex(0x6A3A3A)), (0.14f, 0.27f, 0.028f, gold) })
@@ -230,7 +232,7 @@ static class Props
             }
         });
 
-        /// A pocket watch on its chain.
+        /// <summary>A pocket watch on its chain.</summary>
         public void PocketWatch(int side) => t.InFist(side, (rig, _) =>
         {
             t.Tube([new(0, -0.02f, 0), new(0.01f, 0.04f, 0.01f), new(0, 0.085f, 0)], [0.0022f, 0.0022f], t.Plain(gold), Surface.Metal, rig, 5, 6);
@@ -247,7 +249,7 @@ static class Props
             t.Mesh.Transform(first, Matrix4x4.CreateTranslation(0, 0.122f, 0));
         });
 
-        /// A watering can carried by its handle.
+        /// <summary>A watering can carried by its handle.</summary>
         public void WateringCan(int side, SKColor color) => t.InFist(side, (rig, _) =>
         {
             var first = t.Mesh.Count;

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Paints what lies behind and before a heroine on a picture of 720 units width. Layers may be out of focus.
+/// <summary>Paints what lies behind and before a heroine on a picture of 720 units width. Layers may be out of focus.</summary>
 sealed class Scenery(SKCanvas canvas, float height, int seed)
 {
     public const float W = 720;
@@ -11,7 +11,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
 
     public SKCanvas Canvas => canvas;
     public float H => height;
-    /// How far everything is out of focus: 1 behind a portrait, less where the place itself is the picture.
+    /// <summary>How far everything is out of focus: 1 behind a portrait, less where the place itself is the picture.</summary>
     public float Depth { get; init; } = 1;
 
     float Some(float from, float to) => from + (to - from) * random.NextSingle();
@@ -22,7 +22,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null
     };
 
-    /// Everything painted inside is out of focus.
+    /// <summary>Everything painted inside is out of focus.</summary>
     public Scenery Soft(float blur, Action<Scenery> paint)
     {
         blur *= Depth;
@@ -42,7 +42,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// A glow that adds light.
+    /// <summary>A glow that adds light.</summary>
     public Scenery Glow(float x, float y, float radius, SKColor color, float strength = 1)
     {
         using var paint = new SKPaint
@@ -81,7 +81,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Heaps of cloud along a height.
+    /// <summary>Heaps of cloud along a height.</summary>
     public Scenery Clouds(float y, float size, SKColor light, SKColor shade, int count = 4)
     {
         for (var i = 0; i < count; i++)
@@ -93,7 +93,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// A line of hills, woods or rooftops: `rough` from soft to jagged.
+    /// <summary>A line of hills, woods or rooftops: `rough` from soft to jagged.</summary>
     public Scenery Ridge(float y, float high, float wave, SKColor color, SKColor? low = null, float rough = 0)
     {
         using var path = new SKPathBuilder();
@@ -120,7 +120,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Trunks that go up out of the picture, with foliage above.
+    /// <summary>Trunks that go up out of the picture, with foliage above.</summary>
     public Scenery Wood(int count, SKColor trunk, SKColor leaves, float foot)
     {
         for (var i = 0; i < count; i++)
@@ -133,7 +133,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// A tree in blossom reaching in from a side.
+    /// <summary>A tree in blossom reaching in from a side.</summary>
     public Scenery Branch(int side, float y, SKColor wood, SKColor blossom, int count = 46)
     {
         float from = side < 0 ? -20 : W + 20, way = -side;
@@ -152,7 +152,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Clusters of wisteria that hang from above.
+    /// <summary>Clusters of wisteria that hang from above.</summary>
     public Scenery Wisteria(int count, SKColor color)
     {
         for (var i = 0; i < count; i++)
@@ -167,7 +167,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Rows of houses with lit or dark windows.
+    /// <summary>Rows of houses with lit or dark windows.</summary>
     public Scenery Houses(float foot, float high, SKColor wall, SKColor roof, SKColor window, int count = 5)
     {
         for (var i = 0; i < count; i++)
@@ -187,7 +187,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Shelves along a wall; `goods` paints what stands on them at a place, above the board.
+    /// <summary>Shelves along a wall; `goods` paints what stands on them at a place, above the board.</summary>
     public Scenery Shelves(float top, float low, int rows, SKColor wall, SKColor board, Action<Scenery, float, float, Random> goods, float step = 46)
     {
         using (var paint = Fill(wall)) canvas.DrawRect(0, 0, W, height, paint);
@@ -210,7 +210,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// A tall window with panes and the light that falls through it.
+    /// <summary>A tall window with panes and the light that falls through it.</summary>
     public Scenery Window(float x, float y, float w, float h, SKColor frame, SKColor light, int across = 2, int down = 3)
     {
         Glow(x + w / 2, y + h / 2, h * 0.9f, light, 0.6f).Box(x - 12, y - 12, w + 24, h + 24, frame, 10).Box(x, y, w, h, light);
@@ -219,7 +219,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Beams that fan out from a place.
+    /// <summary>Beams that fan out from a place.</summary>
     public Scenery Rays(float x, float y, SKColor color, float strength = 0.35f, int count = 9, float from = 20, float to = 160)
     {
         for (var i = 0; i < count; i++)
@@ -240,7 +240,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Lights out of focus.
+    /// <summary>Lights out of focus.</summary>
     public Scenery Bokeh(int count, float top, float low, float size, params SKColor[] colors)
     {
         for (var i = 0; i < count; i++)
@@ -260,7 +260,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Petals, leaves or snow in the air; nearer ones are larger and softer. Faces stay free: nothing near falls inside `clear`.
+    /// <summary>Petals, leaves or snow in the air; nearer ones are larger and softer. Faces stay free: nothing near falls inside `clear`.</summary>
     public Scenery Drift(int count, float size, SKRect clear, Action<SKCanvas, float, SKColor> shape, params SKColor[] colors)
     {
         for (var i = 0; i < count; i++)
@@ -318,7 +318,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         c.DrawRoundRect(size * 0.04f, -size, size * 0.6f, size * 0.26f, 2, 2, paint);
     }
 
-    /// A burst of fireworks.
+    /// <summary>A burst of fireworks.</summary>
     public Scenery Firework(float x, float y, float radius, SKColor color, SKColor heart)
     {
         Glow(x, y, radius * 1.5f, color, 0.5f);
@@ -339,7 +339,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Paper lanterns on a line.
+    /// <summary>Paper lanterns on a line.</summary>
     public Scenery Lanterns(float y, float sag, int count, SKColor color, float size = 34)
     {
         for (var i = 0; i < count; i++)
@@ -372,7 +372,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// Curtains to both sides of a stage.
+    /// <summary>Curtains to both sides of a stage.</summary>
     public Scenery Curtains(SKColor color, float open)
     {
         foreach (var side in Sides.Both)
@@ -389,14 +389,14 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
         return this;
     }
 
-    /// The gate of a shrine.
+    /// <summary>The gate of a shrine.</summary>
     public Scenery Gate(SKColor red)
     {
         foreach (var side in Sides.Both) Box(W / 2 + side * 285 - 24, 190, 48, 860, red, 6);
         return Box(20, 130, 680, 44, red.Shade(0.85f), 14).Box(70, 250, 580, 36, red, 4).Box(10, 108, 700, 26, Hex(0x3A2028), 12);
     }
 
-    /// A fir tree hung with balls.
+    /// <summary>A fir tree hung with balls.</summary>
     public Scenery Fir(float x, float top, float wide, float foot)
     {
         for (var i = 0; i < 5; i++)

@@ -3,15 +3,17 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
+/// <summary>
 /// The views around the fields, twice as wide as high, by the fields' numbers. The first one is seen while a great attack
 /// runs; the last ones stand over home by day, in the evening and at night.
+/// </summary>
 static class Skies
 {
     const int Width = 1024;
 
     public const int Count = 14, HomeDay = 12, HomeEvening = 13, HomeNight = 14;
 
-    /// Both halves mirror each other, so that the ends meet.
+    /// <summary>Both halves mirror each other, so that the ends meet.</summary>
     public static SKBitmap Paint(int number)
     {
         var picture = new SKBitmap(Width, Width / 2, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -56,7 +58,7 @@ static class Skies
         _ => Rise(s, Hex(0x2C2A54), (-1, 0x7868A8), (6, 0x504C98), (18, 0x2C3078), (90, 0x10143C)).Stars(150, Hex(0xFFF6DC), 0.47f),
     };
 
-    /// Colours by the height over the horizon, in degrees; near it most is seen.
+    /// <summary>Colours by the height over the horizon, in degrees; near it most is seen.</summary>
     static Scenery Rise(Scenery s, SKColor ground, params (float Up, int Color)[] steps)
     {
         const float Horizon = Scenery.W / 2, Degree = Scenery.W / 180;
@@ -70,7 +72,7 @@ static class Skies
 
     extension(Scenery s)
     {
-        /// Thin streaks high up.
+        /// <summary>Thin streaks high up.</summary>
         Scenery Veils(int count, SKColor color) => s.Soft(9, b =>
         {
             for (var i = 0; i < count * 5; i++)

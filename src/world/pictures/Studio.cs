@@ -4,16 +4,18 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
+/// <summary>
 /// Where the camera of a picture stands: it looks at a place from an angle around the figure (degrees to her left) and a
 /// rise, both in the figure's axes, and sees a height of so many metres there. A tilt turns the picture.
+/// </summary>
 readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, float Far = 6, float Tilt = 0)
 {
     public Vector3 Camera => At + Way * Far;
 
-    /// The same view of a larger or smaller figure.
+    /// <summary>The same view of a larger or smaller figure.</summary>
     public Shot For(float size) => this with { At = At * size, Height = Height * size };
 
-    /// Where a place appears on a picture, in pixels from the upper left.
+    /// <summary>Where a place appears on a picture, in pixels from the upper left.</summary>
     public SKPoint Project(Vector3 place, float width, float height)
     {
         Vector3 ahead = -Way, right = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY)), up = Vector3.Cross(right, ahead), d = place - Camera;
@@ -33,10 +35,10 @@ readonly record struct Shot(Vector3 At, float Turn, float Rise, float Height, fl
     }
 }
 
-/// Takes pictures of figures on a clear ground, with the game's own renderer. It needs the thread that owns the window.
+/// <summary>Takes pictures of figures on a clear ground, with the game's own renderer. It needs the thread that owns the window.</summary>
 static class Studio
 {
-    /// The light of a picture, as a direction in the figure's axes; without one the usual light shines.
+    /// <summary>The light of a picture, as a direction in the figure's axes; without one the usual light shines.</summary>
     public static SKBitmap Take(int width, int height, Shot shot, Vector3? light, params IEnumerable<Func<Vector3, SceneObject>> cast)
     {
         Window.Open("Tessin", hidden: true);

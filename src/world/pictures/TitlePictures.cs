@@ -4,15 +4,17 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
+/// <summary>
 /// The title's word mark, and the heroines who stand before the shop there. They belong to the program, since the title is
 /// seen before anything has been downloaded.
+/// </summary>
 static class TitlePictures
 {
-    /// As wide and high as a heroine appears on the title; a metre has 900 units there.
+    /// <summary>As wide and high as a heroine appears on the title; a metre has 900 units there.</summary>
     const int width = 760, height = 1060;
     const float metre = 900;
 
-    /// In the middle she greets the player; at the sides her hands have room on the outside only.
+    /// <summary>In the middle she greets the player; at the sides her hands have room on the outside only.</summary>
     static readonly (string Name, Func<Heroine, Pose> Pose, Func<Heroine, Expression> Face)[] stances =
     [
         ("Front", _ => Stances.Idle(Manner.Clasped), _ => Expression.Delight with { Cheek = true }),
@@ -20,7 +22,7 @@ static class TitlePictures
         ("Right", h => Stances.Idle(h.Manner), h => Awake(h.Mood)),
     ];
 
-    /// Eyes are what one sees first.
+    /// <summary>Eyes are what one sees first.</summary>
     static Expression Awake(Expression mood) => mood.Lid == Expression.Smile.Lid ? Expression.Gentle with { Cheek = true } : mood;
 
     public static Step Step => new("title", output =>
@@ -62,7 +64,7 @@ static class TitlePictures
         }
     }
 
-    /// Only what differs from a picture, to be laid over it.
+    /// <summary>Only what differs from a picture, to be laid over it.</summary>
     static SKBitmap Change(SKBitmap from, SKBitmap to)
     {
         // No two pictures are quite the same.
@@ -80,7 +82,7 @@ static class TitlePictures
         return new SKBitmap(from.Info) { Pixels = result };
     }
 
-    /// A photo of the shop's weather, with the game's name written across.
+    /// <summary>A photo of the shop's weather, with the game's name written across.</summary>
     static SKBitmap WordMark()
     {
         const float fine = 1.5f;

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What each heroine would like when the player is close to her, lettered for the strip above her.
+/// <summary>What each heroine would like when the player is close to her, lettered for the strip above her.</summary>
 static class Wishes
 {
     const int width = 900, height = 176, size = 92;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// A place where battles or home life happen: one scene of a field.
+/// <summary>A place where battles or home life happen: one scene of a field.</summary>
 /// <param name="id">the field's, named by the stages of quests</param>
 /// <param name="scene">counted from 1; home has one for each time of day</param>
 abstract class Place(long id, int scene = 1)
@@ -15,13 +15,13 @@ abstract class Place(long id, int scene = 1)
 
     protected abstract Daylight Light { get; }
 
-    /// Metres that leaves move in the wind.
+    /// <summary>Metres that leaves move in the wind.</summary>
     public virtual float Wind => 0.05f;
 
     protected virtual SKBitmap Floor => Floors.Strokes(1700, 15, 2.4f, 0.22f);
     protected virtual SKBitmap Sky => Skies.Paint((int)id);
 
-    /// How far down the sky is seen, from the zenith to the nadir. Ground hides it a little below the horizon.
+    /// <summary>How far down the sky is seen, from the zenith to the nadir. Ground hides it a little below the horizon.</summary>
     protected virtual float SkyTo => 0.52f;
 
     protected abstract void Build(Site site);
@@ -34,7 +34,7 @@ abstract class Place(long id, int scene = 1)
         return site;
     }
 
-    /// The picture of the sky on a ball around whoever looks, as far down as anybody sees it.
+    /// <summary>The picture of the sky on a ball around whoever looks, as far down as anybody sees it.</summary>
     void Firmament(Site site) => site.Layer("sky", Finish.Sky).Grid(32, 9, (u, v) =>
     {
         var (sin, cos) = MathF.SinCos((u - 0.5f) * MathF.Tau);

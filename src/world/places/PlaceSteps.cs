@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// All steps that make places: for each field its models, its pictures and its scenes.
+/// <summary>All steps that make places: for each field its models, its pictures and its scenes.</summary>
 static class PlaceSteps
 {
     public static readonly IReadOnlyList<Place> All =

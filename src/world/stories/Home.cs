@@ -9,7 +9,7 @@ namespace Tessin.World;
 /// </summary>
 sealed class Home
 {
-    /// A line that may be chosen once her talk level is high enough.
+    /// <summary>A line that may be chosen once her talk level is high enough.</summary>
     sealed record Remark(int Level, string? Motion, FacialSetting Face, string Voice, string Words)
     {
         public CharacterAction Action(bool login = false, string? then = null) => new()
@@ -22,10 +22,10 @@ sealed class Home
         public OsawariAction Answer(OsawariAction.Kinds.Type kind = OsawariAction.Kinds.Type.Normal) => new() { motion = Motion ?? "", facial = Face, eyesView = "", voiceFile = Voice, words = Words, kind = kind.ToString() };
     }
 
-    /// How often the growth tree opens new answers to touches, and so how many sets of them there are.
+    /// <summary>How often the growth tree opens new answers to touches, and so how many sets of them there are.</summary>
     static readonly int touchLevels = 1 + MasterSteps.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
 
-    /// The letters that fit into a line of a speech bubble.
+    /// <summary>The letters that fit into a line of a speech bubble.</summary>
     const int bubbleLine = 18;
 
     readonly Singers.Speaker speaker;
@@ -118,7 +118,7 @@ sealed class Home
         timerStateChange = new() { seconds = 120, state = "Wait" },
     };
 
-    /// Left alone for long, she drifts off. Any touch calls her back, and after a while she comes to by herself.
+    /// <summary>Left alone for long, she drifts off. Any touch calls her back, and after a while she comes to by herself.</summary>
     CharacterPhysicalContactPlan Wait() => new()
     {
         direction = new() { idleMotion = "Wait" },
@@ -129,13 +129,13 @@ sealed class Home
         timerStateChange = new() { seconds = 200, state = "Attention" },
     };
 
-    /// One of them after so many seconds, again and again.
+    /// <summary>One of them after so many seconds, again and again.</summary>
     List<TimerReaction> Musings(string kind, params float[] moments) => [.. moments.Select(seconds => new TimerReaction { seconds = seconds, actions = [.. Get(kind).Select(r => r.Action())] })];
 
     List<HourRangeReaction> Greetings(string kind) =>
         [.. All(kind).Select(g => new HourRangeReaction { startHour = int.Parse(g.Values[0]), endHour = int.Parse(g.Values[1]), actions = [.. g.Remarks.Select(r => r.Action(login: true))] })];
 
-    /// Head, face, hands and shoulders are fine; everywhere else she says no, kindly.
+    /// <summary>Head, face, hands and shoulders are fine; everywhere else she says no, kindly.</summary>
     TouchOsawari Touches(int level) => new()
     {
         tapEvents = [.. new[] { "Head", "Face", "Hand", "Shoulder" }.Select(p => Answer(p, Get("tap " + p.ToLowerInvariant()).Where(r => r.Level <= level))),
@@ -144,7 +144,7 @@ sealed class Home
 
     static TouchOsawariCommand Answer(string part, IEnumerable<Remark> remarks) => new() { reaction = new() { parts = part, actions = [.. remarks.Select(r => r.Answer())] } };
 
-    /// The words above her while she has a wish.
+    /// <summary>The words above her while she has a wish.</summary>
     public string Wish => All("wish").Select(w => string.Join(' ', w.Values)).Single();
 
     RequestOsawari Requests() => new()

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class MixerTests : EngineTest
 {
-    /// A mono WAV whose samples count upwards.
+    /// <summary>A mono WAV whose samples count upwards.</summary>
     static AudioClip Ramp(int samples, int rate = Mixer.Rate)
     {
         var file = new MemoryStream();

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class CameraTests : EngineTest
 {
-    /// 2 metres above the ground, looks towards -x, and sees 90 degrees of height.
+    /// <summary>2 metres above the ground, looks towards -x, and sees 90 degrees of height.</summary>
     Camera Make()
     {
         var camera = Make<Camera>();

@@ -3,7 +3,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine.Tests;
 
-/// Draws into a hidden window of 720 x 1280 pixels. It belongs to one thread, on which all these tests run.
+/// <summary>Draws into a hidden window of 720 x 1280 pixels. It belongs to one thread, on which all these tests run.</summary>
 public abstract class DrawingTest
 {
     static readonly BlockingCollection<Action> work = [];
@@ -49,7 +49,7 @@ public abstract class DrawingTest
         return camera;
     }
 
-    /// An upright square that looks back at the camera.
+    /// <summary>An upright square that looks back at the camera.</summary>
     protected static MeshRenderer Square(Color color, float x = 0, float y = 0, float z = 0, float size = 0.4f, string shader = "Unlit")
     {
         var square = SceneObject.Create<MeshRenderer>("Square");
@@ -60,8 +60,10 @@ public abstract class DrawingTest
         return square;
     }
 
+    /// <summary>
     /// Draws a frame and gives the colours at places of the picture, counted from -1 to 1 like the world of `Eye`
     /// (its sides lie at ±0.5625).
+    /// </summary>
     protected static Func<float, float, string> Frame()
     {
         Loop.Step(0.01f);
@@ -69,7 +71,7 @@ public abstract class DrawingTest
         return (x, y) => Name(picture.GetPixel((int)(picture.Width / 2 + x * picture.Height / 2), (int)(picture.Height / 2 - y * picture.Height / 2)));
     }
 
-    /// As #RGB, in steps of 17.
+    /// <summary>As #RGB, in steps of 17.</summary>
     protected static string Name(Color c) => $"#{Digit(c.R)}{Digit(c.G)}{Digit(c.B)}";
 
     static string Digit(float share) => ((int)MathF.Round(share * 15)).ToString("X");

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
-/// Runs where there is a display; `./test` sees to one.
+/// <summary>Runs where there is a display; `./test` sees to one.</summary>
 public sealed class DrawnFactAttribute : FactAttribute
 {
     public DrawnFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : base(file, line)

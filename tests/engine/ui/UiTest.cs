@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// A canvas over the whole screen (720 x 1280 pixels, 1080 x 1920 units) and a finger.
+/// <summary>A canvas over the whole screen (720 x 1280 pixels, 1080 x 1920 units) and a finger.</summary>
 public abstract class UiTest : EngineTest
 {
     protected readonly Canvas Canvas = new SceneObject("Canvas", rect: true).AddComponent<Canvas>();
 
-    /// By the distance of its middle from the canvas's middle, in units.
+    /// <summary>By the distance of its middle from the canvas's middle, in units.</summary>
     protected T Put<T>(float x, float y, float width, float height, Widget? on = null) where T : Component, new()
     {
         var rect = new SceneObject(typeof(T).Name, (on ?? Canvas).Inside, rect: true).RectTransform!;

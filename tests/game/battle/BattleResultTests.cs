@@ -70,7 +70,7 @@ public class BattleResultTests : CardTest
         Assert.Equal(1, again);
     }
 
-    /// In every stage of it.
+    /// <summary>In every stage of it.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.6f)]

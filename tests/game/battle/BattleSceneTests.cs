@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// What goes wrong on the battle's worker.
+/// <summary>What goes wrong on the battle's worker.</summary>
 public class BattleSceneTests : BattleStage
 {
-    /// Fails the battle's worker so many times.
+    /// <summary>Fails the battle's worker so many times.</summary>
     sealed class BrokenDice(int times) : Random
     {
         public override int Next(int minValue, int maxValue) =>

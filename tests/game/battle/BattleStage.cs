@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// The battle's own screen: fighters of a few bones on an empty field, without films. Turns go by themselves.
+/// <summary>The battle's own screen: fighters of a few bones on an empty field, without films. Turns go by themselves.</summary>
 public abstract class BattleStage : CardTest
 {
     protected readonly BattleMember heroine = HudStage.Heroine(1, SampleBattles.Skill(1, 0, SampleBattles.Ability(SkillAbilities.Abilities.Type.Attack, SkillAbilities.Targets.Type.RivalTeamMember))),
@@ -40,7 +40,7 @@ public abstract class BattleStage : CardTest
         ApplicationComponentManager.Get<UserOptions>().ChangeBattleAutoMode(true);
     }
 
-    /// Goes on until a step begins.
+    /// <summary>Goes on until a step begins.</summary>
     protected void Begin(string until, Action<BattleSituation>? change = null)
     {
         var situation = new BattleSituation(1, 1, "TESSIN_BGM03", "戦い", new([heroine, friend], 0), [new BattleWave(1, new([monster, other], 0))]);

@@ -4,7 +4,7 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin.Tests;
 
-/// Scenes of a few items over a small battle whose fighters are empty objects.
+/// <summary>Scenes of a few items over a small battle whose fighters are empty objects.</summary>
 public class CutsceneTests : CoreTest
 {
     readonly BattleTeamsController teams = SceneObject.Create<BattleTeamsController>("Teams");
@@ -113,7 +113,7 @@ public class CutsceneTests : CoreTest
         Assert.Equal(".o.ooo", Seen());
     }
 
-    /// What heroines hold stays in their hands on the screen, whichever side they fight on.
+    /// <summary>What heroines hold stays in their hands on the screen, whichever side they fight on.</summary>
     [Theory]
     [InlineData(0, false), InlineData(3, false), InlineData(5, true)]
     public void Only_heroines_of_the_other_side_are_mirrored(int user, bool mirrored)
@@ -137,7 +137,7 @@ public class CutsceneTests : CoreTest
         Assert.Equal(Vector3.Zero, root.Position);
     }
 
-    /// By how many of the cards are rare.
+    /// <summary>By how many of the cards are rare.</summary>
     [Theory]
     [InlineData(0, "H0217", "H0223 H0224", "H0225"), InlineData(1, "H0217 H0218", "H0223 H0224 H0227", "H0225"), InlineData(2, "H0217 H0218", "H0223 H0224 H0227", "H0226")]
     public void She_comments_on_what_is_drawn(int rares, string single, string start, string shot)

@@ -5,7 +5,7 @@ using Idle = Tessin.AbstractCharacterController.IdleMotions.Type;
 
 namespace Tessin.Tests;
 
-/// How fighters look on the field.
+/// <summary>How fighters look on the field.</summary>
 public class FighterTests : BattleStage
 {
     readonly BattleCharacterController she, it;

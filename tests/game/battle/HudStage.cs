@@ -5,7 +5,7 @@ using Element = Tessin.Elements.Type;
 
 namespace Tessin.Tests;
 
-/// A battle's interface over a small battle, without its models.
+/// <summary>A battle's interface over a small battle, without its models.</summary>
 sealed class HudStage
 {
     public readonly BattleTeamsController Teams;

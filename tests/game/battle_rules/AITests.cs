@@ -7,7 +7,7 @@ public class AITests : BattleTest
     static readonly FixedSkillAbility Attack = Ability(Abilities.Type.Attack), Heal = Ability(Abilities.Type.RecoverHp, Targets.Type.SelfTeam, 3000),
         Raise = Ability(Abilities.Type.Revive, Targets.Type.SelfTeam), Poison = Ability(Abilities.Type.DebuffPoison, Targets.Type.RivalTeam);
 
-    /// Gauge values: 10, 15 and 20 for the skills, 5 for guarding.
+    /// <summary>Gauge values: 10, 15 and 20 for the skills, 5 for guarding.</summary>
     [Theory]
     [InlineData("attack", 100, 0, 1, 10)]
     [InlineData("attack poison", 100, 0, 2, 15)]
@@ -86,7 +86,7 @@ public class AITests : BattleTest
         });
     }
 
-    /// Rivals at 100, 80 and 20 per cent; a shuffle that leaves them in their places draws two noughts.
+    /// <summary>Rivals at 100, 80 and 20 per cent; a shuffle that leaves them in their places draws two noughts.</summary>
     [Theory]
     [InlineData(TargetAI.Pattern.B, 999, 1)]
     [InlineData(TargetAI.Pattern.B, 1000, 2)]
@@ -143,7 +143,7 @@ public class AITests : BattleTest
         return new TargetAI(pattern).Think(actor, Skill(ability), Team(actor), Team(rivals)).Single().Position;
     }
 
-    /// The targets of a skill's later abilities.
+    /// <summary>The targets of a skill's later abilities.</summary>
     [Theory]
     [InlineData(Targets.Type.RivalTeamMember, Targets.Type.RivalTeamMember, "E2")]
     [InlineData(Targets.Type.RivalTeamMember, Targets.Type.RivalTeam, "E2 E3")]

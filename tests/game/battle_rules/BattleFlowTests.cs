@@ -57,7 +57,7 @@ public class BattleFlowTests : BattleTest
         Assert.Equal(0, flow.Situation.PlayerTeam.BurstGaugeValue);
     }
 
-    /// The battle is saved when the last blow has fallen, and the program ends.
+    /// <summary>The battle is saved when the last blow has fallen, and the program ends.</summary>
     static BattleFlow SavedAfter(BattleSituation situation, Action<BattleFlow> lastTurn)
     {
         var flow = new BattleFlow(situation);

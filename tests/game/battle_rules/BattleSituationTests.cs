@@ -1,6 +1,6 @@
 namespace Tessin.Tests;
 
-/// Battles set up from the tables, as the game does it.
+/// <summary>Battles set up from the tables, as the game does it.</summary>
 public class BattleSituationTests : RowTest
 {
     public BattleSituationTests()

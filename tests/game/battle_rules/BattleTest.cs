@@ -2,7 +2,7 @@ using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 
-/// Short words for fighters and skills.
+/// <summary>Short words for fighters and skills.</summary>
 public abstract class BattleTest : GameTest
 {
     protected const int Sure = 10000;
@@ -16,7 +16,7 @@ public abstract class BattleTest : GameTest
         base.Dispose();
     }
 
-    /// Plays a part of the test with these numbers and sees that all are used.
+    /// <summary>Plays a part of the test with these numbers and sees that all are used.</summary>
     protected static T With<T>(Func<T> part, params (int Number, int Highest)[] numbers)
     {
         var dice = new Dice(numbers);

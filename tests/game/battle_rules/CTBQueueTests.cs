@@ -57,7 +57,7 @@ public class CTBQueueTests : BattleTest
         Assert.Equal("E1:500 E2:500", Text(queue.Entries));
     }
 
-    /// Without care they would act for ever, or never.
+    /// <summary>Without care they would act for ever, or never.</summary>
     [Fact]
     public void A_member_without_speed_counts_as_slowest()
     {

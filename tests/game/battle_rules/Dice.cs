@@ -1,7 +1,9 @@
 namespace Tessin.Tests;
 
+/// <summary>
 /// Random numbers as written down beforehand, each with the highest one that the rules could have drawn
 /// there. Another range, or one draw more, fails the test: order and number of draws belong to the rules.
+/// </summary>
 sealed class Dice(params (int Number, int Highest)[] script) : Random
 {
     int drawn;

@@ -92,7 +92,7 @@ public class MemberTests : BattleTest
         Assert.Equal((124, true, false), (team.BurstGaugeValue, team.IsBurstGaugeFull, team.CanUseBurst));
     }
 
-    /// Products beyond 32 bits must not turn healing into harm or the other way round.
+    /// <summary>Products beyond 32 bits must not turn healing into harm or the other way round.</summary>
     [Fact]
     public void Bosses_with_millions_of_health_are_healed_poisoned_and_hit_like_others()
     {

@@ -2,7 +2,7 @@ using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 
-/// Battles to be played without a scene, auto mode against the enemies' habits.
+/// <summary>Battles to be played without a scene, auto mode against the enemies' habits.</summary>
 static class SampleBattles
 {
     sealed class GaugeSettings
@@ -23,7 +23,7 @@ static class SampleBattles
     public static FixedSkillAbility Ability(Abilities.Type ability, Targets.Type target, int power = 10000, int duration = 3, int hitRate = 10000) =>
         new() { Id = (long)ability, Ability = ability.ToString(), Target = target.ToString(), Power = power, Duration = duration, HitRate = hitRate };
 
-    /// Plays to the end. With a seed every turn has its own numbers, so a battle taken up again at any turn goes on alike.
+    /// <summary>Plays to the end. With a seed every turn has its own numbers, so a battle taken up again at any turn goes on alike.</summary>
     public static BattleFlow.Outcome Play(BattleSituation situation, int? seed = null, Action<SimulatedSkillTransition?>? afterTurn = null, int longest = 5000)
     {
         var flow = new BattleFlow(situation);
@@ -56,7 +56,7 @@ static class SampleBattles
         flow.RemoveDefeated();
     }
 
-    /// A chance team against chance waves.
+    /// <summary>A chance team against chance waves.</summary>
     public static BattleSituation Draw(Random random)
     {
         var strength = random.Next(1, 9);

@@ -3,10 +3,10 @@ using static Tessin.SkillAbilities;
 
 namespace Tessin.Tests;
 
-/// Skills worked out by hand, with the numbers in the order in which the rules draw them.
+/// <summary>Skills worked out by hand, with the numbers in the order in which the rules draw them.</summary>
 public class SkillTests : BattleTest
 {
-    /// A hit is drawn first, then whether it is critical.
+    /// <summary>A hit is drawn first, then whether it is critical.</summary>
     static readonly (int, int) Hit = (10000, 10000), NotCritical = (10000, 10000);
 
     static BattleFlow Flow(BattleTeam players, BattleTeam enemies)
@@ -143,7 +143,7 @@ public class SkillTests : BattleTest
         Assert.Equal((9999, 10001), (result.GetAllTransitions().Single().damage, result.GetAllTransitions().Single().afterLifePoint));
     }
 
-    /// Only health changes at once; everything else waits for the end of the skill.
+    /// <summary>Only health changes at once; everything else waits for the end of the skill.</summary>
     [Fact]
     public void A_skill_doesnt_profit_from_its_own_buff_and_its_sleeper_sleeps_on()
     {

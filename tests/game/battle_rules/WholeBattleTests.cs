@@ -25,7 +25,7 @@ public class WholeBattleTests : BattleTest
         Assert.All(situation.PlayerTeam.Members.Concat(situation.Enemies), member => Assert.InRange(member.CurrentHp, 0, member.Performance.Hp));
     }
 
-    /// Three waves in which everything happens that can happen in a battle.
+    /// <summary>Three waves in which everything happens that can happen in a battle.</summary>
     static BattleSituation GrandTour()
     {
         var abilities = Enum.GetValues<Abilities.Type>().Where(ability => ability != Abilities.Type.MemorialBurst).ToArray();

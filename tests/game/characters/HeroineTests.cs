@@ -5,7 +5,7 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin.Tests;
 
-/// A heroine of a few bones, loaded as the screens do it.
+/// <summary>A heroine of a few bones, loaded as the screens do it.</summary>
 public class HeroineTests : CoreTest
 {
     const float frame = 1 / 60f;
@@ -158,7 +158,7 @@ public class HeroineTests : CoreTest
         Assert.Equal("Shut", she.Animator.CurrentState(1));
     }
 
-    /// The camera at a height and an angle to her side; she looks there, but neither behind her nor too far up.
+    /// <summary>The camera at a height and an angle to her side; she looks there, but neither behind her nor too far up.</summary>
     [Theory]
     [InlineData(0, 0, 0, 0)]
     [InlineData(40, 0, 40, 0)]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Models by their parts, without files.
+/// <summary>Models by their parts, without files.</summary>
 public class ModelTests : GameTest
 {
     static SceneObject Add(Transform parent, string name, Vector3 at = default)

@@ -4,7 +4,7 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.Tests;
 
-/// A heroine at home, with her observers wired as the screens do it. Words tell which action was chosen.
+/// <summary>A heroine at home, with her observers wired as the screens do it. Words tell which action was chosen.</summary>
 public class ReactionTests : CoreTest
 {
     readonly UserCharacter heroine = new() { Id = 71, CharacterId = 1, HeadClothNo = 1, BodyClothNo = 1 };
@@ -82,7 +82,7 @@ public class ReactionTests : CoreTest
         Assert.Equal("abcde", string.Concat(said.Skip(5).Select(line => line[0]).Order()));
     }
 
-    /// Touched just as she left.
+    /// <summary>Touched just as she left.</summary>
     [Fact]
     public void A_visitor_who_has_gone_silences_nobody()
     {
@@ -93,7 +93,7 @@ public class ReactionTests : CoreTest
         Assert.True(touch.IsPlaying);
     }
 
-    /// Both are due in one tick; the old plan says nothing after the change.
+    /// <summary>Both are due in one tick; the old plan says nothing after the change.</summary>
     [Fact]
     public void Nothing_of_the_old_mood_follows_its_end()
     {

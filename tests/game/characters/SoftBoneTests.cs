@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// A chain of bones, each a metre long, that hangs in the air and points up at rest.
+/// <summary>A chain of bones, each a metre long, that hangs in the air and points up at rest.</summary>
 public class SoftBoneTests : GameTest
 {
     const float frame = 1 / 60f;
@@ -35,7 +35,7 @@ public class SoftBoneTests : GameTest
         for (var i = 0; i < count; i++) Loop.Step(seconds);
     }
 
-    /// Counted by hand: a push of 36 m/s² moves a tip by 10 mm in the first step; what it keeps of that comes on top.
+    /// <summary>Counted by hand: a push of 36 m/s² moves a tip by 10 mm in the first step; what it keeps of that comes on top.</summary>
     [Theory]
     [InlineData(0, 2, 0.02f)]
     [InlineData(1, 2, 0.03f)]
@@ -91,7 +91,7 @@ public class SoftBoneTests : GameTest
         Assert.Equal(expected, MathF.Acos(Math.Clamp(Tip(chain).Y, -1, 1)) * 180 / MathF.PI, 0.1f);
     }
 
-    /// A skirt would fly up in a quick turn, and hang in the air after a sudden one.
+    /// <summary>A skirt would fly up in a quick turn, and hang in the air after a sudden one.</summary>
     [Fact]
     public void A_turning_body_takes_its_chains_along()
     {
@@ -118,7 +118,7 @@ public class SoftBoneTests : GameTest
         Assert.False(chain.setBoneAttribute("bone9", new()));
     }
 
-    /// The tip is blown against a shape whose middle, or end, lies on its way, and must stay outside.
+    /// <summary>The tip is blown against a shape whose middle, or end, lies on its way, and must stay outside.</summary>
     [Theory]
     [InlineData("ball")]
     [InlineData("lying capsule")]
@@ -151,7 +151,7 @@ public class SoftBoneTests : GameTest
         Assert.Equal(1, Tip(chain).Length(), 4);
     }
 
-    /// On level ground: pressed by 10, pulled aside by 3 or 8, with the frictions 0.5 at rest and 0.2 in movement.
+    /// <summary>On level ground: pressed by 10, pulled aside by 3 or 8, with the frictions 0.5 at rest and 0.2 in movement.</summary>
     [Theory]
     [InlineData(3, -10, 0, -3)]
     [InlineData(8, -10, 0, -5)]

@@ -5,7 +5,7 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.Tests;
 
-/// A finger in the middle of the screen, with a heroine's shoulder behind it.
+/// <summary>A finger in the middle of the screen, with a heroine's shoulder behind it.</summary>
 public class TouchTests : CoreTest
 {
     static readonly Vector2 middle = new(360, 640);

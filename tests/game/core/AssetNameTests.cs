@@ -3,7 +3,7 @@ using static Tessin.CharacterModelLoadProfiles;
 
 namespace Tessin.Tests;
 
-/// Where each kind of asset is looked for: builders of content must meet the same names.
+/// <summary>Where each kind of asset is looked for: builders of content must meet the same names.</summary>
 public class AssetNameTests : CoreTest
 {
     const string table = """
@@ -55,7 +55,7 @@ public class AssetNameTests : CoreTest
         Find("personal/characters/0000000005", "Attack", Template, g => CharacterResourcesManager.Instance.LoadCutscene(5, "Attack", g));
     }
 
-    /// The bundle holds this one asset; nothing else is there.
+    /// <summary>The bundle holds this one asset; nothing else is there.</summary>
     void Find(string bundle, string asset, Action<BundleWriter, string> add, Action<Action<object?>> load)
     {
         Bundle(bundle, b => add(b, asset));

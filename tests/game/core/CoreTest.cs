@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// The game with its managers up, on empty screens.
+/// <summary>The game with its managers up, on empty screens.</summary>
 public abstract class CoreTest : NetTest
 {
-    /// What the screens do when they start, by their name.
+    /// <summary>What the screens do when they start, by their name.</summary>
     protected readonly Dictionary<string, Action> OnStart = [];
 
     protected CoreTest() => EmptyScreens.Boot(OnStart);
@@ -14,7 +14,7 @@ public abstract class CoreTest : NetTest
 
     protected static string CurrentScene => Engine.Scenes.Current.Name;
 
-    /// All tables, empty, as a download makes them.
+    /// <summary>All tables, empty, as a download makes them.</summary>
     protected static void MakeTables() => DBStorageManager.Instance.InTransaction(() =>
     {
         foreach (var table in typeof(Quests).Assembly.GetTypes().Where(type => !type.IsGenericType && type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DBDaoBase<>)))
@@ -26,13 +26,13 @@ public abstract class CoreTest : NetTest
         for (var passed = 0f; passed < seconds; passed += 0.05f) Loop.Step(0.05f);
     }
 
-    /// Downloaded assets, as the builders write them.
+    /// <summary>Downloaded assets, as the builders write them.</summary>
     protected static void Bundle(string name, Action<BundleWriter> fill) => Bundle(Path.Combine(DataDirectory.Path, "DAT", "Resources", name), name, fill);
 
-    /// A clear picture.
+    /// <summary>A clear picture.</summary>
     protected static byte[] Png(int width = 4, int height = 2) => new Texture(width, height, new byte[width * height * 4]).ToPng();
 
-    /// Silence as a WAV file.
+    /// <summary>Silence as a WAV file.</summary>
     protected static byte[] Wave(double seconds)
     {
         const int rate = 8000;

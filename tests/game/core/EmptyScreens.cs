@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Every scene of the game with nothing in it, for tests of what stands above them.
+/// <summary>Every scene of the game with nothing in it, for tests of what stands above them.</summary>
 static class EmptyScreens
 {
-    /// Brings up the managers. What the screens do when they start stands by their name.
+    /// <summary>Brings up the managers. What the screens do when they start stands by their name.</summary>
     public static void Boot(Dictionary<string, Action> onStart)
     {
         foreach (var scene in Enum.GetNames<SceneTransitionManager.Scenes.Type>()) Engine.Scenes.Register(scene, () => new EmptyScreen(() => onStart.GetValueOrDefault(scene)?.Invoke()));

@@ -73,7 +73,7 @@ public class KPIManagerTests : CoreTest
 {
     static KPIManager Kpi => KPIManager.Instance;
 
-    /// "kind [values]" of each entry.
+    /// <summary>"kind [values]" of each entry.</summary>
     static IEnumerable<string> Sent => File.ReadLines(KPIRecorder.FilePath).Select(line => JsonDocument.Parse(line).RootElement)
         .Select(entry => $"{entry.GetProperty("kind")} {entry.GetProperty("values")}".Replace('"', '\''));
 

@@ -1,6 +1,6 @@
 namespace Tessin.Tests;
 
-/// The program is killed in the middle of its savings, again and again.
+/// <summary>The program is killed in the middle of its savings, again and again.</summary>
 public class KilledTests : GameTest
 {
     const int Rows = 200;
@@ -11,7 +11,7 @@ public class KilledTests : GameTest
         public override bool Crypt => true;
     }
 
-    /// Saves without end, and says after each round what is safe.
+    /// <summary>Saves without end, and says after each round what is safe.</summary>
     static void SaveOn(string[] arguments)
     {
         DataDirectory.Path = arguments[0];

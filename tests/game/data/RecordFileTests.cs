@@ -26,7 +26,7 @@ public class RecordFileTests : GameTest
 
     static string FileOf(string path) => Path.Combine(DataDirectory.Path, "DAT", path);
 
-    /// The next scene reads its files again.
+    /// <summary>The next scene reads its files again.</summary>
     static void ChangeScene()
     {
         SceneMemoryStorageManager.Instance.SceneObject.Destroy();

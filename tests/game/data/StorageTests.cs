@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tessin.Tests;
 
-/// Everything the game keeps, written and read again after a restart.
+/// <summary>Everything the game keeps, written and read again after a restart.</summary>
 public class StorageTests : GameTest
 {
     public static TheoryData<Type> Tables => All(typeof(DBDaoBase<>));
@@ -39,7 +39,7 @@ public class StorageTests : GameTest
 
     static TheoryData<Type> All(Type access) => new(typeof(KeyedEntity).Assembly.GetTypes().Where(type => !type.IsAbstract && Kept(type, access) is not null));
 
-    /// What a table or record file holds.
+    /// <summary>What a table or record file holds.</summary>
     static Type? Kept(Type? type, Type access) => type is null ? null
         : type.IsGenericType && type.GetGenericTypeDefinition() == access ? type.GetGenericArguments()[0]
         : Kept(type.BaseType, access);
@@ -67,7 +67,7 @@ public class StorageTests : GameTest
         : type.IsEnum ? Enum.ToObject(type, number)
         : Convert.ChangeType(number, type);
 
-    /// The enciphered columns are another form of plain properties, which are read instead.
+    /// <summary>The enciphered columns are another form of plain properties, which are read instead.</summary>
     static IEnumerable<PropertyInfo> Plain(Type type) =>
         type.GetProperties().Where(p => p.SetMethod is { IsPublic: true } && (p.PropertyType.IsValueType || p.PropertyType == typeof(string)));
 

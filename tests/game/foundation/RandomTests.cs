@@ -2,7 +2,7 @@ namespace Tessin.Tests;
 
 public class RandomTests : GameTest
 {
-    /// Answers from a list, counted from the range's start.
+    /// <summary>Answers from a list, counted from the range's start.</summary>
     class Script(params int[] draws) : Random
     {
         public int Drawn;

@@ -14,7 +14,7 @@ public class RevealTests : CoreTest
 
     static GachaResult Card(long id, bool isNew = true) => new() { characterCardIdWithSetting = { characterCardId = id }, drawnConvertedItem = isNew ? null : new() };
 
-    /// The largest draw has eleven.
+    /// <summary>The largest draw has eleven.</summary>
     [Fact]
     public void However_many_cards_there_are_none_hides_another()
     {

@@ -2,7 +2,7 @@ namespace Tessin.Tests;
 
 public class ShopItemCellTests : ScreenTest
 {
-    /// How many can be had, by what the player owns and what the limits leave: in all, for the day.
+    /// <summary>How many can be had, by what the player owns and what the limits leave: in all, for the day.</summary>
     [Theory]
     [InlineData("AnyCoin", 300, 0, 0, 0, 0, 3, "0", "購入")]
     [InlineData("Gold", 1, 0, 0, 0, 0, 999, "0", "購入")]
@@ -26,7 +26,7 @@ public class ShopItemCellTests : ScreenTest
         Assert.Equal((0L, false), (cell.SelectCount, cell.buyButton.Interactable));
     }
 
-    /// It has no counter, yet it can't be had twice, nor by those who can't pay.
+    /// <summary>It has no counter, yet it can't be had twice, nor by those who can't pay.</summary>
     [Theory]
     [InlineData("InAppPurchase", 480, 0, "購入", true)]
     [InlineData("InAppPurchase", 480, 1, "購入済", false)]

@@ -4,7 +4,7 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.Tests;
 
-/// What the heroine in the close-up takes notice of. The camera stands four metres before her, on an arm that turns.
+/// <summary>What the heroine in the close-up takes notice of. The camera stands four metres before her, on an arm that turns.</summary>
 public class CloseUpTests : CoreTest
 {
     readonly Transform pivot = new SceneObject("Pivot").Transform;
@@ -27,7 +27,7 @@ public class CloseUpTests : CoreTest
         return observer;
     }
 
-    /// Distances from her in metres, or the arm's tilt or turn in degrees, and at which of them she reacts.
+    /// <summary>Distances from her in metres, or the arm's tilt or turn in degrees, and at which of them she reacts.</summary>
     [Theory]
     [InlineData("PinchOut", 150, 400, "Head", Parts.Mouth, "4 3 2 1.5 4 2", "..!..!")]
     [InlineData("PinchIn", 150, 400, "Head", Parts.Face, "4 2 0.9 2 4", "...!.")]
@@ -67,7 +67,7 @@ public class CloseUpTests : CoreTest
         Assert.Equal(fromBehind, observer.GetTouchOsawariHitParts(touched));
     }
 
-    /// A finger goes down on her, moves by so many pixels, and is lifted.
+    /// <summary>A finger goes down on her, moves by so many pixels, and is lifted.</summary>
     [Theory]
     [InlineData("10", 1)]
     [InlineData("11", 0)]

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// The page of one heroine, where the player flicks from one to the next.
+/// <summary>The page of one heroine, where the player flicks from one to the next.</summary>
 public class ProfileTests : CoreTest
 {
-    /// The documents of who was shown before may have to be fetched first, and come last.
+    /// <summary>The documents of who was shown before may have to be fetched first, and come last.</summary>
     [Fact]
     public void What_comes_late_is_not_told_of_another_heroine()
     {

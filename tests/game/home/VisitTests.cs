@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Who comes to see the heroine at home.
+/// <summary>Who comes to see the heroine at home.</summary>
 public class VisitTests : CoreTest
 {
     [Theory]

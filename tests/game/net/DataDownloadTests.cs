@@ -9,7 +9,7 @@ public class DataDownloadTests : NetTest
 
     static readonly DateTime date = new(2017, 3, 5);
 
-    /// One heroine more for each player that asks.
+    /// <summary>One heroine more for each player that asks.</summary>
     static object Pack(string target, int heroines) => target switch
     {
         "/users/@me/pack" => new UsersUserDataPackAPIFormat { user = new() { Id = 1, Nickname = "みお" } },

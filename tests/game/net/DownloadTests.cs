@@ -20,7 +20,7 @@ public class DownloadTests : NetTest
         return bytes;
     }
 
-    /// The server's list of changes up to version 9.
+    /// <summary>The server's list of changes up to version 9.</summary>
     static DownloadResourceVersion Changes(IEnumerable<string> required, params string[] optional) => Changes(required.Select(name => (name, "ok".Length)), optional);
 
     static DownloadResourceVersion Changes(IEnumerable<(string Name, int Size)> required, params string[] optional) => new()
@@ -40,7 +40,7 @@ public class DownloadTests : NetTest
         return server;
     }
 
-    /// Runs the stored plan on a title of its own, to success or to the error popup.
+    /// <summary>Runs the stored plan on a title of its own, to success or to the error popup.</summary>
     List<long> Download()
     {
         var seen = new List<long>();

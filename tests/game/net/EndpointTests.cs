@@ -9,7 +9,7 @@ public class EndpointTests : NetTest
 
     static UserTeamMember Member(long characterId, int level) => new() { mainUserCharacterCard = new() { CharacterId = characterId, Level = level } };
 
-    /// What each request sends: method, target and fields in order.
+    /// <summary>What each request sends: method, target and fields in order.</summary>
     public static TheoryData<string, Func<APIRequest>> Requests => new()
     {
         { "POST /users/ nickname=みお", () => new UsersCreateAPIRequest("みお") },
@@ -70,7 +70,7 @@ public class EndpointTests : NetTest
         Assert.Equal(line, Regex.Replace(server.Requests.Single().Line, "(token|signature)=[^&]+", "$1=*"));
     }
 
-    /// Whatever else a row keeps once it was looked up would bring old values back, from answers and from saved battles.
+    /// <summary>Whatever else a row keeps once it was looked up would bring old values back, from answers and from saved battles.</summary>
     [Fact]
     public void Rows_travel_with_these_others_alone()
     {

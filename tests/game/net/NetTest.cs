@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// For tests of requests: the three servers are one on loopback, and what would be shown to the player is written down.
+/// <summary>For tests of requests: the three servers are one on loopback, and what would be shown to the player is written down.</summary>
 public abstract class NetTest : GameTest
 {
-    /// "title: message", with the link behind it.
+    /// <summary>"title: message", with the link behind it.</summary>
     protected readonly List<string> Popups = [];
     protected readonly List<string> Loading = [];
     protected Action? Retry;
@@ -53,7 +53,7 @@ public abstract class NetTest : GameTest
         writer.Write(path);
     }
 
-    /// Runs frames until it holds.
+    /// <summary>Runs frames until it holds.</summary>
     protected static void Until(Func<bool> condition)
     {
         for (var end = DateTime.UtcNow.AddSeconds(20); !condition(); Thread.Sleep(1))

@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Tessin.Tests;
 
-/// A server on loopback that answers as a test says, down to the byte.
+/// <summary>A server on loopback that answers as a test says, down to the byte.</summary>
 sealed class TestServer : IDisposable
 {
     public sealed record Request(string Method, string Target, Dictionary<string, string> Headers, string Body)
     {
-        /// Method, target and form as one line, with nothing escaped.
+        /// <summary>Method, target and form as one line, with nothing escaped.</summary>
         public string Line => $"{Method} {Uri.UnescapeDataString(Target)} {Uri.UnescapeDataString(Body.Replace('+', ' '))}".TrimEnd();
     }
 
@@ -18,9 +18,9 @@ sealed class TestServer : IDisposable
         public int Status => status;
         public byte[] Body => body;
         public Dictionary<string, string> Headers { get; init; } = [];
-        /// The connection breaks after so many bytes of the body.
+        /// <summary>The connection breaks after so many bytes of the body.</summary>
         public int Until { get; init; } = int.MaxValue;
-        /// The answer waits for this.
+        /// <summary>The answer waits for this.</summary>
         public Task Gate { get; init; } = Task.CompletedTask;
 
         public Answer(int status, string body = "") : this(status, Encoding.UTF8.GetBytes(body)) { }

@@ -14,7 +14,7 @@ public class QuestGuideTests : QuestScreenTest
         Cleared((story, 2));
     }
 
-    /// What a finger can reach, the counter's places included.
+    /// <summary>What a finger can reach, the counter's places included.</summary>
     static List<Button> Open => [.. SceneObject.FindAll<Button>().Where(button => button.IsUsable)];
 
     [Fact]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// For tests of the quests' screens: a few quests and stages, and a player who stands before them on a Tuesday morning.
+/// <summary>For tests of the quests' screens: a few quests and stages, and a player who stands before them on a Tuesday morning.</summary>
 public abstract class QuestScreenTest : CoreTest
 {
     protected static readonly DateTime Tuesday = new(2026, 4, 7, 10, 0, 0);
@@ -39,7 +39,7 @@ public abstract class QuestScreenTest : CoreTest
 
     protected static UserTutorialStatus Guide(string kind, string checkPoint) => new() { Id = kind.Length, TutorialKind = kind, CheckPoint = checkPoint, LastPorgressedTime = Tuesday };
 
-    /// Open for ten days, one of them over.
+    /// <summary>Open for ten days, one of them over.</summary>
     protected static Quest Quest(long id, string category, int order = 1, Action<Quest>? more = null)
     {
         var quest = new Quest { Id = id, Category = category, DisplayOrder = order, Title = $"{id}", PlayableOpenTime = Tuesday.AddDays(-1), PlayableCloseTime = Tuesday.AddDays(9), ButtonImageId = 1 };
@@ -54,7 +54,7 @@ public abstract class QuestScreenTest : CoreTest
 
     protected static void Stages(params QuestStage[] stages) => Fill<QuestStages, QuestStage>(stages);
 
-    /// Each so many times.
+    /// <summary>Each so many times.</summary>
     protected static void Cleared(params (QuestStage Stage, int Times)[] stages) => Fill<UserQuestStageProgresses, UserQuestStageProgress>(
         [.. stages.Select(s => new UserQuestStageProgress { Id = s.Stage.Id, QuestId = s.Stage.QuestId, QuestStageId = s.Stage.Id, Level = s.Stage.Level, Priority = s.Stage.Priority, StartedCount = s.Times, CompletedCount = s.Times })]);
 
@@ -69,7 +69,7 @@ public abstract class QuestScreenTest : CoreTest
         return SceneObject.FindFirst<T>()!;
     }
 
-    /// Not beyond the first error.
+    /// <summary>Not beyond the first error.</summary>
     protected void Arrive(Screens screen)
     {
         Until(() => CurrentScene == screen.ToString() && !Overlay.Fade.IsFadeOut || Logged.Exists(entry => entry.Kind == LogKind.Exception));
@@ -77,7 +77,7 @@ public abstract class QuestScreenTest : CoreTest
         Run(0.5f);
     }
 
-    /// What the simple popup tells; then it is closed.
+    /// <summary>What the simple popup tells; then it is closed.</summary>
     protected static string Answer()
     {
         Until(() => SceneObject.FindFirst<SimplePopupWindow>() != null);

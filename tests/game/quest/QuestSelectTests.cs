@@ -127,7 +127,7 @@ public class QuestSelectTests : QuestScreenTest
         Arrive(Screens.QuestTop);
     }
 
-    /// Cells stand from the last down to the first; 1 is the top.
+    /// <summary>Cells stand from the last down to the first; 1 is the top.</summary>
     [Theory]
     [InlineData(6, 10, 4.05f, 5 / 5.95f)]
     [InlineData(10, 10, 4.05f, 1)]

@@ -31,7 +31,7 @@ public class QuestStageSelectTests : QuestScreenTest
         Assert.Equal([true, true, false], ui.ElementaryLevelStageCellList.QuestStageCellControllers.Select(cell => cell.staminaObject.Active));
     }
 
-    /// The easiest one stands for all; stamped when it is earned.
+    /// <summary>The easiest one stands for all; stamped when it is earned.</summary>
     [Theory]
     [InlineData("A,C,F", "F", "D", true)]
     [InlineData("A,C,F", "F", null, false)]

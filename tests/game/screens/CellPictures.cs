@@ -3,7 +3,7 @@ using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin.Tests;
 
-/// Draws every cell, with rows and pictures of the sample world, into `artifacts/look`.
+/// <summary>Draws every cell, with rows and pictures of the sample world, into `artifacts/look`.</summary>
 public class CellPictures : CoreTest
 {
     static T Table<T>() where T : class, new() => ApplicationComponentManager.Get<T>();

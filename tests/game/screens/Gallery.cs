@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Every part of the house's look in every state, on one sheet.
+/// <summary>Every part of the house's look in every state, on one sheet.</summary>
 sealed class Gallery(Area ui)
 {
     public static Area Build(Canvas canvas)
@@ -37,7 +37,7 @@ sealed class Gallery(Area ui)
         header.Tickets[2].Enabled = false;
     }
 
-    /// A heroine stands in for all.
+    /// <summary>A heroine stands in for all.</summary>
     static readonly Sprite face = Art.Get(Icon.Girl, 174);
 
     void Cards()
@@ -179,10 +179,10 @@ sealed class Gallery(Area ui)
     }
 }
 
-/// Cards that nobody owns.
+/// <summary>Cards that nobody owns.</summary>
 static class CardIconSamples
 {
-    /// Cards that can't be awakened have no steps.
+    /// <summary>Cards that can't be awakened have no steps.</summary>
     public static CardIconParts Show(this CardIconParts icon, int rarity, Elements.Type element, Weapons.Category weapon, int level, bool isMax = false, int? steps = null)
     {
         (icon.Rarity.Rarity, icon.Element.ElementType, icon.Weapon.Weapon) = (rarity, element, new() { Category = $"{weapon}" });

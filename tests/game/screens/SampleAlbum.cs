@@ -1,6 +1,6 @@
 namespace Tessin.Tests;
 
-/// The sample world's own tables, and a player with many cards and goods.
+/// <summary>The sample world's own tables, and a player with many cards and goods.</summary>
 static class SampleAlbum
 {
     static readonly DateTime day = new(2026, 4, 1);
@@ -33,7 +33,7 @@ static class SampleAlbum
         Table<UserAccessories>().Replace([.. Enumerable.Range(0, goods).Select(i => new UserAccessory { Id = i + 1, AccessoryId = things[i % things.Count].Id, Level = 1 + i * 3 % 15 })]);
     }
 
-    /// Every tenth is at the end of its growth.
+    /// <summary>Every tenth is at the end of its growth.</summary>
     static UserCharacterCard Card(CharacterCard card, int number)
     {
         var isGrown = number % 10 == 7;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Draws all parts of the house's look into `artifacts/look`.
+/// <summary>Draws all parts of the house's look into `artifacts/look`.</summary>
 public class ScreenPictures : CoreTest
 {
     [DrawnFact]

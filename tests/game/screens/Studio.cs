@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// For tests that draw: the built world, where there is one, and pictures of what they show in `artifacts/look`.
+/// <summary>For tests that draw: the built world, where there is one, and pictures of what they show in `artifacts/look`.</summary>
 static class Studio
 {
     static readonly string repository = FindRoot();
@@ -10,7 +10,7 @@ static class Studio
     public static readonly string World = Path.Combine(repository, "data", "world");
     public static bool IsReady => File.Exists(Path.Combine(World, "builtin"));
 
-    /// Lets the game find the world's files, as if it had downloaded them.
+    /// <summary>Lets the game find the world's files, as if it had downloaded them.</summary>
     public static void Open()
     {
         // Monsters ask it for their voices.

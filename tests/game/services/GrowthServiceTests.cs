@@ -4,7 +4,7 @@ namespace Tessin.Tests;
 
 public class GrowthServiceTests
 {
-    /// Rows from the top, cells by side: an open one in capitals. All cells below the first row have the value 7.
+    /// <summary>Rows from the top, cells by side: an open one in capitals. All cells below the first row have the value 7.</summary>
     [Theory]
     [InlineData("C lcr", "l")]
     [InlineData("c lcr", "")]

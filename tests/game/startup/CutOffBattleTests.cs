@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Battles that lie on the device until the title asks about them.
+/// <summary>Battles that lie on the device until the title asks about them.</summary>
 public class CutOffBattleTests : CoreTest
 {
     static QuestStageTransactionService Service => ApplicationComponentManager.Get<QuestStageTransactionService>();

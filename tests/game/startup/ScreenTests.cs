@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// What all screens share: how they get ready, touches, and the way through the tutorials.
+/// <summary>What all screens share: how they get ready, touches, and the way through the tutorials.</summary>
 public class ScreenTests : CoreTest
 {
     static readonly List<string> seen = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// Heroines and monsters of a few bones, and clear backgrounds, where the game looks for downloaded ones.
+/// <summary>Heroines and monsters of a few bones, and clear backgrounds, where the game looks for downloaded ones.</summary>
 public static class StoryAssets
 {
     public static void Write(IEnumerable<int> heroines, int[] costumes, IEnumerable<int> monsters, IEnumerable<int> backgrounds)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// The story screen's player with heroines made of a few bones.
+/// <summary>The story screen's player with heroines made of a few bones.</summary>
 public abstract class StoryTest : CoreTest
 {
     protected readonly StoryPlayerController Player;
@@ -26,7 +26,7 @@ public abstract class StoryTest : CoreTest
         Assert.DoesNotContain(Logged, e => e.Kind == LogKind.Exception);
     }
 
-    /// The story screen without its steps.
+    /// <summary>The story screen without its steps.</summary>
     sealed class Stage : SceneBuilder
     {
         public override void Build() => StoryScene.Player(new SceneObject("Story"));
@@ -36,7 +36,7 @@ public abstract class StoryTest : CoreTest
     protected StoryTalkPlayerController Window => Player.talkPlayerController!;
     protected string Words => Window.wordsText.Text;
 
-    /// "Kind no value1 | value2 | ..."
+    /// <summary>"Kind no value1 | value2 | ..."</summary>
     protected static StoryCommand Command(string text)
     {
         var (head, values) = (text.Split(' ', 3), text.Split(' ', 3) is [_, _, var rest] ? rest.Split('|') : []);
@@ -64,7 +64,7 @@ public abstract class StoryTest : CoreTest
         Player.Play();
     }
 
-    /// In frames of a sixtieth.
+    /// <summary>In frames of a sixtieth.</summary>
     protected static void Pass(double seconds)
     {
         for (var i = 0; i < Math.Round(seconds * 60); i++) Loop.Step(1 / 60f);

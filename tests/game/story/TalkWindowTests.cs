@@ -6,7 +6,7 @@ public class TalkWindowTests : StoryTest
 {
     readonly List<string> done = [];
 
-    /// Open, with a letter each twentieth of a second.
+    /// <summary>Open, with a letter each twentieth of a second.</summary>
     StoryTalkPlayerController Open()
     {
         var window = StoryParts.Talk.Instantiate(Ui.Screen("Test").Transform).GetComponent<StoryTalkPlayerController>()!;

@@ -4,7 +4,7 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin.Tests;
 
-/// Five heroines, two of them with swords, and a card for each; the first has two.
+/// <summary>Five heroines, two of them with swords, and a card for each; the first has two.</summary>
 public class FormationTests : CardTest
 {
     static readonly (int Card, int Heroine, int Attack, string Element)[] cards = [(11, 1, 100, "Light"), (12, 1, 90, "Light"), (21, 2, 80, "Water"), (31, 3, 70, "Light"), (41, 4, 60, "Fire"), (51, 5, 95, "Light")];
@@ -32,7 +32,7 @@ public class FormationTests : CardTest
     TeamEditFormationDetailFrameController Frame(int index) => Top.detailFrameControllers[index];
     string Team => string.Join(" ", Top.CurrentTeamMemberList.Select(member => string.Join(",", member.UserCharacterCardIds)));
 
-    /// Main cards first, then who helps them.
+    /// <summary>Main cards first, then who helps them.</summary>
     void SetTeam(params long[][] members)
     {
         for (var i = 0; i < members.Length; i++)
@@ -262,7 +262,7 @@ public class FormationTests : CardTest
         Assert.Equal("31,0,0,0 0,0,0,0 0,0,0,0 0,0,0,0", Team);
     }
 
-    /// Its own helper is the only card that is free.
+    /// <summary>Its own helper is the only card that is free.</summary>
     [Fact]
     public void A_frame_that_fills_itself_holds_no_card_twice()
     {

@@ -4,7 +4,7 @@ using StrengthenType = Tessin.TeamEditConst.StrengthenType;
 
 namespace Tessin.Tests;
 
-/// Cards that grow. The second one stands at level 4 of 10 with 450 experience; the highest level begins at 1000.
+/// <summary>Cards that grow. The second one stands at level 4 of 10 with 450 experience; the highest level begins at 1000.</summary>
 public class GrowthTests : CardTest
 {
     public GrowthTests()
@@ -77,7 +77,7 @@ public class GrowthTests : CardTest
         Assert.Equal((few, true), (popup.selectedItemController, popup.decideButton.button!.Interactable));
     }
 
-    /// The last gain is more than the highest level holds.
+    /// <summary>The last gain is more than the highest level holds.</summary>
     [Theory]
     [InlineData(480, "4")]
     [InlineData(720, "7")]

@@ -3,7 +3,7 @@ using Category = Tessin.TeamEditConst.Category;
 
 namespace Tessin.Tests;
 
-/// A player with a hundred cards, of which every fourth is fiery. The first five have reached the end of their growth.
+/// <summary>A player with a hundred cards, of which every fourth is fiery. The first five have reached the end of their growth.</summary>
 public class PickerTests : CardTest
 {
     readonly TeamEditCommonSnapSelectController picker;

@@ -3,7 +3,7 @@ using Slot = Tessin.UserCharacters.AccessorySlot;
 
 namespace Tessin.Tests;
 
-/// Two heroines; the second wears 5. Goods 1 to 6 raise attack, the higher the more; 7 and 8 HP, 9 speed.
+/// <summary>Two heroines; the second wears 5. Goods 1 to 6 raise attack, the higher the more; 7 and 8 HP, 9 speed.</summary>
 public class WornGoodsTests : CardTest
 {
     public WornGoodsTests()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// For tests of what shows cards and goods: a heroine with two cards, and their pictures, which are as wide as their number.
+/// <summary>For tests of what shows cards and goods: a heroine with two cards, and their pictures, which are as wide as their number.</summary>
 public abstract class CardTest : ScreenTest
 {
     const string skillIcons = """{"mainAbilities":[{"ability":"Attack","type":"Common","baseIcon":"hit","coloring":true},{"ability":"RecoverHp","type":"Common","baseIcon":"heal"}],"subAbilities":[],"buffs":[],"debuffs":[]}""";

@@ -17,10 +17,10 @@ public class CellTests : CardTest
         return icon;
     }
 
-    /// The pictures are as wide as their number.
+    /// <summary>The pictures are as wide as their number.</summary>
     static int Shown(Image? image) => image is { Enabled: true, SceneObject.ActiveInHierarchy: true, ShownSprite: { } sprite } ? (int)sprite.Size.X : 0;
 
-    /// How each cell is filled with the first or second thing, and what it shows then.
+    /// <summary>How each cell is filled with the first or second thing, and what it shows then.</summary>
     (Action<int> Load, Func<int> Look) Cell(string kind)
     {
         switch (kind)

@@ -10,10 +10,10 @@ public class FooterTests : ScreenTest
 
     static OverlayFooterUIController Footer => Overlay.Layout.footerUI;
 
-    /// The buttons with a badge.
+    /// <summary>The buttons with a badge.</summary>
     static string New => string.Join(" ", Footer.sceneButtons.Where(set => set.controller.noticeIcon.SceneObject.Active).Select(set => set.controller.SceneObject.Name.Replace("Button", "")));
 
-    /// When the newest draw opened, for each question of the game; none for an error. The last one goes on.
+    /// <summary>When the newest draw opened, for each question of the game; none for an error. The last one goes on.</summary>
     DateTime?[] draws = [past];
     int asked;
 

@@ -5,7 +5,7 @@ public class OverlayTests : CoreTest
     static OverlayLoadingController Waiting => Overlay.Loading;
     static OverlayLoadingGaugeController Gauge => Waiting.overlayLoadingGaugeController;
 
-    /// The letters of the parts that are to be seen: header, home panel, scene buttons, menu button.
+    /// <summary>The letters of the parts that are to be seen: header, home panel, scene buttons, menu button.</summary>
     static string Shown => string.Concat(Overlay.Layout.Elements.All.Zip("HPSM", (element, letter) => element.Place.SceneObject.Active ? $"{letter}" : ""));
 
     [Theory]

@@ -21,7 +21,7 @@ public class PagingTests : ScreenTest
 
     string Dots => string.Concat(dots.GetComponentsInChildren<IndexCellController>().Select(d => d.image.Sprite == d.activeSprite ? 'o' : '.'));
 
-    /// In canvas units two thirds of a pixel make one; a page is 620 wide.
+    /// <summary>In canvas units two thirds of a pixel make one; a page is 620 wide.</summary>
     [Theory]
     [InlineData(-30, 3, 0, 1)]
     [InlineData(-3, 30, 0, 0)]
@@ -77,7 +77,7 @@ public class PagingTests : ScreenTest
         Assert.Equal((2, 2), (handler.CurrentPageIndex, changes));
     }
 
-    /// Four pages that go round, each 600 long.
+    /// <summary>Four pages that go round, each 600 long.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(-600, 1)]

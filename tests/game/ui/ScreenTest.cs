@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.Tests;
 
-/// For tests of widgets and popups: a canvas on an empty screen, and a finger.
+/// <summary>For tests of widgets and popups: a canvas on an empty screen, and a finger.</summary>
 public abstract class ScreenTest : CoreTest
 {
     protected readonly Canvas Canvas;
@@ -35,7 +35,7 @@ public abstract class ScreenTest : CoreTest
         Frames(1);
     }
 
-    /// By so many pixels a frame; then the finger rests for some frames before it is lifted.
+    /// <summary>By so many pixels a frame; then the finger rests for some frames before it is lifted.</summary>
     protected static void Drag(Widget widget, Vector2 step, int frames, int rest = 0)
     {
         var at = MiddleOf(widget);

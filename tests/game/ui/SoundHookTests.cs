@@ -5,7 +5,7 @@ namespace Tessin.Tests;
 
 public class SoundHookTests : ScreenTest
 {
-    /// None of the effects is there, and each that is missed is logged.
+    /// <summary>None of the effects is there, and each that is missed is logged.</summary>
     int Effects => CountLogged("not found audio clip");
 
     static AudioManager Audio => AudioManager.Instance;

@@ -38,7 +38,7 @@ public class TouchCameraTests : CoreTest
 
     Vector3 Place => camera.Transform.LocalPosition;
 
-    /// Each finger's places, frame by frame.
+    /// <summary>Each finger's places, frame by frame.</summary>
     static void Fingers(params (Vector2 From, Vector2 Step)[] fingers)
     {
         for (var frame = 0; frame < 40; frame++)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin.PlayTests;
 
-/// What developers have at hand in the running game.
+/// <summary>What developers have at hand in the running game.</summary>
 public class DeveloperTests : PlayTest
 {
-    /// Once around the screen's corners without lifting the finger.
+    /// <summary>Once around the screen's corners without lifting the finger.</summary>
     static void OpenDebugWindow(Player player)
     {
         var (width, height) = (Screen.Width, Screen.Height);

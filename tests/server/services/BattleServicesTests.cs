@@ -2,7 +2,7 @@ using Tessin.Tests;
 
 namespace Tessin.Server.Tests;
 
-/// Battles that are cut off at every request and taken up again.
+/// <summary>Battles that are cut off at every request and taken up again.</summary>
 public class BattleServicesTests : ServiceTest
 {
     const long Story = 1001, Stage = 1002;
@@ -13,7 +13,7 @@ public class BattleServicesTests : ServiceTest
     static PublishedQuestStageTransaction Transaction => Get<PublishedQuestStageTransactions>().LoadOrException();
     static PublishedPvpTransaction Match => Get<PublishedPvpTransactions>().LoadOrException();
 
-    /// Nobody cares here who wins.
+    /// <summary>Nobody cares here who wins.</summary>
     static BattleSituation Fight()
     {
         var situation = Situation;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.Server.Tests;
 
-/// A purchase, and all that may come between paying and having.
+/// <summary>A purchase, and all that may come between paying and having.</summary>
 public class CoinStoreTests : ServiceTest
 {
     readonly PhoneStore store;
@@ -49,7 +49,7 @@ public class CoinStoreTests : ServiceTest
         closed.Clear();
     }
 
-    /// Paid, and then the game was gone.
+    /// <summary>Paid, and then the game was gone.</summary>
     void PayOnly()
     {
         var payload = Device.Ask(new GooglePlayPurchaseStartAPIRequest(Product)).payload;

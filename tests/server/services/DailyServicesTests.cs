@@ -1,6 +1,6 @@
 namespace Tessin.Server.Tests;
 
-/// What brings the player back every day: bonuses, notices, missions, presents, jobs and shops.
+/// <summary>What brings the player back every day: bonuses, notices, missions, presents, jobs and shops.</summary>
 public class DailyServicesTests : ServiceTest
 {
     [Fact]

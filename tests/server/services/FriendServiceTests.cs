@@ -68,7 +68,7 @@ public class FriendServiceTests : ServiceTest
         Assert.False(Get<UserFriends>().FindByUserId(other.Id).IsDefined);
     }
 
-    /// Nobody can be found before.
+    /// <summary>Nobody can be found before.</summary>
     void FinishGuide() => Alter($"UPDATE UserTutorialStatus SET CheckPoint = 'End' WHERE UserId = {Player.Id}");
 
     [Theory]

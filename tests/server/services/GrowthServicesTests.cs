@@ -1,6 +1,6 @@
 namespace Tessin.Server.Tests;
 
-/// Teams, cards and accessories.
+/// <summary>Teams, cards and accessories.</summary>
 public class GrowthServicesTests : ServiceTest
 {
     const long Leader = 101;

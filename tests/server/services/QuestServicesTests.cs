@@ -4,7 +4,7 @@ public class QuestServicesTests : ServiceTest
 {
     static QuestPermissionService Service => Get<QuestPermissionService>();
 
-    /// Quest 2 opens after quest 1; both have two levels of three stages.
+    /// <summary>Quest 2 opens after quest 1; both have two levels of three stages.</summary>
     [Theory]
     [InlineData("", "1.1.1", "1")]
     [InlineData("1.1.1", "1.1.1 1.1.2", "")]

@@ -3,7 +3,7 @@ using Tessin.Tests;
 
 namespace Tessin.Server.Tests;
 
-/// The game's services against the real server, with the managers up and a player who has signed up and downloaded everything.
+/// <summary>The game's services against the real server, with the managers up and a player who has signed up and downloaded everything.</summary>
 public abstract class ServiceTest : ServerTest
 {
     protected static User Player => UserDataManager.Instance.CurrentUser;
@@ -25,7 +25,7 @@ public abstract class ServiceTest : ServerTest
         return Get<ApiAccounts>().LoadOrException();
     }
 
-    /// What the title does for somebody who has an account.
+    /// <summary>What the title does for somebody who has an account.</summary>
     protected void Begin()
     {
         Do(done => Get<AccountService>().Login(done));
@@ -44,7 +44,7 @@ public abstract class ServiceTest : ServerTest
         Do(new ShopService().Download);
     });
 
-    /// Waits for an operation that must succeed.
+    /// <summary>Waits for an operation that must succeed.</summary>
     protected void Do(Action<Action> operation) => Do<object?>(done => operation(() => done(null)));
 
     protected T Do<T>(Action<Action<T>> operation)
@@ -56,7 +56,7 @@ public abstract class ServiceTest : ServerTest
         return answers[0];
     }
 
-    /// Waits for the popup of an operation that must be refused, and agrees. It must not call back before.
+    /// <summary>Waits for the popup of an operation that must be refused, and agrees. It must not call back before.</summary>
     protected string Refused(Action<Action> operation)
     {
         var answered = false;
@@ -69,7 +69,7 @@ public abstract class ServiceTest : ServerTest
         return text;
     }
 
-    /// The machine dies after the server has done its work and before the game hears the answer. Then both are started again.
+    /// <summary>The machine dies after the server has done its work and before the game hears the answer. Then both are started again.</summary>
     protected void CutOff(Action operation)
     {
         using (var watch = new Database(DatabasePath, plain: true))
@@ -89,6 +89,6 @@ public abstract class ServiceTest : ServerTest
 
     static string Shown() => SceneObject.FindFirst<SimplePopupWindow>() is { } popup ? $"{popup.title.Text}: {popup.description.Text}" : "";
 
-    /// The rows here are those that the server would send anew.
+    /// <summary>The rows here are those that the server would send anew.</summary>
     protected void AgreesWithServer() => Device.Compare(() => Player, Download);
 }

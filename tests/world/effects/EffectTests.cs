@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.World.Tests;
 
-/// Effects on their way through a bundle, as the game gets them.
+/// <summary>Effects on their way through a bundle, as the game gets them.</summary>
 [Collection("stage")]
 public sealed class EffectTests : IDisposable
 {

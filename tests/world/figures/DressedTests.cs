@@ -4,7 +4,7 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.World.Tests;
 
-/// Heroines put together from heads and bodies, as the game does it. Their pictures are left out: only shapes count here.
+/// <summary>Heroines put together from heads and bodies, as the game does it. Their pictures are left out: only shapes count here.</summary>
 [Collection("stage")]
 public sealed class DressedTests : IDisposable
 {
@@ -79,7 +79,7 @@ public sealed class DressedTests : IDisposable
         }
     }
 
-    /// Fingers meet her from the front, between two joints; her arms stand aslant.
+    /// <summary>Fingers meet her from the front, between two joints; her arms stand aslant.</summary>
     [Theory, MemberData(nameof(Everyone))]
     public void Fingers_find_what_they_touch_whatever_she_wears(int id)
     {
@@ -103,7 +103,7 @@ public sealed class DressedTests : IDisposable
         }
     }
 
-    /// Ten minutes of frames from nothing to a third of a second, with turns, jumps and other clothes in between.
+    /// <summary>Ten minutes of frames from nothing to a third of a second, with turns, jumps and other clothes in between.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(9, 2)]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.World.Tests;
 
-/// Figures as the game gets them: written to a file and read by the engine.
+/// <summary>Figures as the game gets them: written to a file and read by the engine.</summary>
 [Collection("stage")]
 public sealed class FigureTests : IDisposable
 {

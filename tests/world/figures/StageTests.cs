@@ -4,7 +4,7 @@ using Engine.Tests;
 
 namespace Tessin.World.Tests;
 
-/// A heroine on a stage as the game shows her; the picture is kept to be looked at.
+/// <summary>A heroine on a stage as the game shows her; the picture is kept to be looked at.</summary>
 [Collection("stage")]
 public class StageTests
 {

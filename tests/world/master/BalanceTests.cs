@@ -6,7 +6,7 @@ public class BalanceTests
 {
     readonly Trials trials = new();
 
-    /// The first quest is for players who have just opened their shop, and let it play by itself.
+    /// <summary>The first quest is for players who have just opened their shop, and let it play by itself.</summary>
     [Theory]
     [InlineData(1002)]
     [InlineData(1003)]
@@ -18,12 +18,12 @@ public class BalanceTests
         Assert.InRange(results.Average(r => r.Turns), 4, 40);
     }
 
-    /// Enemies that heal each other must not outlast one who fights alone.
+    /// <summary>Enemies that heal each other must not outlast one who fights alone.</summary>
     [Fact]
     public void A_lone_fighter_comes_to_an_end_with_healers() =>
         Assert.All(Enumerable.Range(0, 40), seed => Assert.InRange(trials.Play(301002, [601], 33, seed).Turns, 1, 399));
 
-    /// A level or two must make itself felt, and the last stages must be worth the way there.
+    /// <summary>A level or two must make itself felt, and the last stages must be worth the way there.</summary>
     [Fact]
     public void Later_chapters_ask_for_stronger_teams()
     {

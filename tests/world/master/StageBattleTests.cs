@@ -2,7 +2,7 @@ using Tessin.Tests;
 
 namespace Tessin.World.Tests;
 
-/// The stages' enemies against the heroines' cards.
+/// <summary>The stages' enemies against the heroines' cards.</summary>
 [Collection("battles")]
 public class StageBattleTests
 {
@@ -26,7 +26,7 @@ public class StageBattleTests
         Assert.Equal(stages.Count, won.Count);
     }
 
-    /// Their habits don't look at what is ready.
+    /// <summary>Their habits don't look at what is ready.</summary>
     [Fact]
     public void Enemies_skills_are_ready_at_every_turn() => Assert.All(
         stages.SelectMany(stage => stage.Waves).SelectMany(wave => wave.Monsters).SelectMany(monster => monster.FixedSkills),

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.World.Tests;
 
-/// Places are looked at in the sheets; what the eye can't see is tested here.
+/// <summary>Places are looked at in the sheets; what the eye can't see is tested here.</summary>
 [Collection("stage")]
 public sealed class PlaceTests : IDisposable
 {

@@ -36,7 +36,7 @@ public class SoundTests
         Assert.Equal(2 * 4 * 60 / 180.0, loop.Seconds, 3);
     }
 
-    /// Text appears at 0.05 seconds a character; her voice must neither run ahead nor trail behind.
+    /// <summary>Text appears at 0.05 seconds a character; her voice must neither run ahead nor trail behind.</summary>
     [Theory]
     [InlineData(1, "店長、おかえりなさい！ たなのせいり、おわってますよ。")]
     [InlineData(12, "……規則です。")]

@@ -2,7 +2,7 @@ namespace Tessin.Show;
 
 static partial class Samples
 {
-    /// The first battle of all, or another: Quest.QUEST_STAGE=1004. With a lesson's number it is a lesson.
+    /// <summary>The first battle of all, or another: Quest.QUEST_STAGE=1004. With a lesson's number it is a lesson.</summary>
     static void Battle()
     {
         if (Memory.Exists(Keys.Battle.TUTORIAL_BATTLE_STAGE)) return;
@@ -10,7 +10,7 @@ static partial class Samples
         KeptPlayer.Await("The battle", done => SceneComponentManager.Get<QuestStageTransactionService>().Start(new(stage, Rows<UserTeamMember>(3), new None<OtherUser>(), new None<Users.Relationship.Type>()), done));
     }
 
-    /// A card in battle dress at a level, with its skills as they begin.
+    /// <summary>A card in battle dress at a level, with its skills as they begin.</summary>
     public static BattleMember FighterOf(CharacterCard card, int level, int position) =>
         new(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, card.Id, position, card.ElementType, level, card.GetPerformance(level),
             BattleSkill.CreateFrom([.. new[] { card.SKill1, card.SKill2, card.SKill3.GetOrElse((Skill)null!) }.Where(skill => skill != null).Select(skill => new FixedSkill(skill, 1))]));
@@ -21,7 +21,7 @@ static partial class Samples
     static void Fill(TurnCellBgUIController ground) => ground.SetTarget(ground.RectTransform!);
     static void Fill(TargetMarkUIController mark) => mark.Set(Elements.Type.Fire, Elements.Type.Air, withCircle: true);
 
-    /// A won stage of an event, with a stranger's help.
+    /// <summary>A won stage of an event, with a stranger's help.</summary>
     static QuestStageTransactionService.TransactionCommitResult Victory
     {
         get

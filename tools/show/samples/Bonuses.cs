@@ -2,7 +2,7 @@ namespace Tessin.Show;
 
 static partial class Samples
 {
-    /// The third day of each campaign. A heroine brings the first; 「つぎへ」 leads to the others.
+    /// <summary>The third day of each campaign. A heroine brings the first; 「つぎへ」 leads to the others.</summary>
     static void LoginBonus()
     {
         var world = new WorldFolder(KeptPlayer.World);

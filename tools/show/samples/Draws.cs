@@ -2,7 +2,7 @@ namespace Tessin.Show;
 
 static partial class Samples
 {
-    /// A real draw of as many cards as it has; Gacha.DREW_GACHA_ID says which one.
+    /// <summary>A real draw of as many cards as it has; Gacha.DREW_GACHA_ID says which one.</summary>
     static void GachaDirection()
     {
         if (Memory.Exists(Keys.Gacha.GACHA_RESULT)) return;

@@ -2,7 +2,7 @@ namespace Tessin.Show;
 
 static partial class Samples
 {
-    /// The first love story.
+    /// <summary>The first love story.</summary>
     static void Story()
     {
         Offer(Keys.Story.CONTENTS_TYPE, StoryStateController.ContentsType.LoveStory);

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where particles begin, in the object's own space, and which way they go: out from the middle, or for boxes and cones up (+y).
+/// <summary>Where particles begin, in the object's own space, and which way they go: out from the middle, or for boxes and cones up (+y).</summary>
 public enum EmitterShape { Point, Ball, Ring, Box, Cone }
 
-/// How a particle stands: towards whoever looks, drawn out along its way, level on the ground, or upright in the object's x and y.
+/// <summary>How a particle stands: towards whoever looks, drawn out along its way, level on the ground, or upright in the object's x and y.</summary>
 public enum ParticleFacing { Viewer, Way, Ground, Plane }
 
-/// So many at once, some time after the start.
+/// <summary>So many at once, some time after the start.</summary>
 public sealed record Burst(float Time, int Count);
 
-/// Many small pictures that fly, grow and fade. Ranges give the least and the most.
+/// <summary>Many small pictures that fly, grow and fade. Ranges give the least and the most.</summary>
 public sealed class ParticleSystem : FlatRenderer
 {
     struct Particle
@@ -26,7 +26,7 @@ public sealed class ParticleSystem : FlatRenderer
     float time, owed;
     bool byHand;
     uint chance = 0x9E3779B9;
-    /// How far around the next particle begins, if that isn't left to chance.
+    /// <summary>How far around the next particle begins, if that isn't left to chance.</summary>
     float? turn;
 
     public bool StartsByItself { get; set; } = true;
@@ -34,59 +34,59 @@ public sealed class ParticleSystem : FlatRenderer
     public bool Loops { get; set; }
     public float PerSecond { get; set; }
     public List<Burst> Bursts { get; set; } = [];
-    /// Spreads those of a burst evenly around, or along a box's width, instead of by chance.
+    /// <summary>Spreads those of a burst evenly around, or along a box's width, instead of by chance.</summary>
     public bool Evenly { get; set; }
     public int Most { get; set; } = 200;
 
     public EmitterShape Shape { get; set; }
     public Vector3 Extent { get; set; } = new(0.1f);
-    /// Half the opening of a cone, in degrees.
+    /// <summary>Half the opening of a cone, in degrees.</summary>
     public float Angle { get; set; } = 20;
 
     public Vector2 Life { get; set; } = new(1);
     public Vector2 Speed { get; set; } = new(1);
     public Vector2 Size { get; set; } = new(0.1f);
-    /// Degrees at the start, and degrees a second.
+    /// <summary>Degrees at the start, and degrees a second.</summary>
     public Vector2 Turn { get; set; }
     public Vector2 Spin { get; set; }
-    /// Metres a second that are added each second, in the world.
+    /// <summary>Metres a second that are added each second, in the world.</summary>
     public Vector3 Pull { get; set; }
-    /// The share of the speed that is lost in a second.
+    /// <summary>The share of the speed that is lost in a second.</summary>
     public float Drag { get; set; }
 
-    /// One of them for each particle.
+    /// <summary>One of them for each particle.</summary>
     public Color[] Tints { get; set; } = [Color.White];
-    /// Over the life from 0 to 1.
+    /// <summary>Over the life from 0 to 1.</summary>
     public Curve? Growth { get; set; }
     public Curve Alpha { get; set; } = new(new(0, 1), new(0.6f, 1), new(1, 0));
 
     public Sprite? Sprite { get; set; }
-    /// Pictures in the sprite, shown one after another over the life.
+    /// <summary>Pictures in the sprite, shown one after another over the life.</summary>
     public int Columns { get; set; } = 1;
     public int Rows { get; set; } = 1;
-    /// Adds light instead of covering.
+    /// <summary>Adds light instead of covering.</summary>
     public bool Glows { get; set; }
     public ParticleFacing Facing { get; set; }
-    /// How much longer than wide a particle is, for each metre a second along its way.
+    /// <summary>How much longer than wide a particle is, for each metre a second along its way.</summary>
     public float Stretch { get; set; } = 0.1f;
-    /// Particles stay where they are when the object moves.
+    /// <summary>Particles stay where they are when the object moves.</summary>
     public bool StaysBehind { get; set; }
 
     public bool IsPlaying { get; private set; }
 
     public int Count => count;
 
-    /// Starts it, with all below it.
+    /// <summary>Starts it, with all below it.</summary>
     public void Play() => Each(this, p =>
     {
         if (!p.IsPlaying) (p.time, p.owed) = (0, 0);
         (p.IsPlaying, p.byHand) = (true, false);
     });
 
-    /// Nothing new comes, with all below it; what flies lives on.
+    /// <summary>Nothing new comes, with all below it; what flies lives on.</summary>
     public void Stop() => Each(this, p => p.IsPlaying = false);
 
-    /// While anything may still be seen of it or of what is below it.
+    /// <summary>While anything may still be seen of it or of what is below it.</summary>
     public bool IsAlive()
     {
         foreach (var system in GetComponentsInChildren<ParticleSystem>())
@@ -103,7 +103,7 @@ public sealed class ParticleSystem : FlatRenderer
         }
     }
 
-    /// Moves it and all below it on by hand; from then on nothing else does until the next `Play`.
+    /// <summary>Moves it and all below it on by hand; from then on nothing else does until the next `Play`.</summary>
     public void Simulate(float seconds) => Each(this, p =>
     {
         p.byHand = true;
@@ -201,7 +201,7 @@ public sealed class ParticleSystem : FlatRenderer
         }
     }
 
-    /// Its own chance: effects don't use up the game's numbers.
+    /// <summary>Its own chance: effects don't use up the game's numbers.</summary>
     float Chance()
     {
         chance ^= chance << 13;

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A band that runs around its object's y axis and is drawn as with a brush, from its tail to its head: the light of a blow, a
 /// whirl, a strip that turns around a figure. Degrees count from z over x; curves run over its time from 0 to 1.
+/// </summary>
 public sealed class Ribbon : FlatRenderer
 {
     const float step = 8;
@@ -18,16 +20,16 @@ public sealed class Ribbon : FlatRenderer
 
     public float From { get; set; }
     public float Sweep { get; set; } = 270;
-    /// The distance from the axis and the height, where the way begins and where it ends.
+    /// <summary>The distance from the axis and the height, where the way begins and where it ends.</summary>
     public Vector2 Radius { get; set; } = new(1);
     public Vector2 Height { get; set; }
     public float Width { get; set; } = 0.2f;
-    /// 0 stands upright like a hoop, 90 lies flat like a plate.
+    /// <summary>0 stands upright like a hoop, 90 lies flat like a plate.</summary>
     public float Lean { get; set; }
-    /// Degrees a second by which the whole turns.
+    /// <summary>Degrees a second by which the whole turns.</summary>
     public float Spin { get; set; }
 
-    /// Which part of the way is drawn.
+    /// <summary>Which part of the way is drawn.</summary>
     public Curve Tail { get; set; } = new(new(0, 0), new(1, 1));
     public Curve Head { get; set; } = new(new(0, 0), new(0.5f, 1));
     public Curve? Growth { get; set; }
@@ -35,9 +37,9 @@ public sealed class Ribbon : FlatRenderer
 
     public Color Color { get; set; } = Color.White;
     public bool Glows { get; set; }
-    /// Its left end lies at the tail, its top outside.
+    /// <summary>Its left end lies at the tail, its top outside.</summary>
     public Sprite? Sprite { get; set; }
-    /// How often the picture stands along the whole way; 0 stretches it over the part that is drawn.
+    /// <summary>How often the picture stands along the whole way; 0 stretches it over the part that is drawn.</summary>
     public int Repeats { get; set; }
 
     public bool IsPlaying => runs;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The shining band that a swung weapon leaves behind.
+/// <summary>The shining band that a swung weapon leaves behind.</summary>
 public sealed class WeaponTrail : FlatRenderer
 {
     readonly record struct Edge(Vector3 Inner, Vector3 Outer, double Time);
@@ -14,15 +14,15 @@ public sealed class WeaponTrail : FlatRenderer
 
     public bool StartsByItself { get; set; } = true;
 
-    /// The band's two ends on the weapon, in its own space.
+    /// <summary>The band's two ends on the weapon, in its own space.</summary>
     public Vector3 Inner { get; set; } = new(0, 0.15f, 0);
     public Vector3 Outer { get; set; } = new(0, 0.75f, 0);
 
-    /// How long each part of the band is seen.
+    /// <summary>How long each part of the band is seen.</summary>
     public float Seconds { get; set; } = 0.25f;
     public Color Color { get; set; } = Color.White;
     public bool Glows { get; set; } = true;
-    /// Drawn along the band, its left end at the weapon, its top at the outer edge. Without one the band grows thin by itself.
+    /// <summary>Drawn along the band, its left end at the weapon, its top at the outer edge. Without one the band grows thin by itself.</summary>
     public Texture? Texture { get; set; }
 
     public void Play()
@@ -31,7 +31,7 @@ public sealed class WeaponTrail : FlatRenderer
         (runs, fadesFrom) = (true, null);
     }
 
-    /// Lets the band go out over some seconds.
+    /// <summary>Lets the band go out over some seconds.</summary>
     public void FadeOut(float seconds)
     {
         if (!runs || fadesFrom != null) return;
@@ -81,7 +81,7 @@ public sealed class WeaponTrail : FlatRenderer
         }
     }
 
-    /// A smooth way through the places where the weapon was seen.
+    /// <summary>A smooth way through the places where the weapon was seen.</summary>
     Edge At(int i, float t)
     {
         var (a, b, c, d) = (edges[Math.Max(i - 1, 0)], edges[i], edges[i + 1], edges[Math.Min(i + 2, edges.Count - 1)]);

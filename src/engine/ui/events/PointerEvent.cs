@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A finger on the user interface, from its first touch to its lifting. Positions are the screen's.
+/// <summary>A finger on the user interface, from its first touch to its lifting. Positions are the screen's.</summary>
 public sealed class PointerEvent
 {
     public int Finger { get; internal set; }
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
 
-    /// The way since the last frame.
+    /// <summary>The way since the last frame.</summary>
     public Vector2 Moved { get; internal set; }
 
-    /// The camera of the canvas that was touched; none for one over everything.
+    /// <summary>The camera of the canvas that was touched; none for one over everything.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// What lies under the finger now, what hears of its lifting, and what is dragged.
+    /// <summary>What lies under the finger now, what hears of its lifting, and what is dragged.</summary>
     public SceneObject? Over { get; internal set; }
     public SceneObject? Pressed { get; internal set; }
     public SceneObject? Dragged { get; internal set; }
 
     public bool Dragging { get; internal set; }
 
-    /// Lifting the finger over what was pressed is a click, unless a drag has begun meanwhile.
+    /// <summary>Lifting the finger over what was pressed is a click, unless a drag has begun meanwhile.</summary>
     public bool MayClick { get; set; }
 }
 
@@ -34,19 +34,19 @@ public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 
 public interface IPointerClick { void OnPointerClick(PointerEvent e); }
 
-/// The finger has left the object while it was down.
+/// <summary>The finger has left the object while it was down.</summary>
 public interface IPointerExit { void OnPointerExit(PointerEvent e); }
 
 public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
 
 public interface IDrag
 {
-    /// A finger has touched what might be dragged.
+    /// <summary>A finger has touched what might be dragged.</summary>
     void OnTouched(PointerEvent e) { }
     void OnBeginDrag(PointerEvent e);
     void OnDrag(PointerEvent e);
     void OnEndDrag(PointerEvent e);
 }
 
-/// Refuses touches within the rectangle of its object's picture; they fall through to what lies behind.
+/// <summary>Refuses touches within the rectangle of its object's picture; they fall through to what lies behind.</summary>
 public interface IHitFilter { bool IsHit(Vector2 screenPoint, Camera? camera); }

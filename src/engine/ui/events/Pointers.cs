@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns fingers into presses, clicks and drags of what lies under them.
+/// <summary>Turns fingers into presses, clicks and drags of what lies under them.</summary>
 static class Pointers
 {
-    /// Pixels that a finger may tremble before it drags.
+    /// <summary>Pixels that a finger may tremble before it drags.</summary>
     const float threshold = 8;
 
     static readonly Dictionary<int, PointerEvent> active = [];
@@ -108,7 +108,7 @@ static class Pointers
         }
     }
 
-    /// The nearest object from here upwards that wants to hear of it.
+    /// <summary>The nearest object from here upwards that wants to hear of it.</summary>
     static SceneObject? Listening<T>(SceneObject from) where T : class
     {
         for (var place = from.Transform; place is not null; place = place.Parent)

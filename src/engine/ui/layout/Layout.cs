@@ -1,10 +1,12 @@
 namespace Engine;
 
+/// <summary>
 /// Gives rectangles the sizes and places that their contents and neighbours ask for. Runs once a frame, and only when
 /// something that counts has changed; code that needs a result at once asks for it by `Settle`.
+/// </summary>
 public static class Layout
 {
-    /// Set by whatever may move others.
+    /// <summary>Set by whatever may move others.</summary>
     internal static bool Changed;
 
     static bool settling;
@@ -31,7 +33,7 @@ public static class Layout
         finally { settling = false; }
     }
 
-    /// From the top down: who fits its content takes its size, then places what it holds.
+    /// <summary>From the top down: who fits its content takes its size, then places what it holds.</summary>
     static void Arrange(RectTransform rect, int axis)
     {
         if (rect.Free || rect.Parent is not RectTransform { Arranger: not null }) FitContent(rect, axis);
@@ -50,7 +52,7 @@ public static class Layout
 
     internal static bool Fits(RectTransform rect, int axis) => (rect.Fit & (axis == 0 ? FitTo.Width : FitTo.Height)) != 0;
 
-    /// The size that a rectangle wants to have among others.
+    /// <summary>The size that a rectangle wants to have among others.</summary>
     internal static float Wanted(RectTransform rect, int axis) => Fits(rect, axis) ? Preferred(rect, axis) : rect.Size[axis];
 
     static float Preferred(RectTransform rect, int axis) => axis == 0 ? rect.PreferredWidth : rect.PreferredHeight;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Places the active children of its object in their order. With `Fit` set, the object follows their size.
+/// <summary>Places the active children of its object in their order. With `Fit` set, the object follows their size.</summary>
 public abstract class LayoutGroup : Widget
 {
     static readonly Stack<List<RectTransform>> spare = new();
@@ -12,7 +12,7 @@ public abstract class LayoutGroup : Widget
 
     public Border Padding { get => padding; set { padding = value; Layout.Changed = true; } }
 
-    /// Where the children stand when there is more room than they need.
+    /// <summary>Where the children stand when there is more room than they need.</summary>
     public Anchor Align { get => align; set { align = value; Layout.Changed = true; } }
 
     public abstract float PreferredWidth { get; }
@@ -25,10 +25,10 @@ public abstract class LayoutGroup : Widget
     private protected float PaddingBefore(int axis) => axis == 0 ? padding.Left : padding.Top;
     private protected float PaddingOf(int axis) => axis == 0 ? padding.Left + padding.Right : padding.Top + padding.Bottom;
 
-    /// 0 at the left or upper edge, 1 at the other.
+    /// <summary>0 at the left or upper edge, 1 at the other.</summary>
     private protected float AlignOf(int axis) => axis == 0 ? align.Share().X : 1 - align.Share().Y;
 
-    /// Those that take room. Give the list back by `Done`.
+    /// <summary>Those that take room. Give the list back by `Done`.</summary>
     private protected List<RectTransform> Members()
     {
         var members = spare.TryPop(out var list) ? list : [];
@@ -43,7 +43,7 @@ public abstract class LayoutGroup : Widget
         spare.Push(members);
     }
 
-    /// Sets a child's size and place along one direction, `from` counted from the left or upper edge.
+    /// <summary>Sets a child's size and place along one direction, `from` counted from the left or upper edge.</summary>
     private protected void Place(RectTransform child, int axis, float from, float length)
     {
         var size = child.Size;
@@ -59,7 +59,7 @@ public abstract class LayoutGroup : Widget
     }
 }
 
-/// Children side by side, or one below the other.
+/// <summary>Children side by side, or one below the other.</summary>
 public abstract class LineLayout : LayoutGroup
 {
     float spacing;
@@ -67,7 +67,7 @@ public abstract class LineLayout : LayoutGroup
 
     public float Spacing { get => spacing; set { spacing = value; Layout.Changed = true; } }
 
-    /// Children take the whole width of a column or height of a row.
+    /// <summary>Children take the whole width of a column or height of a row.</summary>
     public bool Stretch { get => stretch; set { stretch = value; Layout.Changed = true; } }
 
     private protected abstract int Main { get; }
@@ -132,7 +132,7 @@ public sealed class ColumnLayout : LineLayout
     private protected override int Main => 1;
 }
 
-/// Equal cells, line by line.
+/// <summary>Equal cells, line by line.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     Vector2 cell = new(100), spacing;
@@ -141,7 +141,7 @@ public sealed class GridLayout : LayoutGroup
     public Vector2 CellSize { get => cell; set { cell = value; Layout.Changed = true; } }
     public Vector2 Spacing { get => spacing; set { spacing = value; Layout.Changed = true; } }
 
-    /// 0: as many as there is room for.
+    /// <summary>0: as many as there is room for.</summary>
     public int Columns { get => columns; set { columns = value; Layout.Changed = true; } }
 
     int Across => columns > 0 ? columns : Math.Max(1, (int)((Rect.Size.X - PaddingOf(0) + spacing.X + 0.01f) / (cell.X + spacing.X)));

@@ -4,7 +4,7 @@ using AngleSharp.Html.Dom;
 
 namespace Engine;
 
-/// Lays a page's elements out in a scrolled column.
+/// <summary>Lays a page's elements out in a scrolled column.</summary>
 sealed class PageBuilder(PageView page, IHtmlDocument document)
 {
     const float indent = 36;
@@ -30,7 +30,7 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
         return view;
     }
 
-    /// Goes through an element's children: running text gathers in paragraphs, everything else stands for itself.
+    /// <summary>Goes through an element's children: running text gathers in paragraphs, everything else stands for itself.</summary>
     void Blocks(IElement parent, TextStyle style, float left, IHtmlFormElement? form)
     {
         foreach (var node in parent.ChildNodes)
@@ -172,10 +172,10 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
     }
 }
 
-/// A part of a paragraph that leads elsewhere.
+/// <summary>A part of a paragraph that leads elsewhere.</summary>
 readonly record struct PageLink(int From, int To, string Target);
 
-/// Follows the link under a tap.
+/// <summary>Follows the link under a tap.</summary>
 sealed class PageLinks : Component, IPointerClick
 {
     PageView page = null!;

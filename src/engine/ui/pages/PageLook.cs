@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How the parts of pages look.
+/// <summary>How the parts of pages look.</summary>
 public sealed record PageLook
 {
     public TextStyle Title { get; init; } = new() { Size = 46 };
@@ -9,7 +9,7 @@ public sealed record PageLook
     public TextStyle Note { get; init; } = new() { Size = 26 };
     public Color Link { get; init; } = Color.Hex(0x1D5FC0);
 
-    /// Puts a button with words, or a line to write in, into a page.
+    /// <summary>Puts a button with words, or a line to write in, into a page.</summary>
     public required Func<Widget, string, Button> Button { get; init; }
     public required Func<Widget, string, InputField> Field { get; init; }
 }

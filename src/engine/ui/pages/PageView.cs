@@ -4,13 +4,15 @@ using AngleSharp.Html.Parser;
 
 namespace Engine;
 
+/// <summary>
 /// A window on simple web pages: headings, texts, pictures, links and forms, drawn by the toolkit itself. Pages run no code.
 /// Ways to addresses of one scheme are not followed but announced as messages.
+/// </summary>
 public sealed class PageView : Widget
 {
     public const string MessageScheme = "message";
 
-    /// What the back key is called in `KeyPressed`.
+    /// <summary>What the back key is called in `KeyPressed`.</summary>
     public const int BackKey = 4;
 
     const int largest = 8 * 1024 * 1024;
@@ -21,24 +23,24 @@ public sealed class PageView : Widget
     (int Left, int Top, int Right, int Bottom)? margins;
     int loading;
 
-    /// Has to be set before a page is shown.
+    /// <summary>Has to be set before a page is shown.</summary>
     public PageLook Look { get; set; } = null!;
 
-    /// Raised with the path and the arguments. The argument "url" is still escaped, as it came.
+    /// <summary>Raised with the path and the arguments. The argument "url" is still escaped, as it came.</summary>
     public GameEvent<string, Dictionary<string, string>> Message { get; } = new();
 
-    /// Raised when a page is complete; false when it couldn't be loaded.
+    /// <summary>Raised when a page is complete; false when it couldn't be loaded.</summary>
     public GameEvent<bool> Loaded { get; } = new();
 
     public GameEvent<int> KeyPressed { get; } = new();
 
-    /// Appears by itself when a page is complete.
+    /// <summary>Appears by itself when a page is complete.</summary>
     public bool ShowsWhenLoaded { get; set; } = true;
 
-    /// Seen while a page is on its way.
+    /// <summary>Seen while a page is on its way.</summary>
     public SceneObject? Spinner { get; set; }
 
-    /// The view goes back itself when the key is pressed.
+    /// <summary>The view goes back itself when the key is pressed.</summary>
     public bool HandlesBackKey { get; set; }
 
     public Uri? Address { get; private set; }
@@ -55,7 +57,7 @@ public sealed class PageView : Widget
         if (view != null) view.SceneObject.Active = false;
     }
 
-    /// The distances from the screen's edges, in its pixels.
+    /// <summary>The distances from the screen's edges, in its pixels.</summary>
     public void SetMargins(int left, int top, int right, int bottom)
     {
         margins = (left, top, right, bottom);
@@ -82,7 +84,7 @@ public sealed class PageView : Widget
 
     public void Load(string address) => Go(new Uri(address), HttpMethod.Get, null);
 
-    /// Shows a page that has been fetched elsewhere; its relative addresses start from the given one.
+    /// <summary>Shows a page that has been fetched elsewhere; its relative addresses start from the given one.</summary>
     public void LoadHtml(string html, string address)
     {
         loading++;
@@ -119,7 +121,7 @@ public sealed class PageView : Widget
         Loaded.Invoke(true);
     }
 
-    /// Follows a link or sends a form.
+    /// <summary>Follows a link or sends a form.</summary>
     internal void Follow(string target, bool post = false, Dictionary<string, string>? fields = null)
     {
         if (!Uri.TryCreate(Address, target, out var uri) && !Uri.TryCreate(target, UriKind.Absolute, out uri)) return;
@@ -149,7 +151,7 @@ public sealed class PageView : Widget
         Message.Invoke(path.TrimEnd('/'), arguments);
     }
 
-    /// Brings a page or picture; the answer comes on the main thread, none when it failed.
+    /// <summary>Brings a page or picture; the answer comes on the main thread, none when it failed.</summary>
     internal static void Fetch(Uri address, HttpMethod method, Dictionary<string, string>? fields, Action<byte[]?> answer) => Loadings.Run(async () =>
     {
         try

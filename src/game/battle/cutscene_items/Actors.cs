@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// How items of cut-scenes find whom they act on: on the actor of their track, or on what it stands on. What is missing is
 /// noted, and the item does nothing.
+/// </summary>
 static class Actors
 {
     public static AbstractCharacterController? FindCharacter(this Transform? actor)
@@ -13,7 +15,7 @@ static class Actors
         return character;
     }
 
-    /// With what she holds.
+    /// <summary>With what she holds.</summary>
     public static AbstractCharacterController? FindArmed(this Transform? actor)
     {
         var character = actor.FindCharacter();
@@ -38,7 +40,7 @@ static class Actors
         character.AllParts.Where(static parts => parts != null && parts.PartsCategory == PartsAttach.Category.Weapon && parts.AttachedInstance != null);
 }
 
-/// An item that goes back over its own traces, when the play head does and when the scene ends.
+/// <summary>An item that goes back over its own traces, when the play head does and when the scene ends.</summary>
 public abstract class UndoneItem : TimelineItem
 {
     protected sealed override void OnReverse(Transform? actor) => Undo(actor);

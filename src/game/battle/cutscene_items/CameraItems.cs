@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shakes the camera rig that is the actor, for some seconds.
+/// <summary>Shakes the camera rig that is the actor, for some seconds.</summary>
 public abstract class ShakeItem : UndoneItem
 {
     internal float x = 0.5f, y = 0.5f, seconds = 0.5f;
@@ -47,7 +47,7 @@ public abstract class ShakeItem : UndoneItem
 
 public sealed class CameraShake : ShakeItem
 {
-    /// One that may still be running: this one takes over from it.
+    /// <summary>One that may still be running: this one takes over from it.</summary>
     internal CameraShake? prevCameraShake;
 
     private protected override VeskaCameraController? RigOf(Transform? actor) => base.RigOf(actor) is { } rig && rig.SceneObject.ActiveInHierarchy ? rig : null;
@@ -59,7 +59,7 @@ public sealed class CameraShake : ShakeItem
     }
 }
 
-/// Only when the skill hits somebody hard.
+/// <summary>Only when the skill hits somebody hard.</summary>
 public sealed class CriticalHitCameraShake : ShakeItem
 {
     internal BattleSkillCutscenePlayer? cutscenePlayer;
@@ -70,13 +70,13 @@ public sealed class CriticalHitCameraShake : ShakeItem
     }
 }
 
-/// The moment of contact: everything holds its breath for a few hundredths of a second.
+/// <summary>The moment of contact: everything holds its breath for a few hundredths of a second.</summary>
 public sealed class HitStopEvent : UndoneItem
 {
-    /// What is left of the game's speed. At 0 the scene would never go on by itself.
+    /// <summary>What is left of the game's speed. At 0 the scene would never go on by itself.</summary>
     const float stillness = 0.02f;
 
-    /// Of real time, at the battle's usual speed.
+    /// <summary>Of real time, at the battle's usual speed.</summary>
     internal float seconds = 0.06f;
 
     bool isHolding;
@@ -102,7 +102,7 @@ public sealed class HitStopEvent : UndoneItem
         GameManager.Instance.ChangeCutsceneSpeed(1);
     }
 
-    /// Also when nobody ends the scene in order.
+    /// <summary>Also when nobody ends the scene in order.</summary>
     protected override void OnDestroy()
     {
         if (isHolding && GameManager.LastInstance is { } game) game.ChangeCutsceneSpeed(1);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Turns the eyes for a while, and back to what they followed before.
+/// <summary>Turns the eyes for a while, and back to what they followed before.</summary>
 public abstract class EyesItem : TimelineItem
 {
     CharacterIK.View prevView;
@@ -34,13 +34,13 @@ public sealed class EyesIKLookAtEvent : EyesItem
     protected override void OnStop(Transform? actor) => OnReverse(actor);
 }
 
-/// Her eyes stay on the camera, also when the scene is over.
+/// <summary>Her eyes stay on the camera, also when the scene is over.</summary>
 public sealed class EyesIKTraceAtMainCameraEvent : EyesItem
 {
     private protected override void Turn(CharacterIK eyes) => eyes.TraceAt(Camera.Main?.Transform);
 }
 
-/// A line by its key, from whoever is the actor.
+/// <summary>A line by its key, from whoever is the actor.</summary>
 public sealed class PlayExtraVoiceEvent : TimelineItem
 {
     internal string relativePath = "";
@@ -77,7 +77,7 @@ public sealed class SetLocalPositionEvent : TimelineItem, IRevertible
     }
 }
 
-/// At once in a state of the actor's animations, whatever it does.
+/// <summary>At once in a state of the actor's animations, whatever it does.</summary>
 public sealed class PlayAnimatorEvent : TimelineItem
 {
     public string StateName { get; set; } = "";
@@ -90,7 +90,7 @@ public sealed class PlayAnimatorEvent : TimelineItem
     }
 }
 
-/// A look on her face, for as long as the scene lasts or beyond it.
+/// <summary>A look on her face, for as long as the scene lasts or beyond it.</summary>
 public sealed class PlayFacialEvent : UndoneItem
 {
     internal string eyes = "", mouth = "";

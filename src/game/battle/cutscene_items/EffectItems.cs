@@ -13,7 +13,7 @@ static class Effects
     }
 }
 
-/// Shows an effect that lies on something, until the scene is over.
+/// <summary>Shows an effect that lies on something, until the scene is over.</summary>
 public abstract class EffectItem : UndoneItem
 {
     internal Vector3 localPosition, localRotation, localScale = Vector3.One;
@@ -45,12 +45,12 @@ public sealed class InstantiateParticleAsTransformChildEvent : EffectItem
     protected override void OnFire(Transform? actor) => instance = template == null ? null : template.Instantiate(parent, Own);
 }
 
-/// An effect in the element of whoever is the actor.
+/// <summary>An effect in the element of whoever is the actor.</summary>
 public sealed class InstantiateUserParticleAsActorChildEvent : EffectItem
 {
     internal Template? anyTemplate, fireTemplate, waterTemplate, airTemplate, lightTemplate, darkTemplate;
 
-    /// When it lies on somebody else.
+    /// <summary>When it lies on somebody else.</summary>
     internal ActorTrackGroup? parentActor;
 
     internal bool enablePersonalSize;
@@ -84,7 +84,7 @@ public sealed class InstantiateUserParticleAsActorChildEvent : EffectItem
     }
 }
 
-/// Lies on the weapons, in one hand or both.
+/// <summary>Lies on the weapons, in one hand or both.</summary>
 public sealed class InstantiateParticleAsWeaponChildEvent : UndoneItem
 {
     public enum Point { All, Right, Left }
@@ -122,7 +122,7 @@ public sealed class InstantiateParticleAsWeaponChildEvent : UndoneItem
     }
 }
 
-/// What gathers around somebody who helps the team or hinders the other one, by the first thing that the skill does.
+/// <summary>What gathers around somebody who helps the team or hinders the other one, by the first thing that the skill does.</summary>
 public sealed class IgnitionEffectEvent : UndoneItem
 {
     public enum Pattern { A = 1, B }

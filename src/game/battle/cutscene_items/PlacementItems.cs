@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Moves what the actor stands on next to somebody, and back when the scene is over.
+/// <summary>Moves what the actor stands on next to somebody, and back when the scene is over.</summary>
 public abstract class PlacementItem : TimelineItem, IRevertible
 {
-    /// Whose size distances count in. What isn't a fighter itself grows with them: a small monster is filmed from near by.
+    /// <summary>Whose size distances count in. What isn't a fighter itself grows with them: a small monster is filmed from near by.</summary>
     public enum Measure { Metres, Target, User }
 
     internal float distance;
@@ -28,10 +28,10 @@ public abstract class PlacementItem : TimelineItem, IRevertible
         if (measure != Measure.Metres && actor.GetComponentInParent<AbstractCharacterController>() == null) carrier.LocalScale = new(size);
     }
 
-    /// 1 for heroines, and for monsters of middle height. Small ones need room for whoever stands before them.
+    /// <summary>1 for heroines, and for monsters of middle height. Small ones need room for whoever stands before them.</summary>
     private protected static float SizeOf(BattleCharacterController fighter) => fighter.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character ? 1 : MathF.Max(fighter.ViewModelDetailProfile.Height / 1.15f, 0.7f);
 
-    /// Hair and cloth must not notice the jump.
+    /// <summary>Hair and cloth must not notice the jump.</summary>
     static void ResetPhysicalBoneForce(Transform actor)
     {
         var character = actor.GetComponentInParent<AbstractCharacterController>();
@@ -62,7 +62,7 @@ public abstract class PlacementItem : TimelineItem, IRevertible
     }
 }
 
-/// Next to the one who uses the skill, to whom it reaches, or to one of their teams.
+/// <summary>Next to the one who uses the skill, to whom it reaches, or to one of their teams.</summary>
 public sealed class SkillSetRelativePositionEvent : PlacementItem
 {
     public enum TargetType { SkillUser, SkillReceiver, SkillUserTeam, SkillReceiverTeam }
@@ -107,7 +107,7 @@ public sealed class SkillSetRelativePositionEvent : PlacementItem
     };
 }
 
-/// Next to the star of a team's scene, or to her team.
+/// <summary>Next to the star of a team's scene, or to her team.</summary>
 public sealed class TeamSetRelativePositionEvent : PlacementItem
 {
     public enum TargetType { Star, SelfTeam }
@@ -132,12 +132,12 @@ public sealed class TeamSetRelativePositionEvent : PlacementItem
     };
 }
 
-/// For a photo the star's whole team gathers around her, so that no face hides another one.
+/// <summary>For a photo the star's whole team gathers around her, so that no face hides another one.</summary>
 public sealed class GatherTeamEvent : TimelineItem
 {
     internal BattleTeamCutscenePlayer? cutscenePlayer;
 
-    /// The star's place, then the others': to the team's right, and ahead of its middle.
+    /// <summary>The star's place, then the others': to the team's right, and ahead of its middle.</summary>
     static readonly Vector2[][] places = [[new(0, 0.30f)], [new(-0.24f, 0.30f), new(0.26f, 0.05f)], [new(0, 0.30f), new(-0.48f, 0), new(0.48f, 0.05f)], [new(0.20f, 0.30f), new(-0.24f, 0), new(0.66f, 0.05f), new(-0.66f, 0.15f)]];
 
     protected override void OnFire(Transform? actor)
@@ -152,10 +152,10 @@ public sealed class GatherTeamEvent : TimelineItem
     }
 }
 
-/// All who still stand on the user's side line up side by side, and move alike: a skill's scene has no tracks for them.
+/// <summary>All who still stand on the user's side line up side by side, and move alike: a skill's scene has no tracks for them.</summary>
 public sealed class LineUpTeamEvent : UndoneItem
 {
-    /// In metres, between two neighbours, and from the outer to the inner ones.
+    /// <summary>In metres, between two neighbours, and from the outer to the inner ones.</summary>
     internal float apart = 0.62f, depth = 0.35f;
     internal BattleSkillCutscenePlayer? cutscenePlayer;
     public string StateName { get; set; } = "";

@@ -4,7 +4,7 @@ namespace Tessin;
 
 // Items of the films that reveal drawn cards.
 
-/// A line of hers, by what was drawn.
+/// <summary>A line of hers, by what was drawn.</summary>
 public abstract class GachaVoiceItem : TimelineItem
 {
     internal GachaEventObserver? gachaEventObserver;
@@ -19,7 +19,7 @@ public abstract class GachaVoiceItem : TimelineItem
 
     internal abstract string Choose();
 
-    /// How many of the cards are of the upper rarities.
+    /// <summary>How many of the cards are of the upper rarities.</summary>
     private protected int CountRares() => gachaEventObserver!.gachaResults.Count(result => result.Card.Rarity > 3);
 }
 
@@ -98,10 +98,10 @@ public sealed class RarityParticleEvent : EffectItem
     }
 }
 
-/// Something rare takes its time.
+/// <summary>Something rare takes its time.</summary>
 public sealed class SetTimeScaleByRarityEvent : TimelineItem, IRevertible
 {
-    /// Above it the player is skipping.
+    /// <summary>Above it the player is skipping.</summary>
     const float fastest = 2;
 
     internal GachaEventObserver? gachaEventObserver;

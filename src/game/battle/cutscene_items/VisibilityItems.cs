@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Hides or shows some of the fighters. It remembers whom it changed and undoes exactly that.
+/// <summary>Hides or shows some of the fighters. It remembers whom it changed and undoes exactly that.</summary>
 public abstract class VisibilityItem : TimelineItem
 {
     private protected List<BattleCharacterController> characters = [];
@@ -34,7 +34,7 @@ public abstract class HidingItem : VisibilityItem
     }
 }
 
-/// Whom a skill concerns: its user, then those whom it reaches.
+/// <summary>Whom a skill concerns: its user, then those whom it reaches.</summary>
 static class SkillCast
 {
     public static List<BattleCharacterController> Related(this BattleSkillCutscenePlayer player) => [player.skillUser, .. player.skillReceivers];

@@ -9,7 +9,7 @@ public sealed class PlayExtraVoiceAtBattleStart : TimelineItem
     static readonly string[] VoiceFilesAtNormal = ["H0112", "H0113"];
     const string VoiceFileAtShame = "H0141";
 
-    /// Some clothes make her shy.
+    /// <summary>Some clothes make her shy.</summary>
     protected override void OnFire(Transform? actor)
     {
         if (actor == null || actor.FindCharacter() is not { } speaker) return;
@@ -20,7 +20,7 @@ public sealed class PlayExtraVoiceAtBattleStart : TimelineItem
     }
 }
 
-/// One of some lines.
+/// <summary>One of some lines.</summary>
 public abstract class VoiceItem(params string[] voiceFiles) : TimelineItem
 {
     protected readonly string[] VoiceFiles = voiceFiles;
@@ -33,7 +33,7 @@ public abstract class VoiceItem(params string[] voiceFiles) : TimelineItem
 
 public sealed class PlayExtraVoiceAtWin() : VoiceItem("H0128", "H0129");
 
-/// Heard even while everything else is silent.
+/// <summary>Heard even while everything else is silent.</summary>
 public sealed class PlayExtraVoiceAtLose() : VoiceItem("H0130", "H0131")
 {
     protected override void OnFire(Transform? actor)
@@ -53,7 +53,7 @@ public sealed class PlayExtraVoiceAtAttackA() : AttackVoiceItem("H0114", "H0115"
 public sealed class PlayExtraVoiceAtAttackB() : AttackVoiceItem("H0116", "H0138");
 public sealed class PlayExtraVoiceAtAttackC() : AttackVoiceItem("H0136", "H0140");
 
-/// What she says to the kind of help or trouble that her skill brings.
+/// <summary>What she says to the kind of help or trouble that her skill brings.</summary>
 public sealed class PlayExtraVoiceAtSkillAbilityEvent : TimelineItem
 {
     const string VoiceFileAtGuard = "H0135", VoiceFileAtInterrupt = "H0137", VoiceFileAtRecovery = "H0134";

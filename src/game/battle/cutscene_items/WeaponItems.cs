@@ -2,17 +2,17 @@ using Engine;
 
 namespace Tessin;
 
-/// Leaves hair and clothes to the animation until the scene is over.
+/// <summary>Leaves hair and clothes to the animation until the scene is over.</summary>
 public sealed class PhysicalBoneDisableEvent : UndoneItem
 {
     protected override void OnFire(Transform? actor) => actor.FindArmed()?.SetPhysicsActive(false);
     private protected override void Undo(Transform? actor) => actor.FindArmed()?.SetPhysicsActive(true);
 }
 
-/// Shows or hides what she holds.
+/// <summary>Shows or hides what she holds.</summary>
 public abstract class WeaponVisibilityItem(bool shows, bool stays) : TimelineItem
 {
-    /// Whether it lasts beyond the scene.
+    /// <summary>Whether it lasts beyond the scene.</summary>
     internal bool finalize = stays;
 
     protected override void OnFire(Transform? actor) => Set(actor, shows);
@@ -34,7 +34,7 @@ public abstract class WeaponVisibilityItem(bool shows, bool stays) : TimelineIte
 public sealed class WeaponDisableEvent() : WeaponVisibilityItem(false, false);
 public sealed class WeaponEnableEvent() : WeaponVisibilityItem(true, true);
 
-/// Light behind the blades, in her own element or another.
+/// <summary>Light behind the blades, in her own element or another.</summary>
 public sealed class WeaponTrailStartEvent : TimelineItem
 {
     internal bool elementFixed;
@@ -67,7 +67,7 @@ public sealed class WeaponTrailStopEvent : TimelineItem
     protected override void OnFire(Transform? actor) => WeaponTrailStartEvent.Stop(actor);
 }
 
-/// How a blow is taken. What really happened decides: who guards stands still.
+/// <summary>How a blow is taken. What really happened decides: who guards stands still.</summary>
 public sealed class HitMotionEvent : TimelineItem
 {
     internal BattleSkillCutscenePlayer? cutscenePlayer;

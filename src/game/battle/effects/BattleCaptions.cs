@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The captions of a battle. They run across the picture like a strip of film and go by themselves.
+/// <summary>The captions of a battle. They run across the picture like a strip of film and go by themselves.</summary>
 public static class BattleCaptions
 {
     public static readonly Template Wave = Strip("WaveCaption", 1.6f, "FFB52E", ui => Count(ui, "BATTLE", Palette.Plum));
@@ -21,7 +21,7 @@ public static class BattleCaptions
     public const float DrawSeconds = 3;
     public static readonly Template Draw = Word("DrawCaption", DrawSeconds, "DRAW", 210, 0xFFFFFF, 0x6F6A7C, Movements.Hurrah);
 
-    /// Which wave of how many; whoever shows the caption writes it.
+    /// <summary>Which wave of how many; whoever shows the caption writes it.</summary>
     static void Count(Widget ui, string title, Color edge)
     {
         ui.Text(Look.Number.Sized(92).OnDark(edge, 20), title, Anchor.Right).Box(60, 0, 560, 200).Named("Title");

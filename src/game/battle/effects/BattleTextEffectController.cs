@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The large words of a battle: a new wave, victory, defeat. Each takes itself away.
+/// <summary>The large words of a battle: a new wave, victory, defeat. Each takes itself away.</summary>
 public sealed class BattleTextEffectController : VeskaBehaviour
 {
     internal Canvas effectUICanvas = null!;
@@ -38,7 +38,7 @@ public sealed class BattleTextEffectController : VeskaBehaviour
 
     SceneObject Show(Template caption) => caption.Instantiate(effectUICanvas.Transform);
 
-    /// On a canvas of its own, over the rest of the battle.
+    /// <summary>On a canvas of its own, over the rest of the battle.</summary>
     public static BattleTextEffectController Build(SceneObject battle)
     {
         var captions = battle.AddComponent<BattleTextEffectController>();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What floats over somebody whom a skill has reached. Each copy plays once; its template takes it away.
+/// <summary>What floats over somebody whom a skill has reached. Each copy plays once; its template takes it away.</summary>
 public abstract class DamageEffectController : VeskaBehaviour
 {
     public abstract void Show(SimulatedTransition transition);
@@ -17,7 +17,7 @@ public abstract class DamageEffectController : VeskaBehaviour
     }
 }
 
-/// The damage of a blow, in one of four looks.
+/// <summary>The damage of a blow, in one of four looks.</summary>
 public sealed class AttackDamageEffectController : DamageEffectController
 {
     internal SceneObject guard = null!, normal = null!, weakness = null!, critical = null!;
@@ -73,7 +73,7 @@ public sealed class AttackDamageEffectController : DamageEffectController
     };
 }
 
-/// A word of the template's own.
+/// <summary>A word of the template's own.</summary>
 public sealed class FixedDamageEffectController : DamageEffectController
 {
     internal TextEffectPlayer textEffectPlayer = null!;
@@ -81,7 +81,7 @@ public sealed class FixedDamageEffectController : DamageEffectController
     public override void Show(SimulatedTransition transition) => textEffectPlayer.Play();
 }
 
-/// The health that somebody gets back.
+/// <summary>The health that somebody gets back.</summary>
 public sealed class RecoverLifePointDamageEffectController : DamageEffectController
 {
     internal TextEffectPlayer textEffectPlayer = null!;
@@ -96,7 +96,7 @@ public sealed class RecoverLifePointDamageEffectController : DamageEffectControl
     }
 }
 
-/// Damage that comes without a blow.
+/// <summary>Damage that comes without a blow.</summary>
 public sealed class SimpleDamageEffectController : VeskaBehaviour
 {
     internal TextEffectPlayer textEffectPlayer = null!;

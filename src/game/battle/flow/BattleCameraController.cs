@@ -3,15 +3,17 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The battle's camera. It stands back while the panel with the skills hides the foot of the picture, comes closer when the
 /// panel has gone, looks over the heroines' heads at a row of four enemies, and never keeps quite still.
+/// </summary>
 public sealed class BattleCameraController : VeskaCameraController
 {
-    /// The share of the picture below the panel's round corners.
+    /// <summary>The share of the picture below the panel's round corners.</summary>
     const float covered = 0.255f;
     const float secondsOfMove = 0.35f, sway = 0.07f, secondsOfSway = 11;
 
-    /// Between the root, which shakes, and the camera, which cut-scenes move.
+    /// <summary>Between the root, which shakes, and the camera, which cut-scenes move.</summary>
     internal Transform arm = null!;
 
     Standpoint rest;
@@ -39,7 +41,7 @@ public sealed class BattleCameraController : VeskaCameraController
 
     public void SetPanel(bool open) => isPanelOpen = open;
 
-    /// For whoever stands there now; the picture is still dark.
+    /// <summary>For whoever stands there now; the picture is still dark.</summary>
     public void SetEnemies(int count)
     {
         isRowFull = count > 3;

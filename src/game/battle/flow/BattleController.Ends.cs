@@ -10,7 +10,7 @@ public sealed partial class BattleController
     PublishedQuestStageTransaction QuestTransaction => questTransaction ?? throw new InvalidOperationException("not found transaction");
     QuestStageTransactionService.TransactionStartRequest StartRequest => QuestTransaction.StartRequest!;
 
-    /// Reports the victory.
+    /// <summary>Reports the victory.</summary>
     public void ExecuteCommit()
     {
         if (questTransaction != null)
@@ -55,7 +55,7 @@ public sealed partial class BattleController
 
     public void ConfirmContinue() => userUIController.ContinueUI.OpenPopup();
 
-    /// The battle goes on in a scene of its own.
+    /// <summary>The battle goes on in a scene of its own.</summary>
     public void ExecuteContinue() => questTransactionService.Continue(new(QuestTransaction, situation), () => GoTo(Screens.Battle));
 
     // The stranger who has helped may become a friend

@@ -8,7 +8,7 @@ public sealed partial class BattleController
 {
     int prevGameSpeed = 1;
 
-    /// The scene's end leads on; the caption comes by its own time and outlives the step.
+    /// <summary>The scene's end leads on; the caption comes by its own time and outlives the step.</summary>
     public IEnumerator DirectWaveStartTask()
     {
         userUIController.SystemUIFadeOutNow();
@@ -120,7 +120,7 @@ public sealed partial class BattleController
         AudioManager.Instance.Pause();
     }
 
-    /// A menu that the way out closes changes nothing any more.
+    /// <summary>A menu that the way out closes changes nothing any more.</summary>
     public void OnMenuClosed()
     {
         if (isLeaving) return;

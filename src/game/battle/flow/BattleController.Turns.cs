@@ -6,7 +6,7 @@ namespace Tessin;
 // A turn, from who acts to who has fallen.
 public sealed partial class BattleController
 {
-    /// However quickly an opponent knows what to do, the player sees whose turn it is.
+    /// <summary>However quickly an opponent knows what to do, the player sees whose turn it is.</summary>
     const float thinkingSeconds = 1;
 
     bool isPlayerAuto;
@@ -17,7 +17,7 @@ public sealed partial class BattleController
     public bool IsPlayerAuto() => isPlayerAuto;
     public bool CurrentActorMemberIsPlayer() => CurrentMember.IsPlayer;
 
-    /// Begins the next turn. Paralysis and sleep cost it.
+    /// <summary>Begins the next turn. Paralysis and sleep cost it.</summary>
     public void Progress()
     {
         userUIController.TurnsUI.ResetSimulated();
@@ -57,7 +57,7 @@ public sealed partial class BattleController
         fsm.Send("DECIDE_ACTION");
     }
 
-    /// Where the member would stand in the row after this skill.
+    /// <summary>Where the member would stand in the row after this skill.</summary>
     public void RenderSimulateTurnsUI(BattleMember member, BattleSkill skill) =>
         userUIController.TurnsUI.RenderSimulated(member, situation.CTBQueue!.Simulation(member, skill.Weight).FindIndex(entry => entry.Member.Equals(member)));
 
@@ -100,7 +100,7 @@ public sealed partial class BattleController
         fsm.Send("FINISH_ACTION");
     }
 
-    /// A lost turn.
+    /// <summary>A lost turn.</summary>
     public IEnumerator ProcessEmptyAction()
     {
         yield return Wait.Seconds(1);
@@ -110,7 +110,7 @@ public sealed partial class BattleController
         fsm.Send("FINISH_ACTION");
     }
 
-    /// Every finished turn lies on the disk before the next one begins.
+    /// <summary>Every finished turn lies on the disk before the next one begins.</summary>
     public IEnumerator PostProcessAction()
     {
         yield return skillPlayer.InvokePostContinuingSkill(currentActor!);
@@ -128,10 +128,10 @@ public sealed partial class BattleController
         }
     }
 
-    /// Who plays at a higher speed doesn't wait for farewells when nobody has fallen.
+    /// <summary>Who plays at a higher speed doesn't wait for farewells when nobody has fallen.</summary>
     public bool CanHurryOn() => GameManager.Instance.GameSpeed > 1 && FindNewDiedCharacters().Count == 0;
 
-    /// The fallen take their leave one after another.
+    /// <summary>The fallen take their leave one after another.</summary>
     public IEnumerator ProcessTerminate()
     {
         var fallen = FindNewDiedCharacters();
@@ -148,7 +148,7 @@ public sealed partial class BattleController
     public List<BattleCharacterController> FindNewDiedCharacters() =>
         [.. teamsController.Enemies.NotAliveCharacterControllers.Concat(teamsController.Players.NotAliveCharacterControllers).Where(view => !alreadyDiedMember.Contains(view.Member))];
 
-    /// Nobody loses a lesson: everybody gets up again.
+    /// <summary>Nobody loses a lesson: everybody gets up again.</summary>
     public void RevivePlayers()
     {
         situation.RevivePlayers();

@@ -3,11 +3,13 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Runs one battle: its steps, which the scene's state machine calls by name and which answer with events. The rules are
 /// `BattleFlow`'s; what takes long runs on a worker of the battle's own, one job at a time, and the step that asked waits.
+/// </summary>
 public sealed partial class BattleController : VeskaBehaviour
 {
-    /// A tutorial battle is one that no server knows.
+    /// <summary>A tutorial battle is one that no server knows.</summary>
     public enum BattleKind { QuestStage = 1, Pvp, Tutorial }
 
     internal BattleSkillPlayer skillPlayer = null!;
@@ -32,7 +34,7 @@ public sealed partial class BattleController : VeskaBehaviour
 
     BattleMember CurrentMember => currentActor!.Member;
 
-    /// Takes up the battle that the last screen has stored. The picture stays covered until the first wave begins.
+    /// <summary>Takes up the battle that the last screen has stored. The picture stays covered until the first wave begins.</summary>
     public void InitializeBattle()
     {
         SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
@@ -93,7 +95,7 @@ public sealed partial class BattleController : VeskaBehaviour
 
     public void MoveNextWave() => flow.StartNextWave();
 
-    /// Brings in the next enemies, behind a dark picture.
+    /// <summary>Brings in the next enemies, behind a dark picture.</summary>
     public void InitializeWave()
     {
         SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Simple, 0);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Both sides of a battle as they stand on the field.
+/// <summary>Both sides of a battle as they stand on the field.</summary>
 public sealed class BattleTeamsController : Behaviour
 {
     internal BattlePlayersController playersController = null!;
@@ -22,7 +22,7 @@ public sealed class BattleTeamsController : Behaviour
         InitializeEnemies(enemyTeam);
     }
 
-    /// For a new wave.
+    /// <summary>For a new wave.</summary>
     public void InitializeEnemies(BattleTeam enemyTeam)
     {
         enemyModelsLoaded = false;
@@ -45,7 +45,7 @@ public sealed class BattleTeamsController : Behaviour
 
     public void LoadViewModels(Action callback) => StartTask(LoadViewModelsTask(callback));
 
-    /// What is there already isn't loaded again.
+    /// <summary>What is there already isn't loaded again.</summary>
     public IEnumerator LoadViewModelsTask(Action callback)
     {
         if (!playerModelsLoaded) Players.LoadViewModels();

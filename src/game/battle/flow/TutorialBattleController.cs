@@ -5,19 +5,21 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
+/// <summary>
 /// Leads through the tutorial's two battles: words before chosen turns, and only the buttons that the lesson is about.
 /// In any other battle it does nothing.
+/// </summary>
 public sealed class TutorialBattleController : VeskaBehaviour
 {
-    /// All three belong to a turn, counted for each side from 1.
+    /// <summary>All three belong to a turn, counted for each side from 1.</summary>
     public sealed record TurnNavigatorScenario(int forwardCount, string scenario, Vector2 offset = default, params Template[] panels)
     {
-        /// What is spoken of.
+        /// <summary>What is spoken of.</summary>
         public RectTransform? Lit { get; init; }
     }
 
     public sealed record TurnButtons(int forwardCount, List<Button> enableButtons, List<Button> disableButtons);
-    /// Positions to point at, and positions that can't be chosen.
+    /// <summary>Positions to point at, and positions that can't be chosen.</summary>
     public sealed record TurnLockEnemyPositions(int forwardCount, List<int> navigationPositions, List<int> lockPositions);
 
     const string uiCamera = "UICamera";
@@ -61,7 +63,7 @@ public sealed class TutorialBattleController : VeskaBehaviour
         if (IsTutorial) Overlay.Navigator.DisableAllButtons([.. skillsUIController.GetComponentsInChildren<Button>(true)]);
     }
 
-    /// Comes after the panel has opened, which sets its buttons anew.
+    /// <summary>Comes after the panel has opened, which sets its buttons anew.</summary>
     public void BeforePlayerAction()
     {
         if (!IsTutorial) return;
@@ -109,7 +111,7 @@ public sealed class TutorialBattleController : VeskaBehaviour
         skillsUIController.LockedEnemyPositions = [];
     }
 
-    /// A story fills the gauge at the right word.
+    /// <summary>A story fills the gauge at the right word.</summary>
     public void OnOverrideMemorialBurstGauge()
     {
         teamsController.Players.Team.AddBustGaugeValue(100);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets the player's team fight by itself.
+/// <summary>Lets the player's team fight by itself.</summary>
 public sealed class AutoUIController : VeskaBehaviour
 {
     internal Sprite autoOnSprite = null!, autoOffSprite = null!;

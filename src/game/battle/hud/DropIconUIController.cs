@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A chest whose metal tells how rare the find in it is.
+/// <summary>A chest whose metal tells how rare the find in it is.</summary>
 public sealed class DropIconUIController : VeskaBehaviour
 {
     internal Image iconImage = null!;
@@ -27,7 +27,7 @@ public sealed class DropIconUIController : VeskaBehaviour
         iconImage.Enabled = true;
     }
 
-    /// An empty place until a chest is put there.
+    /// <summary>An empty place until a chest is put there.</summary>
     public static readonly Template Template = Ui.Template<DropIconUIController>("DropIcon", 108, 108, (icon, ui) =>
     {
         ui.Surface(Color.White.WithAlpha(0.55f), 22).Cover().TakesTouches = false;

@@ -4,7 +4,7 @@ namespace Tessin;
 
 static class FighterFaces
 {
-    /// Small, for the row of turns and the targets.
+    /// <summary>Small, for the row of turns and the targets.</summary>
     public static void LoadFace(this CharacterModelLoadProfile profile, Action<Sprite?> callback)
     {
         if (profile.Category == CharacterModelLoadProfiles.Category.Monster) MonsterPartsResourcesManager.Instance.LoadTargetIcon(profile.ModelId, profile.SubModelId, callback);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// How fast the battle runs: one to three, one after the other.
+/// <summary>How fast the battle runs: one to three, one after the other.</summary>
 public sealed class SpeedUIController : VeskaBehaviour
 {
     internal Sprite speedSpriteX1 = null!, speedSpriteX2 = null!, speedSpriteX3 = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What lies over the field. The battle reaches all of it from here.
+/// <summary>What lies over the field. The battle reaches all of it from here.</summary>
 public sealed class UserUIController : Behaviour
 {
     internal TurnsUIController turnsUIController = null!;
@@ -50,7 +50,7 @@ public sealed class UserUIController : Behaviour
 
     public void SetWaveText(int current, int max) => waveText.Text = $"BATTLE  {current}/{max}";
 
-    /// All of it, on a canvas of its own.
+    /// <summary>All of it, on a canvas of its own.</summary>
     public static UserUIController Build(BattleTeamsController teams, Camera camera, string fighterTag)
     {
         var ui = Ui.Screen("BattleUI");

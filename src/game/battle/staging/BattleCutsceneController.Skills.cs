@@ -70,14 +70,14 @@ public sealed partial class BattleCutsceneController
         void FadeIn() => flashFade.FadeIn(flashSeconds, EasingKind.Linear, null);
     }
 
-    /// Into what she wears on the card.
+    /// <summary>Into what she wears on the card.</summary>
     public IEnumerator ChangeCloth(BattleCharacterController skillUser, CharacterCard card)
     {
         var (head, body) = characterParts.GetClothNumbers(card);
         return ChangeParts(skillUser, head, body);
     }
 
-    /// Behind white.
+    /// <summary>Behind white.</summary>
     public IEnumerator ReturnChangeCloth(BattleCharacterController skillUser, int headClothNo, int bodyClothNo, Action onFadeOut, Action onFinish)
     {
         yield return FadeOut();
@@ -93,7 +93,7 @@ public sealed partial class BattleCutsceneController
         while (changing) yield return Wait.NextFrame;
     }
 
-    /// The picture is white at its end, if it isn't already.
+    /// <summary>The picture is white at its end, if it isn't already.</summary>
     public IEnumerator FadeOut() => FadeOut(flashSeconds);
 
     IEnumerator FadeOut(float seconds)
@@ -104,7 +104,7 @@ public sealed partial class BattleCutsceneController
         while (fading) yield return Wait.NextFrame;
     }
 
-    /// Each one by herself, one after the other without a gap, and then the shot that all take together.
+    /// <summary>Each one by herself, one after the other without a gap, and then the shot that all take together.</summary>
     IEnumerator PlayMemorialBurst(List<BattleCharacterController> actors, BattleSkill skill, List<BattleCharacterController> manualTargets, SimulatedSkillTransition transition)
     {
         const string closingName = "MemorialBurst";

@@ -4,8 +4,10 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
+/// <summary>
 /// Stages what fighters do as little films: their skills, and how a battle begins and ends. A film that can't be had is
 /// noted and left out; the battle goes on.
+/// </summary>
 public sealed partial class BattleCutsceneController : VeskaCutsceneController
 {
     const float flashSeconds = 0.5f, burstFlashSeconds = 0.3f;
@@ -38,7 +40,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
 
     // Films
 
-    /// A film that somebody asked for. The answer may be that there is none.
+    /// <summary>A film that somebody asked for. The answer may be that there is none.</summary>
     internal sealed class Film
     {
         public bool HasArrived { get; private set; }
@@ -47,7 +49,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
         public void Take(Template? template) => (Template, HasArrived) = (template, true);
     }
 
-    /// From whoever it belongs to.
+    /// <summary>From whoever it belongs to.</summary>
     internal static Film LoadFilm(CharacterModelLoadProfile profile, string name)
     {
         var film = new Film();
@@ -64,7 +66,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
         return film;
     }
 
-    /// Null, and a note, when it can't be played.
+    /// <summary>Null, and a note, when it can't be played.</summary>
     T? Make<T>(Film film, string name) where T : AbstractCutscenePlayer
     {
         if (film.Template != null && !cameraController.IsInAnimation) return film.Template.Instantiate().GetComponent<T>();
@@ -90,7 +92,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
 
     // Beginnings and ends
 
-    /// Seconds after which the driver shows its captions. Without a film the battle waits for them all the same.
+    /// <summary>Seconds after which the driver shows its captions. Without a film the battle waits for them all the same.</summary>
     const float battleStartSeconds = 2.5f, bossStartSeconds = 2, waveStartSeconds = 0.5f, winSeconds = 3, loseSeconds = 1;
 
     public void PlayBattleStart(BattleCharacterController characterController, Action onFinish) =>
@@ -122,7 +124,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
         onFinish();
     }
 
-    /// Its last picture stays.
+    /// <summary>Its last picture stays.</summary>
     public void PlayWinner(BattleCharacterController finisher, Action<SceneObject?> onFinish) =>
         StartTask(PlayTeam(LoadFilm(finisher.ModelLoadProfile, "AppealWinner"), "AppealWinner", finisher, winSeconds, finisher.PlayBattleFacial, onFinish, stays: true));
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What both kinds of battle scenes have in common: they are seen through their own cameras, or move the battle's.
+/// <summary>What both kinds of battle scenes have in common: they are seen through their own cameras, or move the battle's.</summary>
 public abstract class BattleCutscenePlayer : AbstractCutscenePlayer
 {
     internal List<ActorTrackGroup> cameraActorTracksGroups = [];
@@ -10,12 +10,12 @@ public abstract class BattleCutscenePlayer : AbstractCutscenePlayer
     private protected Camera mainCamera = null!;
     private protected Camera[] childCameras = [];
 
-    /// Whether the battle's camera comes back at the end. It stays away while another scene follows.
+    /// <summary>Whether the battle's camera comes back at the end. It stays away while another scene follows.</summary>
     [Unsaved] public bool MainCameraActiveStateRevert { get; set; } = true;
 
     public bool ExistsMainCameraTrackGroups => cameraActorTracksGroups.Count > 0;
 
-    /// The scene's own cameras wait for its beginning.
+    /// <summary>The scene's own cameras wait for its beginning.</summary>
     private protected void BindCameras(Camera camera)
     {
         (mainCamera, MainCameraActiveStateRevert) = (camera, true);
@@ -29,7 +29,7 @@ public abstract class BattleCutscenePlayer : AbstractCutscenePlayer
         foreach (var camera in childCameras) camera.Enabled = enable;
     }
 
-    /// Moves her object by one track and her model by the other.
+    /// <summary>Moves her object by one track and her model by the other.</summary>
     public void SetActor(CharacterAndActorTrackGroup tracks, BattleCharacterController? controller)
     {
         if (controller == null) return;
@@ -39,7 +39,7 @@ public abstract class BattleCutscenePlayer : AbstractCutscenePlayer
 
     private protected virtual void Bind(ActorTrackGroup track, Transform actor) => track.Actor = actor;
 
-    /// Those who have no pair of tracks are left alone; pairs without anybody are switched off.
+    /// <summary>Those who have no pair of tracks are left alone; pairs without anybody are switched off.</summary>
     private protected void SetActors(List<CharacterAndActorTrackGroup> sets, List<BattleCharacterController> controllers)
     {
         for (var i = 0; i < sets.Count; i++)
@@ -59,12 +59,12 @@ public abstract class BattleCutscenePlayer : AbstractCutscenePlayer
     }
 }
 
-/// Plays one skill: who uses it, whom it reaches, and what it does to them.
+/// <summary>Plays one skill: who uses it, whom it reaches, and what it does to them.</summary>
 public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
 {
     internal CharacterAndActorTrackGroup skillUserTrackGroup = new();
 
-    /// One pair for each receiver.
+    /// <summary>One pair for each receiver.</summary>
     internal List<CharacterAndActorTrackGroup> skillReceiverTrackGroups = [];
 
     [Unsaved] public SimulatedSkillTransition transition = null!;
@@ -104,7 +104,7 @@ public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
         if (mirror != null) mirror.Enabled = false;
     }
 
-    /// What the skill does first; it gives the scene its kind.
+    /// <summary>What the skill does first; it gives the scene its kind.</summary>
     public SimulatedAbilityTransition? FindFirstAbility()
     {
         var first = transition.GetAbilityTransition(0);
@@ -112,7 +112,7 @@ public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
         return first.GetOrElse((SimulatedAbilityTransition)null!);
     }
 
-    /// Those whom a skill reaches stand together.
+    /// <summary>Those whom a skill reaches stand together.</summary>
     BattleFormationController ReceiversFormation => skillReceivers[0].Team.Formation;
 
     protected override void OnStart()
@@ -132,12 +132,12 @@ public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
     }
 }
 
-/// Plays what concerns whole teams, a beginning or an end: one star, her team and the other one.
+/// <summary>Plays what concerns whole teams, a beginning or an end: one star, her team and the other one.</summary>
 public sealed class BattleTeamCutscenePlayer : BattleCutscenePlayer
 {
     internal CharacterAndActorTrackGroup starTrackGroupSet = new();
 
-    /// One pair for each member.
+    /// <summary>One pair for each member.</summary>
     internal List<CharacterAndActorTrackGroup> selfMembersTrackGroupSets = [], rivalMembersTrackGroupSets = [];
 
     [Unsaved] public BattleCharacterController starController = null!;

@@ -9,7 +9,7 @@ namespace Tessin;
 // What a skill has done is known; here it is seen, ability by ability.
 public sealed partial class BattleSkillPlayer
 {
-    /// One skill.
+    /// <summary>One skill.</summary>
     sealed class SkillTransitionDisplayer(VeskaCameraController cameraController, SimulatedSkillTransition transition, VeskaBehaviour taskHost)
     {
         public IEnumerator Play()
@@ -43,7 +43,7 @@ public sealed partial class BattleSkillPlayer
         }
     }
 
-    /// One ability. Those whom it reached follow each other closely.
+    /// <summary>One ability. Those whom it reached follow each other closely.</summary>
     sealed class SkillAbilityTransitionDisplayerManager
     {
         readonly List<SkillAbilityTransitionDisplayer> displayers = [];
@@ -62,7 +62,7 @@ public sealed partial class BattleSkillPlayer
         }
     }
 
-    /// One ability on one fighter.
+    /// <summary>One ability on one fighter.</summary>
     sealed class SkillAbilityTransitionDisplayer(BattleCharacterController target, IReadOnlyList<SimulatedTransition> transitions, bool playHitMotion, VeskaBehaviour taskHost)
     {
         bool Falls => transitions[^1].afterLifePoint < 1;
@@ -129,7 +129,7 @@ public sealed partial class BattleSkillPlayer
             target.Revive();
         }
 
-        /// What only strengthens or weakens has no number.
+        /// <summary>What only strengthens or weakens has no number.</summary>
         void ShowDamage(SimulatedTransition transition)
         {
             var effect = transition switch

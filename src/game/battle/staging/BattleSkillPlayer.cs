@@ -4,13 +4,13 @@ using Engine;
 
 namespace Tessin;
 
-/// Carries out a chosen skill: first by the rules, on the battle's worker, then for the eye.
+/// <summary>Carries out a chosen skill: first by the rules, on the battle's worker, then for the eye.</summary>
 public sealed partial class BattleSkillPlayer : VeskaBehaviour
 {
     internal BattleTeamsController teamsController = null!;
     internal VeskaCameraController cameraController = null!;
 
-    /// What it does to everybody comes back on the main thread.
+    /// <summary>What it does to everybody comes back on the main thread.</summary>
     public void InvokeSkill(ThreadManager thread, BattleFlow flow, BattleCharacterController actor, List<BattleCharacterController> supporters, BattleSkill skill,
         List<BattleCharacterController> mainTargets, Action<SimulatedSkillTransition> onFinish)
     {
@@ -32,7 +32,7 @@ public sealed partial class BattleSkillPlayer : VeskaBehaviour
 
     public IEnumerator DisplaySkillTransitions(SimulatedSkillTransition transition) => new SkillTransitionDisplayer(cameraController, transition, this).Play();
 
-    /// Effects end by themselves. One that the bundle lacks is left out.
+    /// <summary>Effects end by themselves. One that the bundle lacks is left out.</summary>
     static SceneObject? Show(string systemEffect, Vector3 at, Quaternion? rotation = null) =>
         CommonEffectResourcesManager.Instance.LoadSystemEffect(systemEffect)?.Instantiate(at, rotation ?? Quaternion.Identity);
 }

@@ -3,14 +3,14 @@ using Type = Tessin.SkillAbilities.Debuffs.Type;
 
 namespace Tessin;
 
-/// Keeps an effect on a fighter for each bad state it is in.
+/// <summary>Keeps an effect on a fighter for each bad state it is in.</summary>
 public sealed class BadStatusEffectController : VeskaBehaviour
 {
     readonly Dictionary<Type, SceneObject> debuffMap = [];
     BattleMember member = null!;
     ModelDetailProfile modelDetailProfile = null!;
 
-    /// For a model that has just been made; effects on the former one went with it.
+    /// <summary>For a model that has just been made; effects on the former one went with it.</summary>
     public void Initialize(BattleMember member, ModelDetailProfile modelDetailProfile)
     {
         (this.member, this.modelDetailProfile) = (member, modelDetailProfile);

@@ -6,7 +6,7 @@ namespace Tessin;
 // Defeat and return.
 public partial class BattleCharacterController
 {
-    /// The end of a defeat, at once: a battle taken up again begins with it.
+    /// <summary>The end of a defeat, at once: a battle taken up again begins with it.</summary>
     public void ToTerminated()
     {
         if (Member.IsAlive) return;
@@ -18,7 +18,7 @@ public partial class BattleCharacterController
 
     public void Terminate() => StartTask(TerminateTask());
 
-    /// Heroines stay where they fell; monsters vanish and leave what they carried.
+    /// <summary>Heroines stay where they fell; monsters vanish and leave what they carried.</summary>
     public IEnumerator TerminateTask()
     {
         HideStatus();

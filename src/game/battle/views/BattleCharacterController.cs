@@ -5,7 +5,7 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
-/// One fighter on the field. It stands alone on a place of its side's formation.
+/// <summary>One fighter on the field. It stands alone on a place of its side's formation.</summary>
 public partial class BattleCharacterController : AbstractCharacterController, IBattleCharacter
 {
     internal Template statusUITemplate = null!, targetMarkTemplate = null!, terminateEffectTemplate = null!, standByEffectTemplate = null!,
@@ -31,14 +31,14 @@ public partial class BattleCharacterController : AbstractCharacterController, IB
     public StatusUIController? StatusUI => statusUIController;
     public BadStatusEffectController? BadStatusEffect => badStatusEffectController;
 
-    /// Views of the same member are equal.
+    /// <summary>Views of the same member are equal.</summary>
     public bool Equals(BattleCharacterController? other) => other is not null && Member.Equals(other.Member);
 
     bool IsHeroine => ModelLoadProfile.Category == Category.Character;
 
     // Loading
 
-    /// The weapon of a heroine is numbered like herself. It stays hidden until a skill draws it.
+    /// <summary>The weapon of a heroine is numbered like herself. It stays hidden until a skill draws it.</summary>
     protected override IEnumerator LoadParts(PartsAttach parts)
     {
         if (parts.PartsCategory != PartsAttach.Category.Weapon) yield break;
@@ -118,7 +118,7 @@ public partial class BattleCharacterController : AbstractCharacterController, IB
         else if ((Member.CurrentHpPar <= 19 ? IdleMotions.Type.Pinch : IdleMotions.Type.Wait) is var kind && kind != current) ChangeIdle(kind);
     }
 
-    /// A monster that has vanished stays away. The defeated have no gauge.
+    /// <summary>A monster that has vanished stays away. The defeated have no gauge.</summary>
     public override void SetVisibility(bool visibility)
     {
         if (visibility)
@@ -181,7 +181,7 @@ public partial class BattleCharacterController : AbstractCharacterController, IB
     public Vector3 GetEffectPositionForForward(float heightPar, float depthPar) => EffectPosition(ViewModelInstance!.Transform.Forward, heightPar, depthPar);
     public Vector3 GetEffectPositionForFoot(float heightPar, float depthPar) => GetEffectPositionForForward(heightPar, depthPar);
 
-    /// Where numbers jump out: the damage of blows, of poison, and what somebody gets back.
+    /// <summary>Where numbers jump out: the damage of blows, of poison, and what somebody gets back.</summary>
     public Vector3 NumberPosition => GetEffectPositionForCamera(0.5f, 0.5f);
 
     Vector3 EffectPosition(Vector3 direction, float heightPar, float depthPar)

@@ -4,11 +4,11 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
-/// The portrait of whose turn it is: a part of a heroine's card, or a monster's icon.
+/// <summary>The portrait of whose turn it is: a part of a heroine's card, or a monster's icon.</summary>
 public sealed class BattleCharacterSnapshotController : VeskaBehaviour
 {
     internal Image characterCardViewImage = null!, monsterSnapViewImage = null!;
-    /// Around whichever is shown.
+    /// <summary>Around whichever is shown.</summary>
     internal Image frame = null!;
 
     FrameTask? showTask;
@@ -69,7 +69,7 @@ public sealed class BattleCharacterSnapshotController : VeskaBehaviour
         Motion.Rise(frame);
     }
 
-    /// A print that somebody has pinned beside the field.
+    /// <summary>A print that somebody has pinned beside the field.</summary>
     public static BattleCharacterSnapshotController Build(Widget on)
     {
         // In the shape of a card.

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The ground that a battle is fought on, and the place beyond the world where great attacks happen.
+/// <summary>The ground that a battle is fought on, and the place beyond the world where great attacks happen.</summary>
 public sealed class BattleFieldController : VeskaBehaviour
 {
-    /// The field of great attacks. It lies ready from the start.
+    /// <summary>The field of great attacks. It lies ready from the start.</summary>
     const int specialAttackField = 0, specialAttackSceneNum = 1;
 
-    /// Fields bring their own skies.
+    /// <summary>Fields bring their own skies.</summary>
     internal Material? defaultSkyBoxMaterial;
 
     Transform? specialAttackFloor;
@@ -19,7 +19,7 @@ public sealed class BattleFieldController : VeskaBehaviour
 
     public static string GetRootObjectName(long fieldId, int sceneNum) => $"Field{fieldId:D4}_{sceneNum:D2}";
 
-    /// Once; later calls only call back.
+    /// <summary>Once; later calls only call back.</summary>
     public void Load(long fieldId, int sceneNum, Action callback)
     {
         if (loaded) callback();
@@ -55,7 +55,7 @@ public sealed class BattleFieldController : VeskaBehaviour
         SetSpecialAttackStage(specialAttack);
     }
 
-    /// Its particles hang below its floor.
+    /// <summary>Its particles hang below its floor.</summary>
     void SetSpecialAttackStage(bool active)
     {
         if (specialAttackFloor != null) specialAttackFloor.SceneObject.Active = active;

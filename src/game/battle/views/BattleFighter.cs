@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// How a fighter's view is put together: everything but its model.
+/// <summary>How a fighter's view is put together: everything but its model.</summary>
 public static class BattleFighter
 {
-    /// By it a touch tells fighters from what else stands around.
+    /// <summary>By it a touch tells fighters from what else stands around.</summary>
     public const string Tag = "Fighter";
 
     public static readonly Template Template = new("Fighter", Build<BattleCharacterController>);

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The places of one side. A view moves by way of the place it stands on.
+/// <summary>The places of one side. A view moves by way of the place it stands on.</summary>
 public sealed class BattleFormationController : VeskaBehaviour
 {
-    /// Where those stand whom a skill reaches; the key holds the letter of each one's size.
+    /// <summary>Where those stand whom a skill reaches; the key holds the letter of each one's size.</summary>
     public sealed record SubFormationSetting(string formation, Vector3[] localPositions);
 
     internal List<Transform> positions = [];
@@ -22,7 +22,7 @@ public sealed class BattleFormationController : VeskaBehaviour
         for (var i = 0; i < positions.Count; i++) positions[i].Position = initialPositions[i];
     }
 
-    /// "MSL" for three members of these sizes.
+    /// <summary>"MSL" for three members of these sizes.</summary>
     public static string GetKey(IEnumerable<BattleMember> members) => string.Concat(members.Select(member => member.ModelLoadProfile.Size));
 
     public void SetAliversPosition(List<BattleCharacterController> receivers)
@@ -34,7 +34,7 @@ public sealed class BattleFormationController : VeskaBehaviour
     public SubFormationSetting GetSubFormationSetting(string formation) =>
         Array.Find(subFormationSettings, setting => setting.formation == formation) ?? throw new InvalidOperationException($"not found sub formation.: {formation}");
 
-    /// Members beyond the last place get no view.
+    /// <summary>Members beyond the last place get no view.</summary>
     public List<BattleCharacterController> SetUpCharacterControllers(List<BattleMember> members, Template memberTemplate)
     {
         Clean();

@@ -4,16 +4,16 @@ using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin;
 
-/// Where fighters stand. A side's own space has its middle at the origin and looks at the other side.
+/// <summary>Where fighters stand. A side's own space has its middle at the origin and looks at the other side.</summary>
 public static class BattleFormations
 {
-    /// The battle's camera, over the heroines' shoulders. The panel with the skills hides all below 73 % of the height.
+    /// <summary>The battle's camera, over the heroines' shoulders. The panel with the skills hides all below 73 % of the height.</summary>
     public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.05f, 0), 38);
 
-    /// The same without the panel.
+    /// <summary>The same without the panel.</summary>
     public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
 
-    /// The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.
+    /// <summary>The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.</summary>
     public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4.1f, -10.3f), new(0, 1.25f, 0)), HighCloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
 
     public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
@@ -21,8 +21,10 @@ public static class BattleFormations
     // Turned inwards, so that the player sees their faces.
     static readonly (Vector3 At, float Turn)[] ours = [(new(-1.13f, 0, -0.25f), 42), (new(-0.42f, 0, 0.25f), 26), (new(0.40f, 0, 0.10f), -22), (new(1.12f, 0, -0.15f), -40)];
 
+    /// <summary>
     /// Places in the side's own space, and how far each one turns from straight ahead. Fewer stand in the same places,
     /// so that nobody hides the enemies.
+    /// </summary>
     static (Vector3 At, float Turn)[] Ours(string key) => key.Length switch
     {
         1 => [ours[1]],
@@ -31,7 +33,7 @@ public static class BattleFormations
         _ => ours,
     };
 
-    /// They look through the gaps between the heroines; four of them are seen from higher up. All face the player.
+    /// <summary>They look through the gaps between the heroines; four of them are seen from higher up. All face the player.</summary>
     static (Vector3 At, float Turn)[] Theirs(string key)
     {
         (float X, float Z)[] places = key.Length switch
@@ -44,11 +46,11 @@ public static class BattleFormations
         return [.. places.Select(place => (new Vector3(place.X, 0, place.Z), place.X * -8.3f))];
     }
 
-    /// The same in the world.
+    /// <summary>The same in the world.</summary>
     public static (Vector3 At, float Turn)[] OnField(bool ours, string key) =>
         [.. ours ? Ours(key).Select(place => (OurMiddle + place.At, place.Turn)) : Theirs(key).Select(place => (TheirMiddle - place.At, 180 + place.Turn))];
 
-    /// From their right, the player's left, to their left.
+    /// <summary>From their right, the player's left, to their left.</summary>
     static IEnumerable<float> Spread(string key, float limit)
     {
         var widths = key.Select(size => size switch { 'L' => 2.3f, 'M' => 1.45f, _ => 1.3f }).ToArray();
@@ -61,7 +63,7 @@ public static class BattleFormations
         }
     }
 
-    /// Whom a skill reaches stands in the middle, where the cut-scenes' cameras have room; friends in a row behind the others.
+    /// <summary>Whom a skill reaches stands in the middle, where the cut-scenes' cameras have room; friends in a row behind the others.</summary>
     static Vector3[] Receivers(string key, bool ours) => [.. Spread(key, 3).Select(x => ours ? new Vector3(-x, 0, -1.6f) : new(x, 0, 0))];
 
     public static List<BattleTeamController.FormationSetting> Settings(bool ours)
@@ -71,7 +73,7 @@ public static class BattleFormations
         return [.. all.Reverse().Select(key => new BattleTeamController.FormationSetting(key, Template(key, ours ? Ours(key) : Theirs(key), receivers)))];
     }
 
-    /// Every row of sizes from one member up.
+    /// <summary>Every row of sizes from one member up.</summary>
     static IEnumerable<string> Keys(int members)
     {
         IEnumerable<string> row = [""];

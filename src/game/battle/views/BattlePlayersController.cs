@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's side. Her pictures and the costumes of her great attacks are at hand before the battle begins.
+/// <summary>The player's side. Her pictures and the costumes of her great attacks are at hand before the battle begins.</summary>
 public sealed class BattlePlayersController : BattleTeamController
 {
     CharacterCards characterCards = null!;
@@ -29,6 +29,6 @@ public sealed class BattlePlayersController : BattleTeamController
         yield return base.LoadViewModelsTask();
     }
 
-    /// Anyone, with equal chances.
+    /// <summary>Anyone, with equal chances.</summary>
     public BattleCharacterController DrawMember() => RandomUtils.Draw(CharacterControllers.Map(view => new Lot<BattleCharacterController>(1, view))).Value;
 }

@@ -36,7 +36,7 @@ public abstract partial class BattleTeamController
         foreach (var view in characterControllers) view.HideTargetMark();
     }
 
-    /// One mark under the whole side.
+    /// <summary>One mark under the whole side.</summary>
     public void SetTargetMark(bool active)
     {
         if (!active)

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// One side of a battle as it stands on the field.
+/// <summary>One side of a battle as it stands on the field.</summary>
 public abstract partial class BattleTeamController : VeskaBehaviour
 {
-    /// The key holds the letter of each member's size.
+    /// <summary>The key holds the letter of each member's size.</summary>
     public sealed record FormationSetting(string formation, Template template);
 
-    /// The first one serves every team without a formation of its own.
+    /// <summary>The first one serves every team without a formation of its own.</summary>
     internal List<FormationSetting> formationSettings = [];
     internal Template characterTemplate = null!, targetMarkTemplate = null!;
 
@@ -17,13 +17,13 @@ public abstract partial class BattleTeamController : VeskaBehaviour
     SceneObject? targetMarkInstance;
     int loadedCount;
 
-    /// Called once all models are there.
+    /// <summary>Called once all models are there.</summary>
     [Unsaved] public Action? OnLoadViewModels { get; set; }
 
     public BattleTeam Team { get; private set; } = null!;
     public BattleFormationController Formation { get; private set; } = null!;
 
-    /// Puts up the views of another team; the former ones go.
+    /// <summary>Puts up the views of another team; the former ones go.</summary>
     public virtual void Initialize(BattleTeam team)
     {
         (Team, loadedCount) = (team, 0);
@@ -63,7 +63,7 @@ public abstract partial class BattleTeamController : VeskaBehaviour
     public List<BattleMember> AliveMembers => Team.AliveMembers;
     public List<BattleMember> NotAliveMembers => Team.NotAliveMembers;
 
-    /// In the order of the members.
+    /// <summary>In the order of the members.</summary>
     public List<BattleCharacterController> CharacterControllers => characterControllers;
     public List<BattleCharacterController> AliveCharacterControllers => FilterAlives(characterControllers);
     public List<BattleCharacterController> NotAliveCharacterControllers => FilterNotAlives(characterControllers);
@@ -79,7 +79,7 @@ public abstract partial class BattleTeamController : VeskaBehaviour
     public static List<BattleCharacterController> FilterAlives(List<BattleCharacterController> views) => views.FindAll(static view => view.Member.IsAlive);
     public static List<BattleCharacterController> FilterNotAlives(List<BattleCharacterController> views) => views.FindAll(static view => !view.Member.IsAlive);
 
-    /// Those who provoke draw all single attacks on themselves. The given list itself when nobody does.
+    /// <summary>Those who provoke draw all single attacks on themselves. The given list itself when nobody does.</summary>
     public static List<T> FilterProvocation<T>(List<T> candidates) where T : IBattleCharacter => AbilityTargets.FilterProvocation(candidates);
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A chest or gold that a defeated enemy leaves. Its own animation says when it goes.
+/// <summary>A chest or gold that a defeated enemy leaves. Its own animation says when it goes.</summary>
 public sealed class DropItemController : VeskaBehaviour
 {
     internal float fadeOutSeconds = 0.3f;

@@ -1,9 +1,9 @@
 namespace Tessin;
 
-/// Whom the abilities of a skill reach beyond the targets chosen for it.
+/// <summary>Whom the abilities of a skill reach beyond the targets chosen for it.</summary>
 public static class AbilityTargets
 {
-    /// Those who provoke draw all single attacks on themselves. The given list itself when nobody does.
+    /// <summary>Those who provoke draw all single attacks on themselves. The given list itself when nobody does.</summary>
     public static List<T> FilterProvocation<T>(List<T> candidates) where T : IBattleCharacter
     {
         foreach (var candidate in candidates)
@@ -11,7 +11,7 @@ public static class AbilityTargets
         return candidates;
     }
 
-    /// The targets of a later ability of a skill. It follows the main ability where both aim at one member of the same side.
+    /// <summary>The targets of a later ability of a skill. It follows the main ability where both aim at one member of the same side.</summary>
     public static IReadOnlyList<IBattleCharacter> AutoSelect(IBattleCharacter user, FixedSkillAbility mainAbility, IReadOnlyList<IBattleCharacter> mainTargets,
         FixedSkillAbility ability, IReadOnlyList<IBattleCharacter> ownSide, IReadOnlyList<IBattleCharacter> rivalSide)
     {

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The damage formula, and what all attacks share: targets that nullify damage, and sleepers that wake.
+/// <summary>The damage formula, and what all attacks share: targets that nullify damage, and sleepers that wake.</summary>
 public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
 {
     const float AtkPowerCorrectValue = 0.5f;
@@ -57,7 +57,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
             (_, false) => SimulatedTransition.HitEffectType.AttackEven,
         };
 
-    /// Each step in the precision given here; another would move results by one.
+    /// <summary>Each step in the precision given here; another would move results by one.</summary>
     protected int CalcDamage(int skillPower, BattleMember attacker, BattleMember target, bool isCritical, Elements.Relative relative)
     {
         var correction = (isCritical ? 12000 : 10000) + ElementCorrection(relative) + ElementEffects(attacker, target);
@@ -80,8 +80,10 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
         _ => throw new InvalidOperationException($"unsupported elements relative. : {relative}"),
     };
 
+    /// <summary>
     /// What both sides' buffs and debuffs of the attacker's element add. Apart from the attacker's own buff,
     /// all of it is carried by the target, "damage down" debuffs included.
+    /// </summary>
     static int ElementEffects(BattleMember attacker, BattleMember target)
     {
         if (attacker.ElementType == Elements.Type.None) return 0;
@@ -92,7 +94,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
             + target.PowerOf(SkillAbilities.Debuffs.Type.FireDamageUp + element);
     }
 
-    /// Also counts what went beyond the targets' health.
+    /// <summary>Also counts what went beyond the targets' health.</summary>
     protected static long TotalDamage(SimulatedAbilityTransition result)
     {
         var total = 0L;
@@ -104,7 +106,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
 
 public class AttackSimulateStrategy : AttackableSimulateStrategyBase;
 
-/// Ignores the defence; where it misses or is resisted, it still lands against the full defence.
+/// <summary>Ignores the defence; where it misses or is resisted, it still lands against the full defence.</summary>
 public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
     bool isResistMode;
@@ -132,7 +134,7 @@ public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
         SimulatedTransition.HitEffectType.CriticalAttackEven;
 }
 
-/// Gives its user back a part of the damage.
+/// <summary>Gives its user back a part of the damage.</summary>
 public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
     const int AbsorptionPer = 2500;
@@ -148,7 +150,7 @@ public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
     }
 }
 
-/// Hurts its user with a part of the damage.
+/// <summary>Hurts its user with a part of the damage.</summary>
 public class SelfDamageAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
     const int DamagePer = 2500;
@@ -164,7 +166,7 @@ public class SelfDamageAttackSimulateStrategy : AttackableSimulateStrategyBase
     }
 }
 
-/// The joint attack of all who still stand.
+/// <summary>The joint attack of all who still stand.</summary>
 public class MemorialBurstAttackSimulateStrategy(int? overrideDamage) : AttackableSimulateStrategyBase
 {
     const int BurstPower = 13500;

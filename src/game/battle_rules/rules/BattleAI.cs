@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// Chooses what a member does when no player does.
+/// <summary>Chooses what a member does when no player does.</summary>
 public interface BattleAI
 {
     BattleAction Think(BattleMember actor, BattleTeam ownTeam, BattleTeam rivalTeam);
     void Skip(BattleMember actor);
 }
 
-/// First the skill, then the targets.
+/// <summary>First the skill, then the targets.</summary>
 public abstract class AbstractBattleAI : BattleAI
 {
     public readonly record struct SelectedSkill(BattleSkill skill, int additionalBurstGaugeValue);
@@ -32,7 +32,7 @@ public abstract class AbstractBattleAI : BattleAI
         number > 0 && number <= actor.Skills.Count ? new(actor.Skills[number - 1], gaugeValue) : Guard();
 }
 
-/// Plays a card for its player: revive, heal, burst, then the highest skill that is ready.
+/// <summary>Plays a card for its player: revive, heal, burst, then the highest skill that is ready.</summary>
 public class AutoAI : AbstractBattleAI
 {
     [NonSerialized] TargetAI? targetAI;
@@ -66,7 +66,7 @@ public class AutoAI : AbstractBattleAI
 
     static bool IsRecovery(BattleSkill skill) => skill.MainAbility.AbilityType == SkillAbilities.Abilities.Type.RecoverHp;
 
-    /// Healing pays when somebody lacks what it gives, or half of the health. The defeated lack all of it.
+    /// <summary>Healing pays when somebody lacks what it gives, or half of the health. The defeated lack all of it.</summary>
     static bool IsWorthwhile(BattleSkill recovery, BattleTeam team)
     {
         var enough = Math.Min(recovery.MainAbility.Power / 100, 50);
@@ -76,7 +76,7 @@ public class AutoAI : AbstractBattleAI
     }
 }
 
-/// Plays an enemy by its table of habits.
+/// <summary>Plays an enemy by its table of habits.</summary>
 [CamelCaseKeys]
 public class DirectionalAI : AbstractBattleAI
 {
@@ -103,7 +103,7 @@ public class DirectionalAI : AbstractBattleAI
             : SkillOrGuard(actor, choice.SkillNo, Configuration.GetAdditionalBurstGaugeValue(choice.SkillNo));
     }
 
-    /// The lowest threshold that the health has come down to; above all of them, the highest.
+    /// <summary>The lowest threshold that the health has come down to; above all of them, the highest.</summary>
     DirectionalAITrend? CurrentTrend(BattleMember actor)
     {
         var hp = actor.CurrentHpPar;

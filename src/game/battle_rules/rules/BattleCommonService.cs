@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Tells how rare a drop is; the chest that an enemy leaves behind looks accordingly.
+/// <summary>Tells how rare a drop is; the chest that an enemy leaves behind looks accordingly.</summary>
 public class BattleCommonService
 {
     readonly CharacterCards characterCards = ApplicationComponentManager.Get<CharacterCards>();

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// Who acts next. Every fighter on the field runs down a count, the faster the smaller; who acts gets a new
 /// one by the weight of the skill used. Each change makes a new list, so lists given out stay as they were.
+/// </summary>
 [CamelCaseKeys]
 public class CTBQueue
 {
@@ -10,10 +12,10 @@ public class CTBQueue
 
     public IReadOnlyList<Entry> Entries => entires;
 
-    /// Turns begun so far.
+    /// <summary>Turns begun so far.</summary>
     public int ForwardCount { get; private set; }
 
-    /// The speeds of all the battle's members, also of later waves, set the measure.
+    /// <summary>The speeds of all the battle's members, also of later waves, set the measure.</summary>
     public void Initialize(List<BattleMember> members, List<BattleMember> allMember)
     {
         ForwardCount = 0;
@@ -23,7 +25,7 @@ public class CTBQueue
         entires.Sort(Compare);
     }
 
-    /// 0 lets the member act at once, 1 after a full turn.
+    /// <summary>0 lets the member act at once, 1 after a full turn.</summary>
     public void AddEntry(BattleMember member, float timePar) => AddEntries([member], timePar);
 
     public void AddEntries(List<BattleMember> members, float timePar) =>
@@ -39,7 +41,7 @@ public class CTBQueue
 
     public Entry GetNext() => entires[0];
 
-    /// Begins the next turn; the first of the answer acts.
+    /// <summary>Begins the next turn; the first of the answer acts.</summary>
     public List<Entry> ForwardTime()
     {
         ForwardCount++;
@@ -49,7 +51,7 @@ public class CTBQueue
 
     public void MarkAct(BattleMember member, int weight) => entires = CopyWithAct(member, weight);
 
-    /// The member acts next, before others that were called in earlier.
+    /// <summary>The member acts next, before others that were called in earlier.</summary>
     public void MarkInterrupt(BattleMember member)
     {
         entires = CopyEntries();
@@ -57,7 +59,7 @@ public class CTBQueue
             if (entry.Member.Equals(member)) entry.Interrupt(ForwardCount);
     }
 
-    /// The order that would follow if the member acted now with this weight.
+    /// <summary>The order that would follow if the member acted now with this weight.</summary>
     public List<Entry> Simulation(BattleMember member, int weight)
     {
         var simulated = CopyWithAct(member, weight);
@@ -65,7 +67,7 @@ public class CTBQueue
         return RunDown(simulated);
     }
 
-    /// Finds the members of a queue that was read back from a file.
+    /// <summary>Finds the members of a queue that was read back from a file.</summary>
     public void ReConnectMembers(List<BattleMember> members)
     {
         foreach (var entry in entires)
@@ -110,7 +112,7 @@ public class CTBQueue
         return faster != 0 ? faster : a.Member.UniquePosition - b.Member.UniquePosition;
     }
 
-    /// Somebody without speed would never get a turn, or everybody at once.
+    /// <summary>Somebody without speed would never get a turn, or everybody at once.</summary>
     static int SpeedOf(BattleMember member) => Math.Max(member.CurrentSpd, 1);
 
     [CamelCaseKeys]
@@ -120,7 +122,7 @@ public class CTBQueue
         [NonSerialized] BattleMember member;
 
         public int CurrentCount { get; private set; }
-        /// The turn at which the member was called in; -1 when it wasn't.
+        /// <summary>The turn at which the member was called in; -1 when it wasn't.</summary>
         public int InterruptIndex { get; private set; } = -1;
         internal BattleMember.Type MemberType { get; private set; }
         internal int MemberPosition { get; private set; }
@@ -139,7 +141,7 @@ public class CTBQueue
             internal set => (member, MemberType, MemberPosition) = (value, value.MemberType, value.Position);
         }
 
-        /// Counts for one full turn: 1000 for the slowest of the battle.
+        /// <summary>Counts for one full turn: 1000 for the slowest of the battle.</summary>
         int BaseCount => (int)((float)baseSpeed / (float)SpeedOf(member) * 1000.0f);
 
         internal void Reset(int weight) => (CurrentCount, InterruptIndex) = (Rate.Of(weight, BaseCount), -1);

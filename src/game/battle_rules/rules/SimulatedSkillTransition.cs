@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What one ability does to one target. First computed, then applied, then shown.
+/// <summary>What one ability does to one target. First computed, then applied, then shown.</summary>
 public class SimulatedTransition
 {
     public enum HitType { Hit = 1, Miss, Resist }
@@ -28,7 +28,7 @@ public class SimulatedTransition
     public int? recover;
     public Elements.Relative elementsRelative = Elements.Relative.Even;
     public bool isCritical;
-    /// Guarded or nullified.
+    /// <summary>Guarded or nullified.</summary>
     public bool isGuard;
     public BattleBuff? buff;
     public BattleDebuff? debuff;
@@ -39,7 +39,7 @@ public class SimulatedTransition
     public bool isRevive;
     public HitEffectType? hitEffectType;
 
-    /// A target that ends with the given health.
+    /// <summary>A target that ends with the given health.</summary>
     public SimulatedTransition(BattleMember target, int after)
     {
         beforeLifePoint = target.CurrentHp;
@@ -53,7 +53,7 @@ public class SimulatedTransition
     public bool IsPlayHitMotion => hitType == HitType.Hit && !isGuard && (damage > 0 || debuff is not null || reduceBuffDuration > 0);
 }
 
-/// What one ability does to all its targets, and to its user in return.
+/// <summary>What one ability does to all its targets, and to its user in return.</summary>
 public class SimulatedAbilityTransition(SkillAbilities.Abilities.Type ability, int targets)
 {
     public readonly record struct SimulatedCharacterTransitionSet(IBattleCharacter target, IReadOnlyList<SimulatedTransition> transitions);
@@ -77,11 +77,11 @@ public class SimulatedAbilityTransition(SkillAbilities.Abilities.Type ability, i
     public Option<SimulatedTransition> GetTransition(IBattleCharacter target, int index) => GetTransitions(target).ElementAtOption(index);
 }
 
-/// What a whole skill does.
+/// <summary>What a whole skill does.</summary>
 public class SimulatedSkillTransition(IBattleCharacter actor)
 {
     public readonly IBattleCharacter actor = actor;
-    /// In the order of the skill's abilities.
+    /// <summary>In the order of the skill's abilities.</summary>
     public readonly List<SimulatedAbilityTransition> transitions = [];
 
     public bool ContainsCriticalHit => GetAllTransitions().Any(transition => transition.isCritical);

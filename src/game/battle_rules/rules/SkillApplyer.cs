@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// Writes what the simulation found into the battle. Health changes at once, ability by ability, so that the
 /// next ability of a skill sees it; all else follows once the whole skill has been worked out.
+/// </summary>
 public class SkillApplyer
 {
     readonly Dictionary<SkillAbilities.Abilities.Type, SkillApplyStrategy> strategyMap = [];
@@ -36,7 +38,7 @@ public class SkillApplyer
 
 public abstract class SkillApplyStrategy
 {
-    /// Takes the transitions that change health, or those that don't.
+    /// <summary>Takes the transitions that change health, or those that don't.</summary>
     public void Apply(CTBQueue queue, BattleMember actor, SimulatedAbilityTransition result, bool hpChanged)
     {
         foreach (var (target, transitions) in result.targetTransitions)
@@ -75,7 +77,7 @@ public class DamageApplyStrategy : SkillApplyStrategy
     }
 }
 
-/// Nobody whom an earlier part of the skill has felled stands on guard.
+/// <summary>Nobody whom an earlier part of the skill has felled stands on guard.</summary>
 public class GuardApplyStrategy : SkillApplyStrategy
 {
     protected override void ApplyTargetTransition(CTBQueue queue, BattleMember target, SimulatedTransition transition) => target.IsGuard = target.IsAlive;
@@ -106,7 +108,7 @@ public class InterruptApplyStrategy : SkillApplyStrategy
     }
 }
 
-/// Whoever comes back to life waits a full turn. Felled and raised by one and the same skill, it still has its old entry.
+/// <summary>Whoever comes back to life waits a full turn. Felled and raised by one and the same skill, it still has its old entry.</summary>
 public class ReviveApplyStrategy : SkillApplyStrategy
 {
     protected override void ApplyTargetTransition(CTBQueue queue, BattleMember target, SimulatedTransition transition)

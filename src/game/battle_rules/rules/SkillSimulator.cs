@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Works out what an ability would do, without doing it.
+/// <summary>Works out what an ability would do, without doing it.</summary>
 public class SkillSimulator
 {
     readonly Dictionary<SkillAbilities.Abilities.Type, SkillSimulateStrategy> strategyMap = [];
@@ -14,7 +14,7 @@ public class SkillSimulator
         return strategy.Simulate(ability, actor, targets, supporters);
     }
 
-    /// Must be set before the first burst.
+    /// <summary>Must be set before the first burst.</summary>
     public void SetOverrideMemorialBurstDamage(int damage) => overrideMemorialBurstDamage = damage;
 
     SkillSimulateStrategy CreateStrategy(SkillAbilities.Abilities.Type ability) => ability switch
@@ -36,7 +36,7 @@ public class SkillSimulator
     };
 }
 
-/// How one kind of ability is worked out. Every target is first hit, missed or resists.
+/// <summary>How one kind of ability is worked out. Every target is first hit, missed or resists.</summary>
 public abstract class SkillSimulateStrategy
 {
     public SimulatedAbilityTransition Simulate(FixedSkillAbility ability, IBattleCharacter actor,
@@ -67,7 +67,7 @@ public abstract class SkillSimulateStrategy
     protected virtual IReadOnlyList<SimulatedTransition> SimulateMiss(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         [new(target) { hitType = SimulatedTransition.HitType.Miss }];
 
-    /// What comes back to the user.
+    /// <summary>What comes back to the user.</summary>
     protected virtual SimulatedTransition? SimulateFeedBack(SimulatedAbilityTransition result, FixedSkillAbility ability, BattleMember actor) => null;
 
     protected virtual SimulatedTransition.HitType DrawHit(FixedSkillAbility ability, BattleMember actor, BattleMember target)

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A support ability does exactly one thing to each target.
+/// <summary>A support ability does exactly one thing to each target.</summary>
 public abstract class SupportSimulateStrategy : SkillSimulateStrategy
 {
     protected sealed override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
@@ -32,7 +32,7 @@ public class ReviveSimulateStrategy : SupportSimulateStrategy
     }
 }
 
-/// The power of the two releases is a number of turns.
+/// <summary>The power of the two releases is a number of turns.</summary>
 public class ReleaseBuffsSimulateStrategy : SupportSimulateStrategy
 {
     protected override SimulatedTransition Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target) =>

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Chooses whom a skill is aimed at. Attackers have four tempers, from aimless (A) to cunning (D).
+/// <summary>Chooses whom a skill is aimed at. Attackers have four tempers, from aimless (A) to cunning (D).</summary>
 public class TargetAI
 {
     public enum Pattern { A, B, C, D }
@@ -38,7 +38,7 @@ public interface TargetAIStrategy
     List<BattleMember> Think(BattleMember actor, BattleSkill skill, BattleTeam ownTeam, BattleTeam rivalTeam);
 }
 
-/// Anybody the skill can do something for, at random.
+/// <summary>Anybody the skill can do something for, at random.</summary>
 public class BasicTargetAIStrategy : TargetAIStrategy
 {
     protected const float Gradient = 0.6f;
@@ -68,7 +68,7 @@ public class BasicTargetAIStrategy : TargetAIStrategy
 
     protected static BattleMember Draw(List<BattleMember> members) => members[RandomUtils.Range(0, members.Count - 1)];
 
-    /// Favours the front of the list: each next member weighs a little less.
+    /// <summary>Favours the front of the list: each next member weighs a little less.</summary>
     protected static BattleMember DrawGradient(List<BattleMember> members, float coefficient)
     {
         var lots = new List<Lot<BattleMember>>(members.Count);
@@ -87,7 +87,7 @@ public class BasicTargetAIStrategy : TargetAIStrategy
     protected static List<BattleMember> SortLevel(List<BattleMember> members, bool ascending) =>
         Sort(members, ascending, static member => member.Level);
 
-    /// Shuffled first, so that equals come out in random order.
+    /// <summary>Shuffled first, so that equals come out in random order.</summary>
     static List<BattleMember> Sort(List<BattleMember> members, bool ascending, Func<BattleMember, int> key)
     {
         var sorted = RandomUtils.Shuffle(members);
@@ -107,21 +107,21 @@ public class BasicTargetAIStrategy : TargetAIStrategy
         SortLifePointPar(AbilityTargets.FilterProvocation(BattleTeam.FilterAlives(members)), weakestFirst);
 }
 
-/// Goes for the healthy.
+/// <summary>Goes for the healthy.</summary>
 public class AttackTargetAIStrategyA : BasicTargetAIStrategy
 {
     protected override BattleMember ThinkAtRivalTeamMember(BattleMember actor, BattleSkill skill, List<BattleMember> members) =>
         DrawGradient(AttackCandidates(members, weakestFirst: false), Gradient);
 }
 
-/// Goes for the wounded.
+/// <summary>Goes for the wounded.</summary>
 public class AttackTargetAIStrategyB : BasicTargetAIStrategy
 {
     protected override BattleMember ThinkAtRivalTeamMember(BattleMember actor, BattleSkill skill, List<BattleMember> members) =>
         DrawGradient(AttackCandidates(members, weakestFirst: true), Gradient);
 }
 
-/// Goes for the weakest whose element it beats, else for the wounded.
+/// <summary>Goes for the weakest whose element it beats, else for the wounded.</summary>
 public class AttackTargetAIStrategyC : BasicTargetAIStrategy
 {
     protected override BattleMember ThinkAtRivalTeamMember(BattleMember actor, BattleSkill skill, List<BattleMember> members)
@@ -139,7 +139,7 @@ public class RecoverHpTargetAIStrategyA : BasicTargetAIStrategy
         SortLifePointPar(BattleTeam.FilterAlives(members), ascending: true)[0];
 }
 
-/// The highest level that lacks the buff.
+/// <summary>The highest level that lacks the buff.</summary>
 public class AddBuffTargetAIStrategyA : BasicTargetAIStrategy
 {
     protected override BattleMember ThinkAtSelfTeamMember(BattleMember actor, BattleSkill skill, List<BattleMember> members)

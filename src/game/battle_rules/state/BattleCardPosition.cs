@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Where a card's picture sits in the battle's frames; read from the text shipped with the card.
+/// <summary>Where a card's picture sits in the battle's frames; read from the text shipped with the card.</summary>
 public class BattleCardPosition
 {
     public SnapshotPosition snapshotPosition = new();

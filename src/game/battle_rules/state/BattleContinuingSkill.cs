@@ -1,16 +1,16 @@
 namespace Tessin;
 
-/// An effect that stays with its holder for some of the holder's turns.
+/// <summary>An effect that stays with its holder for some of the holder's turns.</summary>
 [CamelCaseKeys]
 public abstract class BattleContinuingSkill(int power, int duration)
 {
-    /// Out of 10000; without meaning for effects that only mark a state.
+    /// <summary>Out of 10000; without meaning for effects that only mark a state.</summary>
     public int Power { get; protected set; } = power;
     public int CurrentDuration { get; protected set; } = duration;
 
     protected bool skipReduceDuration;
 
-    /// Cast on oneself, an effect would lose a turn at the end of the very action that cast it.
+    /// <summary>Cast on oneself, an effect would lose a turn at the end of the very action that cast it.</summary>
     public bool SkilReduceDuration
     {
         get => skipReduceDuration;

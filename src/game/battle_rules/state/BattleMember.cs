@@ -1,12 +1,12 @@
 namespace Tessin;
 
-/// Anything that stands for a member on the field: its view in the scene, or the member itself.
+/// <summary>Anything that stands for a member on the field: its view in the scene, or the member itself.</summary>
 public interface IBattleCharacter
 {
     BattleMember Member { get; }
 }
 
-/// One fighter. A saved battle comes back as new objects, so fighters are told apart by side and place.
+/// <summary>One fighter. A saved battle comes back as new objects, so fighters are told apart by side and place.</summary>
 [CamelCaseKeys]
 public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
 {
@@ -15,9 +15,9 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public readonly record struct NumberedSkill(int No, BattleSkill Skill);
 
     public Type MemberType { get; private set; }
-    /// -1 for the enemies of a stage.
+    /// <summary>-1 for the enemies of a stage.</summary>
     public long CardId { get; private set; }
-    /// From 1.
+    /// <summary>From 1.</summary>
     public int Position { get; private set; }
     public CharacterModelLoadProfile ModelLoadProfile { get; private set; }
     public int Level { get; private set; }
@@ -28,14 +28,14 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public bool IsGuard { get; set; }
     public List<BattleBuff> CurrentBuffs { get; private set; } = [];
     public List<BattleDebuff> CurrentDebuffs { get; private set; } = [];
-    /// All health lost so far, healed or not.
+    /// <summary>All health lost so far, healed or not.</summary>
     public long TotalDamage { get; private set; }
 
     DirectionalAI? directionalAI;
     AutoAI? autoAI;
     DropItem? dropItem;
 
-    /// A card of a player's team, under the leader skill of the team's leader.
+    /// <summary>A card of a player's team, under the leader skill of the team's leader.</summary>
     public BattleMember(UserTeamMember leaderMember, UserTeamMember selfMember, Type type, int position)
         : this(selfMember.MainUserCharacterCard.GetOrException(), leaderMember, selfMember, type, position) { }
 
@@ -45,7 +45,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
             BattleSkill.CreateFrom(selfMember.FixedSkills))
     { }
 
-    /// An enemy of a stage.
+    /// <summary>An enemy of a stage.</summary>
     public BattleMember(FixedMonster monster, int position)
         : this(new(monster), Type.Enemy, -1, position, monster.ElementType, monster.Level, monster.Performance,
             BattleSkill.CreateFrom(monster.FixedSkills))
@@ -74,7 +74,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
 
     public bool IsPlayer => MemberType == Type.Player;
     public bool IsEnemy => MemberType == Type.Enemy;
-    /// Orders the members of both sides.
+    /// <summary>Orders the members of both sides.</summary>
     public int UniquePosition => IsPlayer ? Position : Position + 10;
 
     public bool Is(Type type, int position) => MemberType == type && Position == position;
@@ -102,7 +102,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
 
     public int SimulateRevive(int amount) => IsAlive ? CurrentHp : HpAfterGain(amount);
 
-    /// True when the member came back to life.
+    /// <summary>True when the member came back to life.</summary>
     public bool Revive(int amount)
     {
         var wasAlive = IsAlive;
@@ -121,7 +121,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
         ReleaseDebuffs();
     }
 
-    /// Per cent of the full health, rounded up. The quotient comes first, so 7 of 100 gives 8.
+    /// <summary>Per cent of the full health, rounded up. The quotient comes first, so 7 of 100 gives 8.</summary>
     public int SimulateHpPar(long hp) => (int)Math.Ceiling((double)hp / (double)Performance.Hp * 100);
 
     public int CurrentHpPar => SimulateHpPar(CurrentHp);
@@ -138,7 +138,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
 
     // Buffs and debuffs
 
-    /// The newest buff of a type replaces the one before. The defeated take none.
+    /// <summary>The newest buff of a type replaces the one before. The defeated take none.</summary>
     public void AddBuff(BattleBuff buff)
     {
         if (!IsAlive) return;
@@ -185,11 +185,11 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
         return null;
     }
 
-    /// 0 without such a buff.
+    /// <summary>0 without such a buff.</summary>
     internal int PowerOf(SkillAbilities.Buffs.Type type) => Find(type)?.Power ?? 0;
     internal int PowerOf(SkillAbilities.Debuffs.Type type) => Find(type)?.Power ?? 0;
 
-    /// These four take turns off the effects and answer those that ran out, the last one first.
+    /// <summary>These four take turns off the effects and answer those that ran out, the last one first.</summary>
     public IReadOnlyList<BattleBuff> ReduceBuffDuration(int count) => Reduce(CurrentBuffs, count, []);
     public IReadOnlyList<BattleDebuff> ReduceDebuffDuration(int count) => Reduce(CurrentDebuffs, count, []);
     public IReadOnlyList<BattleBuff> ReduceBuffDuration(params ReadOnlySpan<SkillAbilities.ImpactTimings.Type> timings) => Reduce(CurrentBuffs, null, timings);
@@ -227,10 +227,10 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public Option<BattleSkill> GetSkillAtIndex(int index) =>
         index < Skills.Count ? Option.Some(Skills[index]) : new None<BattleSkill>();
 
-    /// From 1.
+    /// <summary>From 1.</summary>
     public Option<BattleSkill> GetSkillAtPosition(int number) => GetSkillAtIndex(number - 1);
 
-    /// Everybody can guard and burst.
+    /// <summary>Everybody can guard and burst.</summary>
     public bool HasSkill(BattleSkill skill) => skill.IsGuard || skill.IsMemorialBurst || Skills.Exists(own => own.Id == skill.Id);
 
     public void ReduceSkillRecast()

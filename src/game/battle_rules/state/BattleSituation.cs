@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The whole state of one battle, saved after every action.
+/// <summary>The whole state of one battle, saved after every action.</summary>
 [CamelCaseKeys]
 public class BattleSituation
 {
@@ -10,19 +10,19 @@ public class BattleSituation
     public string Title { get; private set; }
     public BattleTeam PlayerTeam { get; private set; }
     public List<BattleWave> Waves { get; private set; }
-    /// From 1.
+    /// <summary>From 1.</summary>
     public int CurrentWaveNo { get; private set; } = 1;
     public int ContinueCount { get; private set; }
-    /// A continue was asked for and the server hasn't confirmed it yet.
+    /// <summary>A continue was asked for and the server hasn't confirmed it yet.</summary>
     public bool ContinueProcessing { get; private set; }
 
     CTBQueue? ctbQueue;
 
-    /// A quest stage. The supporter, if any, is the last of the players.
+    /// <summary>A quest stage. The supporter, if any, is the last of the players.</summary>
     public BattleSituation(long fieldId, string bgmKey, string title, List<UserTeamMember> players, List<FixedQuestStageWave> waves)
         : this(fieldId, 1, bgmKey, title, BattleTeam.CreateFrom(players, BattleMember.Type.Player), BattleWave.CreateFrom(waves)) { }
 
-    /// A match against another player's team.
+    /// <summary>A match against another player's team.</summary>
     public BattleSituation(long fieldId, int fieldSceneNum, string bgmKey, string title, List<UserTeamMember> players, List<UserTeamMember> rivals)
         : this(fieldId, fieldSceneNum, bgmKey, title, BattleTeam.CreateFrom(players, BattleMember.Type.Player), BattleWave.CreateFrom(rivals)) { }
 
@@ -32,16 +32,16 @@ public class BattleSituation
         (PlayerTeam, Waves) = (players, waves);
     }
 
-    /// None until the battle is first set up.
+    /// <summary>None until the battle is first set up.</summary>
     public CTBQueue? CTBQueue => ctbQueue;
     public BattleWave CurrentWave => Waves[CurrentWaveNo - 1];
     public int MaxWave => Waves.Count;
     public bool ExistsNextWave => CurrentWaveNo < MaxWave;
-    /// Those of every wave.
+    /// <summary>Those of every wave.</summary>
     public List<BattleMember> Enemies => [.. Waves.SelectMany(wave => wave.EnemyTeam.Members)];
     public List<BattleMember> TerminatedEnemies => BattleTeam.FilterNotAlives(Enemies);
 
-    /// What the player's team has lost.
+    /// <summary>What the player's team has lost.</summary>
     public long TotalDamage => PlayerTeam.Members.Sum(member => member.TotalDamage);
 
     public void MoveNextWave() => CurrentWaveNo++;
@@ -56,8 +56,10 @@ public class BattleSituation
 
     public void ConnectCTBQueue(CTBQueue queue) => ctbQueue = queue;
 
+    /// <summary>
     /// What a continue buys: everybody back at full health, ready and first in the queue. A battle saved in the
     /// turn of its defeat still holds the old entries; with both, a member would act twice a round.
+    /// </summary>
     public void RevivePlayers()
     {
         foreach (var member in PlayerTeam.Members)
@@ -70,12 +72,12 @@ public class BattleSituation
     }
 }
 
-/// One wave of enemies.
+/// <summary>One wave of enemies.</summary>
 [CamelCaseKeys]
 public class BattleWave
 {
     public int WaveNo { get; set; }
-    /// The boss's position, 0 for none.
+    /// <summary>The boss's position, 0 for none.</summary>
     public int BossNo { get; set; }
     public string? BossBgmKey { get; set; }
     public BattleTeam EnemyTeam { get; private set; }
@@ -100,7 +102,7 @@ public class BattleWave
     public bool ContainsBoss => BossNo > 0;
 }
 
-/// The battle in progress, kept so that it can be taken up again from the title screen.
+/// <summary>The battle in progress, kept so that it can be taken up again from the title screen.</summary>
 public class BattleSituations : FileDaoBase<BattleSituation>
 {
     public override string FileName => "BattleSituations";

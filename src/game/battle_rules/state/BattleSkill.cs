@@ -1,10 +1,10 @@
 namespace Tessin;
 
-/// A skill on the field and how long it still rests.
+/// <summary>A skill on the field and how long it still rests.</summary>
 [CamelCaseKeys]
 public class BattleSkill(FixedSkill fixedSkill)
 {
-    /// Turns of its holder until it can be used again.
+    /// <summary>Turns of its holder until it can be used again.</summary>
     public int CurrentRecast { get; private set; }
     public FixedSkill FixedSkill { get; private set; } = fixedSkill;
 
@@ -29,7 +29,7 @@ public class BattleSkill(FixedSkill fixedSkill)
     public void ResetRecast() => CurrentRecast = 0;
 }
 
-/// What a member has decided to do with its turn.
+/// <summary>What a member has decided to do with its turn.</summary>
 public class BattleAction(List<BattleMember> targets, BattleSkill skill, int additionalBurstGaugeValue)
 {
     public BattleAction(BattleMember target, BattleSkill skill, int additionalBurstGaugeValue)

@@ -1,16 +1,16 @@
 namespace Tessin;
 
-/// One side of a battle. The defeated stay in it.
+/// <summary>One side of a battle. The defeated stay in it.</summary>
 [CamelCaseKeys]
 public class BattleTeam(List<BattleMember> members, int burstGaugeBonus)
 {
     public List<BattleMember> Members { get; private set; } = members;
-    /// Full from 100; it knows no bounds.
+    /// <summary>Full from 100; it knows no bounds.</summary>
     public int BurstGaugeValue { get; private set; }
-    /// Out of 10000.
+    /// <summary>Out of 10000.</summary>
     public int BurstGaugeBonus { get; private set; } = burstGaugeBonus;
 
-    /// The first member leads.
+    /// <summary>The first member leads.</summary>
     public static BattleTeam CreateFrom(List<UserTeamMember> members, BattleMember.Type type)
     {
         var leader = members[0];

@@ -1,10 +1,10 @@
 namespace Tessin;
 
-/// What an enemy does while its health is at or below a threshold: a round of turns, taken up again where it stood.
+/// <summary>What an enemy does while its health is at or below a threshold: a round of turns, taken up again where it stood.</summary>
 [CamelCaseKeys]
 public class DirectionalAITrend
 {
-    /// Per cent.
+    /// <summary>Per cent.</summary>
     public int Threshold { get; private set; }
     public List<DirectionalAITurnTrend> TurnTrends { get; private set; }
 
@@ -17,7 +17,7 @@ public class DirectionalAITrend
         foreach (var trend in turnTrends) maxTurn = Math.Max(maxTurn, trend.Turn);
     }
 
-    /// A turn of the round without an entry of its own takes the first one.
+    /// <summary>A turn of the round without an entry of its own takes the first one.</summary>
     public DirectionalAITurnTrend DrawTurnTrend()
     {
         var step = currentTurn % maxTurn;
@@ -30,7 +30,7 @@ public class DirectionalAITrend
     public void SkipTurnTrend() => currentTurn++;
 }
 
-/// What an enemy may do at one turn of its round.
+/// <summary>What an enemy may do at one turn of its round.</summary>
 [CamelCaseKeys]
 public class DirectionalAITurnTrend(int turn, List<DirectionalAIActionChoice> choices)
 {
@@ -49,6 +49,6 @@ public class DirectionalAIActionChoice(int weight, MonsterStrategyActions.Action
     public string Value { get; private set; } = value;
     public bool IsWarning { get; private set; } = isWarning;
 
-    /// From 1.
+    /// <summary>From 1.</summary>
     public int SkillNo => int.Parse(Value);
 }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays the cut-scene on its object, once the camera and the characters of the moment have been bound to it.
+/// <summary>Plays the cut-scene on its object, once the camera and the characters of the moment have been bound to it.</summary>
 public abstract class AbstractCutscenePlayer : VeskaBehaviour
 {
-    /// What moves one character, together.
+    /// <summary>What moves one character, together.</summary>
     public sealed class CharacterAndActorTrackGroup
     {
         public CharacterTrackGroup? characterTrack;
@@ -48,7 +48,7 @@ public abstract class AbstractCutscenePlayer : VeskaBehaviour
 
     Cutscene Bound => initialized ? cutscene : throw new InvalidOperationException("this instance is not initialized.");
 
-    /// Binding happens once, unless the player takes another cast.
+    /// <summary>Binding happens once, unless the player takes another cast.</summary>
     protected void Initialize(Action bind, bool again = false)
     {
         if (initialized && !again) throw new InvalidOperationException("this instance is already initialize.");
@@ -67,7 +67,7 @@ public abstract class AbstractCutscenePlayer : VeskaBehaviour
     }
 }
 
-/// Moves nothing but the camera.
+/// <summary>Moves nothing but the camera.</summary>
 public sealed class CameraOnlyCutscenePlayer : AbstractCutscenePlayer
 {
     internal List<ActorTrackGroup> cameraActorTrackGroups = [];
@@ -78,7 +78,7 @@ public sealed class CameraOnlyCutscenePlayer : AbstractCutscenePlayer
     });
 }
 
-/// Moves the camera and as many characters as there are; the others' tracks are switched off.
+/// <summary>Moves the camera and as many characters as there are; the others' tracks are switched off.</summary>
 public sealed class MultiCharactersCutscenePlayer : AbstractCutscenePlayer
 {
     internal List<ActorTrackGroup> cameraActorTracksGroups = [];

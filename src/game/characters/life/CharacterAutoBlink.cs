@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Blinks now and then, as long as it is enabled. Sits beside the animator.
+/// <summary>Blinks now and then, as long as it is enabled. Sits beside the animator.</summary>
 public sealed class CharacterAutoBlink : VeskaBehaviour
 {
     public const string TRIGGER_NAME = "DoWink";

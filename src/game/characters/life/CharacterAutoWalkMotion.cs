@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Makes a figure that is moved about walk: it turns to where it goes, with steps as fast as it moves. Sits on the
 /// controller's object; it turns before head and hair follow.
+/// </summary>
 [Late(LateStage.Scale)]
 public sealed class CharacterAutoWalkMotion : VeskaBehaviour
 {
@@ -13,13 +15,13 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
     internal AbstractCharacterController characterController = null!;
     internal string animationParameterName = "Speed";
 
-    /// Metres a second from which she runs.
+    /// <summary>Metres a second from which she runs.</summary>
     internal float animationParameterRunSpeed = 0.2f;
     internal float rotationSpeed = 3600;
 
-    /// How fast the steps are for each metre a second, walking and running.
+    /// <summary>How fast the steps are for each metre a second, walking and running.</summary>
     internal float animationSpeedPower = 10, animationSpeedPowerRun = 2;
-    /// Metres a second from which such steps would be too many: she strides out, at one pace.
+    /// <summary>Metres a second from which such steps would be too many: she strides out, at one pace.</summary>
     internal float sprintSpeed = 1.8f, sprintPace = 1.25f;
     internal bool autoPlay = true;
 
@@ -57,7 +59,7 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
         prevPosition = Transform.Position;
     }
 
-    /// The mean of the last four frames, so that the steps don't jump.
+    /// <summary>The mean of the last four frames, so that the steps don't jump.</summary>
     float GetCurrentMag(Vector3 moved)
     {
         magnitudeBuffer.AsSpan(..3).CopyTo(magnitudeBuffer.AsSpan(1));
@@ -65,14 +67,14 @@ public sealed class CharacterAutoWalkMotion : VeskaBehaviour
         return magnitudeBuffer.Average();
     }
 
-    /// The motion ends by itself, and begins again if she is still on her way.
+    /// <summary>The motion ends by itself, and begins again if she is still on her way.</summary>
     void Sprint()
     {
         Show(0, sprintPace);
         if (HasAnimator && characterController.Animator.CurrentState() != sprint) characterController.PlayMotion(sprint);
     }
 
-    /// While she changes, there is nobody to walk.
+    /// <summary>While she changes, there is nobody to walk.</summary>
     bool HasAnimator => characterController.Animator != null && characterController.Animator.Controller != null;
 
     void Show(float speed, float animationSpeed)

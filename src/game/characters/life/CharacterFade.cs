@@ -1,4 +1,4 @@
 namespace Tessin;
 
-/// Fades a whole model. Sits on its root.
+/// <summary>Fades a whole model. Sits on its root.</summary>
 public sealed class CharacterFade : RenderersFade;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Turns a whole figure on the spot, with small steps. Sits on the controller's object.
+/// <summary>Turns a whole figure on the spot, with small steps. Sits on the controller's object.</summary>
 public sealed class CharacterFollow : VeskaBehaviour
 {
     internal AbstractCharacterController characterController = null!;
@@ -13,14 +13,14 @@ public sealed class CharacterFollow : VeskaBehaviour
 
     FrameTask? turning;
 
-    /// A turn that is under way ends without its callback.
+    /// <summary>A turn that is under way ends without its callback.</summary>
     public void TurnAt(Transform target, float seconds, Action? callback = null)
     {
         turning?.Stop();
         turning = StartTask(Turn(DirectionTo(target), seconds, callback));
     }
 
-    /// Height doesn't count.
+    /// <summary>Height doesn't count.</summary>
     public bool IsTurned(Transform target, float threshold) => Vector3.Dot(characterController.Transform.Forward, DirectionTo(target)) >= threshold;
 
     Vector3 DirectionTo(Transform target)

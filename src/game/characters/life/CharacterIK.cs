@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// Turns a model's head and eyes, after its animation: towards something, or the eyes to a fixed side. Sits on the model's root.
+/// <summary>Turns a model's head and eyes, after its animation: towards something, or the eyes to a fixed side. Sits on the model's root.</summary>
 [Late(LateStage.Head)]
 public sealed class CharacterIK : VeskaBehaviour
 {
     public enum View { Center, Right, Left, Top, Bottom, RightTop, RightBottom, LeftTop, LeftBottom }
 
-    /// An eye and how far it may move in its socket: up and down along its own y, to her right and left along z.
+    /// <summary>An eye and how far it may move in its socket: up and down along its own y, to her right and left along z.</summary>
     public sealed class EyeSetting
     {
         public Transform transform = null!;
@@ -18,25 +18,25 @@ public sealed class CharacterIK : VeskaBehaviour
 
     internal Transform? target;
 
-    /// She follows what is ahead of her: the least cosine between her forward direction and the way there.
+    /// <summary>She follows what is ahead of her: the least cosine between her forward direction and the way there.</summary>
     internal float followMaxDot = 0.3f;
 
     internal Transform head = null!;
 
-    /// How the head bone stands when she looks ahead, in degrees, and which of its axes point to her right and up.
+    /// <summary>How the head bone stands when she looks ahead, in degrees, and which of its axes point to her right and up.</summary>
     internal Vector3 headRotated;
     internal Axis.Type headRightAxis = Axis.Type.X, headUpAxis = Axis.Type.Y;
 
-    /// The share of the way that head and eyes go in a second.
+    /// <summary>The share of the way that head and eyes go in a second.</summary>
     internal float headDamping = 0.05f, eyesDamping = 0.05f;
 
-    /// The share of the animated head pose that stays.
+    /// <summary>The share of the animated head pose that stays.</summary>
     internal float headAnimationWeight = 0.05f;
     internal float headMaxVerticalAngle = 30;
     internal EyeSetting leftEye = new(), rightEye = new();
     internal bool headControl = true;
 
-    /// How far the look alone has turned her head, against her body.
+    /// <summary>How far the look alone has turned her head, against her body.</summary>
     Quaternion headRotatedQuaternion, headLook;
     Eye left = null!, right = null!;
 
@@ -52,12 +52,12 @@ public sealed class CharacterIK : VeskaBehaviour
         headLook = Quaternion.Inverse(Transform.WorldRotation) * head.WorldRotation;
     }
 
-    /// Head and eyes follow it from now on.
+    /// <summary>Head and eyes follow it from now on.</summary>
     public void TraceAt(Transform? target) => this.target = target;
 
     public void EyesLookAt(string view) => EyesLookAt(Enum<View>.Parse(view));
 
-    /// The eyes rest on one side; nothing is followed any more.
+    /// <summary>The eyes rest on one side; nothing is followed any more.</summary>
     public void EyesLookAt(View view)
     {
         target = null;
@@ -94,7 +94,7 @@ public sealed class CharacterIK : VeskaBehaviour
         head.WorldRotation = Quaternion.Slerp(body * headLook, head.WorldRotation, headAnimationWeight);
     }
 
-    /// Keeps the look from rising or falling too steeply.
+    /// <summary>Keeps the look from rising or falling too steeply.</summary>
     public Vector3 CorrectHeadTargetVector(Vector3 upV, Vector3 targetV)
     {
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(upV, targetV), -1, 1)) * (180 / MathF.PI);
@@ -102,10 +102,10 @@ public sealed class CharacterIK : VeskaBehaviour
         return allowed == angle ? targetV : CrossAngleAxis(upV, targetV, allowed - angle);
     }
 
-    /// Turns a vector away from another one, in degrees.
+    /// <summary>Turns a vector away from another one, in degrees.</summary>
     public Vector3 CrossAngleAxis(Vector3 baseV, Vector3 targetV, float angle) => Vector3.Transform(targetV, Rotation.About(Vector3.Cross(baseV, targetV), angle));
 
-    /// For another model of the same build.
+    /// <summary>For another model of the same build.</summary>
     public void CopyOfInspectorProperties(Transform rootTransform, CharacterIK source)
     {
         target = null;
@@ -122,13 +122,13 @@ public sealed class CharacterIK : VeskaBehaviour
         };
     }
 
-    /// An eye on its way.
+    /// <summary>An eye on its way.</summary>
     sealed class Eye(EyeSetting setting)
     {
         readonly Vector3 center = setting.transform.LocalPosition;
         Vector3 previous = setting.transform.LocalPosition;
 
-        /// Where it looks when it follows nothing.
+        /// <summary>Where it looks when it follows nothing.</summary>
         public Vector3 Resting { get; private set; } = setting.transform.LocalPosition;
 
         public void Look(View view)
@@ -141,7 +141,7 @@ public sealed class CharacterIK : VeskaBehaviour
             Resting = new(center.X, y, z);
         }
 
-        /// The place for something that lies so far to her right and above, each -1 to 1.
+        /// <summary>The place for something that lies so far to her right and above, each -1 to 1.</summary>
         public Vector3 Towards(float side, float height) => new(center.X,
             MathF.Abs(height) * (height > 0 ? setting.topMax : setting.bottomMax),
             MathF.Abs(side) * (side > 0 ? setting.rightMax : setting.leftMax));

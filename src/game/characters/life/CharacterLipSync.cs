@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Moves the mouth while a voice is heard. Sits beside the animator.
+/// <summary>Moves the mouth while a voice is heard. Sits beside the animator.</summary>
 public sealed class CharacterLipSync : VeskaBehaviour
 {
     public const string BOOL_NAME = "Talking";
@@ -13,7 +13,7 @@ public sealed class CharacterLipSync : VeskaBehaviour
 
     protected override void Awake() => animator = GetComponent<Animator>()!;
 
-    /// Whose voice it is; it may belong to another speaker than the last one.
+    /// <summary>Whose voice it is; it may belong to another speaker than the last one.</summary>
     public void StartSync(long instanceId)
     {
         syncing?.Stop();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A round shadow on the ground below a model.
+/// <summary>A round shadow on the ground below a model.</summary>
 public sealed class CharacterShadow : VeskaBehaviour
 {
     internal ModelDetailProfile? targetProfile;

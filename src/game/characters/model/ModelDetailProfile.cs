@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What others need to know about a model's shape, in metres. Sits on its root.
+/// <summary>What others need to know about a model's shape, in metres. Sits on its root.</summary>
 public sealed class ModelDetailProfile : VeskaBehaviour
 {
     public float Height { get; set; }
@@ -10,7 +10,7 @@ public sealed class ModelDetailProfile : VeskaBehaviour
     public float Depth { get; set; }
     public float FaceHeight { get; set; }
 
-    /// Where the battle's status display hangs.
+    /// <summary>Where the battle's status display hangs.</summary>
     public float StatusUIHeight { get; set; }
 
     // Where effects are shown.

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets a cut-scene made for one size of body move another one: scales the places that animations give.
+/// <summary>Lets a cut-scene made for one size of body move another one: scales the places that animations give.</summary>
 [Late(LateStage.Scale)]
 public sealed class ModelPositionScaler : Behaviour
 {

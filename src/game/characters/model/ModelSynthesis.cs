@@ -2,13 +2,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Makes one model of a head and a body. The head's skeleton gets the bones that only the body has, and on them the body's
 /// colliders, touch parts, soft chains and meshes. Bones with the same name are the same joint.
+/// </summary>
 public sealed class ModelSynthesis
 {
     public const string RootBonePath = "JOINT", RootMeshPath = "GEO";
 
-    /// Gives back the head; the body stays for the caller to destroy.
+    /// <summary>Gives back the head; the body stays for the caller to destroy.</summary>
     public SceneObject Mixed(SceneObject baseAvatar, SceneObject cloth)
     {
         var baseRoot = Root(baseAvatar, RootBonePath);
@@ -32,7 +34,7 @@ public sealed class ModelSynthesis
     static Transform Root(SceneObject avatar, string path) =>
         avatar.Transform.Find(path) ?? throw new InvalidOperationException($"The model '{avatar.Name}' has no '{path}'.");
 
-    /// By name; two bones of one name can't be told apart and are an error.
+    /// <summary>By name; two bones of one name can't be told apart and are an error.</summary>
     static Dictionary<string, Transform> Catalog(Transform root)
     {
         var bones = new Dictionary<string, Transform>();
@@ -43,7 +45,7 @@ public sealed class ModelSynthesis
 
     static InvalidOperationException Twice(Transform bone) => new($"The bone '{bone.SceneObject.Name}' is there twice.");
 
-    /// Parents come first, so that a bone's parent is always there.
+    /// <summary>Parents come first, so that a bone's parent is always there.</summary>
     static Transform AddChild(Transform source, Dictionary<string, Transform> bones)
     {
         Log.Info("[ModelSynthesis] diffBone.name:" + source.SceneObject.Name);
@@ -52,7 +54,7 @@ public sealed class ModelSynthesis
         return bone;
     }
 
-    /// Soft chains refer to colliders, and scene attributes to soft chains: each kind is complete before the next one.
+    /// <summary>Soft chains refer to colliders, and scene attributes to soft chains: each kind is complete before the next one.</summary>
     static void CopyComponents(List<Transform> sources, Dictionary<string, Transform> bones)
     {
         foreach (var source in sources) CopyColliders(source, bones[source.SceneObject.Name].SceneObject);

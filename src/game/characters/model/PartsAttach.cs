@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A place on a model where a weapon is held. Sits on the model's root, one for each place.
+/// <summary>A place on a model where a weapon is held. Sits on the model's root, one for each place.</summary>
 public sealed class PartsAttach : VeskaBehaviour
 {
     public enum Category { Weapon }
@@ -12,7 +12,7 @@ public sealed class PartsAttach : VeskaBehaviour
     public Category PartsCategory { get; set; }
     public PositionCategory PartsPositionCategory { get; set; }
 
-    /// The bone that holds it, and how it lies there; the rotation in degrees.
+    /// <summary>The bone that holds it, and how it lies there; the rotation in degrees.</summary>
     public Transform? Point { get; set; }
     public Vector3 position, rotation;
 
@@ -26,7 +26,7 @@ public sealed class PartsAttach : VeskaBehaviour
         if (AttachedInstance != null) AttachedInstance.Destroy();
     }
 
-    /// Puts a copy of a weapon here, in place of the last one. It keeps its size whatever the bone's scale is.
+    /// <summary>Puts a copy of a weapon here, in place of the last one. It keeps its size whatever the bone's scale is.</summary>
     public void Attach(Template template)
     {
         if (AttachedInstance != null) AttachedInstance.Destroy();

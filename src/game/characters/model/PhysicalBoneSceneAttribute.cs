@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Other values for a soft chain in some scenes: hair that doesn't fly about in battle.
+/// <summary>Other values for a soft chain in some scenes: hair that doesn't fly about in battle.</summary>
 public sealed class PhysicalBoneSceneAttribute : VeskaBehaviour
 {
     public enum Scene { Default = 0, Battle = 100 }
@@ -18,7 +18,7 @@ public sealed class PhysicalBoneSceneAttribute : VeskaBehaviour
 
     protected override void Awake() => Initialize();
 
-    /// Remembers the chain's own values.
+    /// <summary>Remembers the chain's own values.</summary>
     public void Initialize()
     {
         targetBone = GetComponent<PhysicalBone>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Which renderers of a monster get the materials of its kind. Sits on the model's root.
+/// <summary>Which renderers of a monster get the materials of its kind. Sits on the model's root.</summary>
 public sealed class ReplaceableMaterials : VeskaBehaviour
 {
     public sealed class Setting

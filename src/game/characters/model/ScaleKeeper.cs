@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Keeps animations from scaling a bone.
+/// <summary>Keeps animations from scaling a bone.</summary>
 [Late(LateStage.Scale)]
 public sealed class ScaleKeeper : Behaviour
 {

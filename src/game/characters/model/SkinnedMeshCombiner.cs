@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Merges the meshes of a skeleton and of up to three parts worn on it into one mesh, and destroys the parts.
+/// <summary>Merges the meshes of a skeleton and of up to three parts worn on it into one mesh, and destroys the parts.</summary>
 public sealed class SkinnedMeshCombiner : Behaviour
 {
     public enum MAIN_PARTS { HEAD, BODY, LEG, MAX }
 
     public Transform rootBoneObject = null!;
 
-    /// By `MAIN_PARTS`; places may be empty.
+    /// <summary>By `MAIN_PARTS`; places may be empty.</summary>
     public SceneObject?[] equipPartsObjectList = new SceneObject?[(int)MAIN_PARTS.MAX];
 
     public void Combine()
@@ -29,7 +29,7 @@ public sealed class SkinnedMeshCombiner : Behaviour
         foreach (var part in parts) part!.Destroy();
     }
 
-    /// Each of its surfaces stays one of its own.
+    /// <summary>Each of its surfaces stays one of its own.</summary>
     static void Add(Mesh mesh, SkinnedMeshRenderer source, Dictionary<string, byte> places)
     {
         var (part, matrix, first) = (source.Mesh!, source.Transform.Matrix, mesh.Positions.Length);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows the light that a swung weapon draws, by the element and strength of the blow. Sits on the weapon.
+/// <summary>Shows the light that a swung weapon draws, by the element and strength of the blow. Sits on the weapon.</summary>
 public sealed class TrailManager : VeskaBehaviour
 {
     public sealed class Setting
@@ -30,7 +30,7 @@ public sealed class TrailManager : VeskaBehaviour
         foreach (var template in currentSetting?.templates ?? []) trails.Add(template.Instantiate(Transform).GetComponent<TrailController>()!);
     }
 
-    /// Lets them fade.
+    /// <summary>Lets them fade.</summary>
     public void Stop()
     {
         foreach (var trail in trails) trail.Stop();
@@ -46,7 +46,7 @@ public sealed class TrailManager : VeskaBehaviour
     public Setting? GetSetting(Elements.Type element, int level) => settings.Find(s => s.element == element && s.level == level);
 }
 
-/// One trail with the sparks that belong to it.
+/// <summary>One trail with the sparks that belong to it.</summary>
 public sealed class TrailController : VeskaBehaviour
 {
     public float fadeTime = 0.5f;

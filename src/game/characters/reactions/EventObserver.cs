@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Watches for one kind of occasion at which a heroine does something, or changes her mood.
+/// <summary>Watches for one kind of occasion at which a heroine does something, or changes her mood.</summary>
 public abstract class EventObserver : VeskaBehaviour
 {
     public GameEvent<CharacterAction> OnCharacterActionEventHandler { get; } = new();
@@ -17,7 +17,7 @@ public abstract class EventObserver : VeskaBehaviour
     protected void RaiseStateChangeEvent(string state) => OnStateChangeEventHandler.Invoke(state);
 }
 
-/// One that follows a heroine's plan.
+/// <summary>One that follows a heroine's plan.</summary>
 public abstract class HomeEventObserver : EventObserver
 {
     protected UserCharacter userCharacter = null!;
@@ -28,7 +28,7 @@ public abstract class HomeEventObserver : EventObserver
     public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel) =>
         (this.userCharacter, this.plan, this.ordinaryTalkLevel, this.loginTalkLevel) = (userCharacter, plan, ordinaryTalkLevel, loginTalkLevel);
 
-    /// Any of those that her growth has opened; null when there is none.
+    /// <summary>Any of those that her growth has opened; null when there is none.</summary>
     protected CharacterAction? DrawRandomAction(List<CharacterAction> actions) =>
         said.Draw(actions.FindAll(a => a.ordinaryTalkLevel <= ordinaryTalkLevel && a.loginTalkLevel <= loginTalkLevel), action => action.words ?? "");
 }

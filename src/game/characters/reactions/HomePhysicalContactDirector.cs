@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Puts the heroine on the stage and makes her do what her plan says.
+/// <summary>Puts the heroine on the stage and makes her do what her plan says.</summary>
 public sealed class HomePhysicalContactDirector : VeskaBehaviour
 {
-    /// Carries a `BasicCharacterController`.
+    /// <summary>Carries a `BasicCharacterController`.</summary>
     internal Template characterTemplate = null!;
     internal Transform mainPosition = null!;
     internal AutoCloseTalkPlayerController talkPlayerController = null!;
@@ -17,7 +17,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
 
     public BasicCharacterController? CharacterController { get; private set; }
 
-    /// The heroine of before leaves.
+    /// <summary>The heroine of before leaves.</summary>
     public void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan)
     {
         loading?.Stop();
@@ -53,7 +53,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
         CharacterController.IK!.TraceAt(Camera.Main!.Transform);
     }
 
-    /// What she is doing goes on; she only stands otherwise afterwards.
+    /// <summary>What she is doing goes on; she only stands otherwise afterwards.</summary>
     public void ChangePlan(CharacterPhysicalContactPlan plan)
     {
         this.plan = plan;
@@ -62,7 +62,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
 
     bool IsThere => CharacterController != null && CharacterController.Animator != null;
 
-    /// She leaves the word to others.
+    /// <summary>She leaves the word to others.</summary>
     public void Rest()
     {
         movement?.Stop();
@@ -94,7 +94,7 @@ public sealed class HomePhysicalContactDirector : VeskaBehaviour
         if (!action.eyesView.IsNullOrEmpty()) character.IK!.EyesLookAt(action.eyesView);
     }
 
-    /// No laugh stays on a face whose owner has calmed down, however long her words are still to be read.
+    /// <summary>No laugh stays on a face whose owner has calmed down, however long her words are still to be read.</summary>
     IEnumerator RelaxAfterMovement()
     {
         const float beginning = 0.3f;

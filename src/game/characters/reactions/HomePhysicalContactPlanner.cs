@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Holds what a heroine does in her two moods, and lets the observers follow the present one.
+/// <summary>Holds what a heroine does in her two moods, and lets the observers follow the present one.</summary>
 public sealed class HomePhysicalContactPlanner : VeskaBehaviour
 {
-    /// In the order in which they start.
+    /// <summary>In the order in which they start.</summary>
     internal List<HomeEventObserver> observers = [];
 
     UserCharacter userCharacter = null!;
@@ -27,7 +27,7 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
         unlockedLoginTalkLevel = statuses.GetUnlockedLoginTalkLevel(userCharacter.Id);
     }
 
-    /// The observers are ready then, but don't watch yet.
+    /// <summary>The observers are ready then, but don't watch yet.</summary>
     public void Load(Action<CharacterPhysicalContactPlan> callback)
     {
         var (documents, characterId) = (CharacterResourcesManager.Instance, userCharacter.CharacterId);
@@ -64,7 +64,7 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
         Play();
     }
 
-    /// Back to the mood in which she began.
+    /// <summary>Back to the mood in which she began.</summary>
     public void ResetPlan() => OnStateChangeEvent("Attention");
 
     public void OnStateChangeEvent(string state)
@@ -75,7 +75,7 @@ public sealed class HomePhysicalContactPlanner : VeskaBehaviour
 
     public void OnCharacterActionEvent(CharacterAction action) => OnCharacterActionEventHandler.Invoke(action);
 
-    /// With the observers of all occasions beside it.
+    /// <summary>With the observers of all occasions beside it.</summary>
     internal static HomePhysicalContactPlanner Build(SceneObject on)
     {
         on.AddComponent<CharacterTapCounter>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Greets the player, once in a run of the game, by the hour and after a long absence.
+/// <summary>Greets the player, once in a run of the game, by the hour and after a long absence.</summary>
 public sealed class LoginEventObserver : HomeEventObserver
 {
     const int absentDays = 7;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets a heroine do something when the player leaves her alone, again and again, and at last changes her mood.
+/// <summary>Lets a heroine do something when the player leaves her alone, again and again, and at last changes her mood.</summary>
 public sealed class TimerEventObserver : HomeEventObserver
 {
     internal float monitorInterval = 0.1f;
@@ -34,7 +34,7 @@ public sealed class TimerEventObserver : HomeEventObserver
         monitor?.Stop();
     }
 
-    /// Something else has happened: she waits anew.
+    /// <summary>Something else has happened: she waits anew.</summary>
     public void OnOtherCharacterActionEvent(CharacterAction action)
     {
         if (!IsPlaying) return;
@@ -60,7 +60,7 @@ public sealed class TimerEventObserver : HomeEventObserver
         }
     }
 
-    /// Idle time that begins anew at its end. Whoever is told asks whether a moment has just passed.
+    /// <summary>Idle time that begins anew at its end. Whoever is told asks whether a moment has just passed.</summary>
     sealed class WaitTimeline(float maxSeconds, Action<Func<float, bool>> raise)
     {
         float prevWaitTime, currentWaitTime;

@@ -3,7 +3,7 @@ using Parts = Tessin.CharacterTouch.Parts;
 
 namespace Tessin;
 
-/// Answers taps on the heroine, by the part that was touched, the season, and how often.
+/// <summary>Answers taps on the heroine, by the part that was touched, the season, and how often.</summary>
 public sealed class TouchEventObserver : HomeEventObserver
 {
     CharacterTapCounter tapCounter = null!;
@@ -36,7 +36,7 @@ public sealed class TouchEventObserver : HomeEventObserver
         return DrawRandomAction([.. reactions.SelectMany(r => r.actions)]);
     }
 
-    /// Those of the season come in addition.
+    /// <summary>Those of the season come in addition.</summary>
     List<TapPartsReaction> GetTapPartsReactions(Parts.Type parts)
     {
         var now = Clock.Local;

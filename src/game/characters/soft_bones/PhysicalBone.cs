@@ -3,32 +3,34 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Hair, ribbons and cloth that swing: a chain of bones, from this one down. Every transform with children is a bone that
 /// points at the middle of them. A manager drives the chain.
+/// </summary>
 public sealed class PhysicalBone : Behaviour
 {
     public const int MAX_BONE_COUNT = 500;
 
     public AxisEnum boneAxis = AxisEnum.y;
 
-    /// Downward acceleration, and what pulls a bone back to its rest.
+    /// <summary>Downward acceleration, and what pulls a bone back to its rest.</summary>
     public float gravity = 9.8f, stiffness = 10;
 
-    /// Counts for the friction on colliders only.
+    /// <summary>Counts for the friction on colliders only.</summary>
     public float mass = 1;
 
-    /// Frames between two steps of the physics show the way from one to the next.
+    /// <summary>Frames between two steps of the physics show the way from one to the next.</summary>
     public bool smoothTweening = true;
     public bool highStiffnessTweenFix;
 
-    /// The share of its movement that a bone keeps from step to step; the deeper it hangs, the less.
+    /// <summary>The share of its movement that a bone keeps from step to step; the deeper it hangs, the less.</summary>
     public float energyDecay = 0.99f;
     public float airFriction = 5;
 
-    /// How far a bone's tip keeps away from colliders.
+    /// <summary>How far a bone's tip keeps away from colliders.</summary>
     public float radius = 0.1f, radiusScale = 1;
 
-    /// How far bones may turn from their animated pose, in degrees, and the only axis about which they may.
+    /// <summary>How far bones may turn from their animated pose, in degrees, and the only axis about which they may.</summary>
     public bool rotationLimit;
     public float maxRotationAngle = 180;
     public Vector3 rotationAxis;
@@ -37,12 +39,12 @@ public sealed class PhysicalBone : Behaviour
     public bool useGlobalColliders = true, colliderFriction = true;
     public List<PhysicalBoneCollider> localColliders = [];
 
-    /// By the order of the bones, parents first; may be shorter than the chain and have gaps.
+    /// <summary>By the order of the bones, parents first; may be shorter than the chain and have gaps.</summary>
     public BoneAttribute?[] boneAttribute = [];
 
     readonly List<PhysicalBoneBase> softBones = [];
 
-    /// Where its holder was, from the manager, and how it stood.
+    /// <summary>Where its holder was, from the manager, and how it stood.</summary>
     Vector3 held;
     Quaternion facing;
 
@@ -50,7 +52,7 @@ public sealed class PhysicalBone : Behaviour
 
     internal Vector3 BoneAxisValue { get; private set; } = Vector3.UnitY;
 
-    /// Notes how the chain hangs; only the first call counts.
+    /// <summary>Notes how the chain hangs; only the first call counts.</summary>
     public void Initialize(Vector3 rootPos)
     {
         if (softBones.Count > 0) return;
@@ -68,7 +70,7 @@ public sealed class PhysicalBone : Behaviour
         foreach (var child in bone.Children) SetUpBone(child, deep + 1, rootPos);
     }
 
-    /// Lets everything hang still in its present pose.
+    /// <summary>Lets everything hang still in its present pose.</summary>
     public void ResetForce(Vector3 rootPos)
     {
         Hold(rootPos);
@@ -77,7 +79,7 @@ public sealed class PhysicalBone : Behaviour
 
     void Hold(Vector3 rootPos) => (held, facing) = (Transform.Parent!.Position - rootPos, Transform.Parent.WorldRotation);
 
-    /// Takes the chain along where its holder has moved more than so many metres, or turned about the upright by more than so many radians.
+    /// <summary>Takes the chain along where its holder has moved more than so many metres, or turned about the upright by more than so many radians.</summary>
     internal void CarryAlong(Vector3 rootPos, float farthest, float widest)
     {
         var (place, direction) = (held, facing);
@@ -91,7 +93,7 @@ public sealed class PhysicalBone : Behaviour
         foreach (var bone in softBones) bone.Carry(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle), held);
     }
 
-    /// Moves the chain on by `loop` steps of the physics.
+    /// <summary>Moves the chain on by `loop` steps of the physics.</summary>
     public void DoUpdate(Vector3 force, List<PhysicalBoneCollider> globalColliders, int loop, Vector3 globalPos, float dt)
     {
         foreach (var collider in localColliders)
@@ -114,7 +116,7 @@ public sealed class PhysicalBone : Behaviour
         }
     }
 
-    /// Poses the chain in a frame without a step; the fraction tells how far it is to the next one.
+    /// <summary>Poses the chain in a frame without a step; the fraction tells how far it is to the next one.</summary>
     public void DoSimpleUpdate(Vector3 globalPos, float fraction)
     {
         foreach (var bone in softBones)
@@ -135,7 +137,7 @@ public sealed class PhysicalBone : Behaviour
         return (axis == default ? axis : Transform.DirectionToWorld(axis.Unit()), maxAngle);
     }
 
-    /// False when no bone has that name. For a chain at work, only `freezed` and the limits of a new attribute count.
+    /// <summary>False when no bone has that name. For a chain at work, only `freezed` and the limits of a new attribute count.</summary>
     public bool setBoneAttribute(string boneName, BoneAttribute? attr)
     {
         var index = softBones.FindIndex(b => b.transform.SceneObject.Name == boneName);

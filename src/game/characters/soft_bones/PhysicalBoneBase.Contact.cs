@@ -5,10 +5,10 @@ namespace Tessin;
 // How a bone's tip meets colliders.
 sealed partial class PhysicalBoneBase
 {
-    /// What the tip touched last.
+    /// <summary>What the tip touched last.</summary>
     PhysicalBoneCollider? contactCollider;
 
-    /// The tip, pushed out of a collider where it is in one. One that is switched off pushes with its last shape.
+    /// <summary>The tip, pushed out of a collider where it is in one. One that is switched off pushes with its last shape.</summary>
     Vector3 DoCollision(Vector3 tail, Vector3 joint, float radius, PhysicalBoneCollider collider)
     {
         if (collider == null || collider.collider == null) return tail;
@@ -21,7 +21,7 @@ sealed partial class PhysicalBoneBase
         return pushed.Value;
     }
 
-    /// Out of a ball, and then back to the bone's length. Null for a tip that isn't in it.
+    /// <summary>Out of a ball, and then back to the bone's length. Null for a tip that isn't in it.</summary>
     Vector3? PushOut(Vector3 tail, Vector3 joint, Vector3 center, float radius) =>
         Vector3.DistanceSquared(tail, center) <= radius * radius ? AtLength(center + (tail - center).Unit() * radius, joint) : null;
 
@@ -43,7 +43,7 @@ sealed partial class PhysicalBoneBase
         return collider.transform(point);
     }
 
-    /// Holds a sliding tip back: what it moves along the surface gets shorter.
+    /// <summary>Holds a sliding tip back: what it moves along the surface gets shorter.</summary>
     Vector3 Rub(Vector3 now, Vector3 next, float mass, Vector3 accel, float speed)
     {
         var friction = getColliderFriction(now, mass, accel, speed, contactCollider!);
@@ -54,7 +54,7 @@ sealed partial class PhysicalBoneBase
         return now + (moved - lifted) * Math.Clamp(1 - friction.Length() / sliding.Length(), 0, 1) + lifted;
     }
 
-    /// The acceleration that a surface sets against what presses on it and wants to slide.
+    /// <summary>The acceleration that a surface sets against what presses on it and wants to slide.</summary>
     internal static Vector3 getColliderFriction(Vector3 position, float mass, Vector3 accel, float velocity, PhysicalBoneCollider collider)
     {
         if (collider.material is not { } material) return default;

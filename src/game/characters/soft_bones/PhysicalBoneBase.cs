@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// One bone of a chain at work. The physics moves its tip, and the bone turns to point there. Between frames all places hang
 /// on the manager's, so that a walking heroine carries her hair along, while a turning one makes it swing.
+/// </summary>
 sealed partial class PhysicalBoneBase
 {
     public readonly Transform transform;
@@ -13,11 +15,11 @@ sealed partial class PhysicalBoneBase
     readonly int deep;
     readonly float bLength;
 
-    /// The tip and the turn of the bone when the chain was set up.
+    /// <summary>The tip and the turn of the bone when the chain was set up.</summary>
     readonly Vector3 oriPos;
     readonly Quaternion oriRotation;
 
-    /// The tip now, before the last step, and at the start of the last frame that had one.
+    /// <summary>The tip now, before the last step, and at the start of the last frame that had one.</summary>
     Vector3 bonePos, tmpBPos, prevBPos;
     Vector3 prevPosition;
     Quaternion posed;
@@ -37,7 +39,7 @@ sealed partial class PhysicalBoneBase
         return sum / transform.ChildCount;
     }
 
-    /// Lets the bone hang still where its animation has put it.
+    /// <summary>Lets the bone hang still where its animation has put it.</summary>
     public void ResetForce(Vector3 rootPos)
     {
         bonePos = tmpBPos = prevBPos = Tail() - rootPos;
@@ -45,7 +47,7 @@ sealed partial class PhysicalBoneBase
         posed = transform.LocalRotation;
     }
 
-    /// Takes the bone's movement elsewhere, and turns it about a point there.
+    /// <summary>Takes the bone's movement elsewhere, and turns it about a point there.</summary>
     public void Carry(Vector3 way, Quaternion turn, Vector3 about)
     {
         (bonePos, tmpBPos, prevBPos, prevPosition) = (Carried(bonePos), Carried(tmpBPos), Carried(prevBPos), Carried(prevPosition));
@@ -90,7 +92,7 @@ sealed partial class PhysicalBoneBase
         PointAt(chain, parent, rest, now - head);
     }
 
-    /// Poses the bone in a frame without a step: so far on the way from where the last step began to where it ended.
+    /// <summary>Poses the bone in a frame without a step: so far on the way from where the last step began to where it ended.</summary>
     public void Pose(PhysicalBone chain, Vector3 rotAxis, float maxAngle, Vector3 globalPosition, float fraction)
     {
         var head = transform.Position;
@@ -102,7 +104,7 @@ sealed partial class PhysicalBoneBase
         PointAt(chain, parent, rest, tail - head);
     }
 
-    /// The direction from which limits count: the animated pose, or the rest where no animation has moved the bone.
+    /// <summary>The direction from which limits count: the animated pose, or the rest where no animation has moved the bone.</summary>
     Vector3 Reference(PhysicalBone chain, Quaternion rest) => Vector3.Transform(chain.BoneAxisValue, transform.LocalRotation == posed ? rest : transform.WorldRotation);
 
     void PointAt(PhysicalBone chain, Quaternion parent, Quaternion rest, Vector3 way) =>
@@ -116,7 +118,7 @@ sealed partial class PhysicalBoneBase
         return point - n * Vector3.Dot(point - joint, n);
     }
 
-    /// Brings a tip that has turned too far back to the cone about the reference, on its own side.
+    /// <summary>Brings a tip that has turned too far back to the cone about the reference, on its own side.</summary>
     Vector3 Limit(Vector3 tail, Vector3 joint, Vector3 reference, float maxAngle)
     {
         var (sine, cosine) = MathF.SinCos(maxAngle * (MathF.PI / 180));
@@ -127,7 +129,7 @@ sealed partial class PhysicalBoneBase
         return AtLength(joint + reference * cosine + side * sine, joint);
     }
 
-    /// Tips that were apart at first stay apart; each gives way to those before it.
+    /// <summary>Tips that were apart at first stay apart; each gives way to those before it.</summary>
     Vector3 KeepApart(PhysicalBone chain, Vector3 tail, Vector3 joint, float radius, Vector3 globalPosition)
     {
         for (var i = 0; i < id; i++)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets a collider of the same object push soft bones away. It keeps the shape and place of its last look at it.
+/// <summary>Lets a collider of the same object push soft bones away. It keeps the shape and place of its last look at it.</summary>
 public sealed class PhysicalBoneCollider : Behaviour
 {
     public enum ColliderTypes { Sphere, Capsule, Box }
@@ -18,10 +18,10 @@ public sealed class PhysicalBoneCollider : Behaviour
     internal float radius { get; private set; } = 0.1f;
     internal Vector3 halfSize { get; private set; }
 
-    /// Farther away nothing touches it.
+    /// <summary>Farther away nothing touches it.</summary>
     internal float PERadius { get; private set; }
 
-    /// Half of a capsule's straight part.
+    /// <summary>Half of a capsule's straight part.</summary>
     Vector3 halfLength;
 
     protected override void Start()
@@ -29,7 +29,7 @@ public sealed class PhysicalBoneCollider : Behaviour
         if (collider == null) SetUp();
     }
 
-    /// Takes the first collider of the object; without one nothing is pushed.
+    /// <summary>Takes the first collider of the object; without one nothing is pushed.</summary>
     public void SetUp()
     {
         collider = GetComponent<Collider>();
@@ -73,18 +73,18 @@ public sealed class PhysicalBoneCollider : Behaviour
         }
     }
 
-    /// A point of the world in the shape's frame, and back.
+    /// <summary>A point of the world in the shape's frame, and back.</summary>
     internal Vector3 transformInverse(Vector3 point) => Vector3.Transform(point - position, Quaternion.Conjugate(rotation));
     internal Vector3 transform(Vector3 point) => Vector3.Transform(point, rotation) + position;
 
-    /// The middle of the ball that a point meets: a capsule's slides along its axis.
+    /// <summary>The middle of the ball that a point meets: a capsule's slides along its axis.</summary>
     internal Vector3 MiddleNear(Vector3 point)
     {
         if (colliderType != ColliderTypes.Capsule || halfLength == default) return position;
         return position + halfLength * Math.Clamp(Vector3.Dot(point - position, halfLength) / halfLength.LengthSquared(), -1, 1);
     }
 
-    /// Outwards from the surface.
+    /// <summary>Outwards from the surface.</summary>
     internal Vector3 NormalAt(Vector3 point)
     {
         if (colliderType != ColliderTypes.Box) return (point - MiddleNear(point)).Unit();

@@ -3,22 +3,22 @@ using Engine;
 
 namespace Tessin;
 
-/// Moves the soft chains of a model, in even steps of time whatever the frames do.
+/// <summary>Moves the soft chains of a model, in even steps of time whatever the frames do.</summary>
 [Late(LateStage.SoftBones)]
 public sealed class PhysicalBoneManager : Behaviour
 {
-    /// Steps a second.
+    /// <summary>Steps a second.</summary>
     public static int solveRate = 60;
 
     public List<PhysicalBone> boneRoots = [];
     public List<PhysicalBoneCollider> globalColliders = [];
 
-    /// Accelerations on all chains; the second one comes and goes.
+    /// <summary>Accelerations on all chains; the second one comes and goes.</summary>
     public Vector3 force, randomForce;
     public bool receiveWind = true;
     public float windZoneScale = 1;
 
-    /// Metres and radians a second. When hips or head move faster, their chains are carried along, or skirts would fly up.
+    /// <summary>Metres and radians a second. When hips or head move faster, their chains are carried along, or skirts would fly up.</summary>
     const float fastestMove = 1, fastestTurn = 4;
 
     float time;
@@ -29,7 +29,7 @@ public sealed class PhysicalBoneManager : Behaviour
         SetUp();
     }
 
-    /// Notes how the chains hang now. To be called while the model still stands at rest.
+    /// <summary>Notes how the chains hang now. To be called while the model still stands at rest.</summary>
     internal void SetUp()
     {
         foreach (var chain in boneRoots) chain.Initialize(Transform.Position);
@@ -73,7 +73,7 @@ public sealed class PhysicalBoneManager : Behaviour
         return sum;
     }
 
-    /// For a model that has jumped to another place: everything hangs still again.
+    /// <summary>For a model that has jumped to another place: everything hangs still again.</summary>
     public void ResetForceBones()
     {
         foreach (var chain in boneRoots)

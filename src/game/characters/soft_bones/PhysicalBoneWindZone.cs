@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Wind with slow gusts and quick pulses, along the object's forward direction or outwards from it.
+/// <summary>Wind with slow gusts and quick pulses, along the object's forward direction or outwards from it.</summary>
 public sealed class PhysicalBoneWindZone : Behaviour
 {
     public enum Mode { Directional, Spherical }
@@ -11,7 +11,7 @@ public sealed class PhysicalBoneWindZone : Behaviour
     public Mode windMode;
     public float windMain = 1, windTurbulence = 1, windPulseFrequency = 0.5f, windPulseMagnitude = 0.01f;
 
-    /// How far spherical wind reaches.
+    /// <summary>How far spherical wind reaches.</summary>
     public float radius = 20;
 
     readonly Gust slow = new(0.8f, 1), quick = new(1, 0.1f);
@@ -39,7 +39,7 @@ public sealed class PhysicalBoneWindZone : Behaviour
         return distance > radius ? default : way.Unit() * WindForce * (1 - distance / radius);
     }
 
-    /// Runs from one random strength to the next.
+    /// <summary>Runs from one random strength to the next.</summary>
     sealed class Gust(float strongest, float seconds)
     {
         float from, to, time;

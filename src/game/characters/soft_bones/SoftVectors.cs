@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin;
 
-/// Vectors as the soft bones count them: what is too short has no direction, and no division fails.
+/// <summary>Vectors as the soft bones count them: what is too short has no direction, and no division fails.</summary>
 static class SoftVectors
 {
     const float shortest = 1e-5f;
@@ -15,7 +15,7 @@ static class SoftVectors
 
     public static bool IsAt(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < shortest * shortest;
 
-    /// The part of a vector that runs along another one; nothing runs along a vector without length.
+    /// <summary>The part of a vector that runs along another one; nothing runs along a vector without length.</summary>
     public static Vector3 Along(this Vector3 v, Vector3 other)
     {
         var square = other.LengthSquared();

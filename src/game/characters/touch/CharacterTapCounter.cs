@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Counts quick taps in a row, for each character.
+/// <summary>Counts quick taps in a row, for each character.</summary>
 public sealed class CharacterTapCounter : VeskaBehaviour
 {
-    /// A longer pause in all tapping begins a new row.
+    /// <summary>A longer pause in all tapping begins a new row.</summary>
     internal float resetInterval = 2;
 
     readonly Dictionary<int, int> countMap = [];
@@ -13,7 +13,7 @@ public sealed class CharacterTapCounter : VeskaBehaviour
 
     public void Initialize() => countMap.Clear();
 
-    /// The tap's place in its row.
+    /// <summary>The tap's place in its row.</summary>
     public int CountUp(AbstractCharacterController controller)
     {
         var goesOn = Time.RealNow - prevTime <= resetInterval;

@@ -3,21 +3,21 @@ using Engine;
 
 namespace Tessin;
 
-/// Watches the player's finger and tells which heroine it touches, where and how.
+/// <summary>Watches the player's finger and tells which heroine it touches, where and how.</summary>
 public sealed partial class CharacterTouch : VeskaBehaviour
 {
     internal Camera? targetCamera;
 
-    /// Lies over her only to be flicked, and lets touches through.
+    /// <summary>Lies over her only to be flicked, and lets touches through.</summary>
     internal Graphic? passable;
 
-    /// A finger that moves more pixels in a frame swipes.
+    /// <summary>A finger that moves more pixels in a frame swipes.</summary>
     internal float moveSensitive = 5;
 
-    /// The least real seconds between two taps that count.
+    /// <summary>The least real seconds between two taps that count.</summary>
     internal float tapInterval;
 
-    /// Above this cosine between her forward direction and the camera's she is seen from behind.
+    /// <summary>Above this cosine between her forward direction and the camera's she is seen from behind.</summary>
     internal float backDot;
     internal float maxDistance = 60, longTapSeconds = 2.5f;
 
@@ -27,7 +27,7 @@ public sealed partial class CharacterTouch : VeskaBehaviour
     float longTapTime;
     SystemConfiguration configuration = null!;
 
-    /// Whom, where and how.
+    /// <summary>Whom, where and how.</summary>
     public GameEvent<BasicCharacterController, Parts.Type, Actions.Type> OnEventHandler { get; } = new();
 
     [Unsaved] public Camera? TargetCamera { get => targetCamera; set => targetCamera = value; }
@@ -105,7 +105,7 @@ public sealed partial class CharacterTouch : VeskaBehaviour
 
     bool IsBack(BasicCharacterController character) => Vector3.Dot(targetCamera!.Transform.Forward, character.Transform.Forward) > backDot;
 
-    /// Before the release of this version, touches are told as harmless ones.
+    /// <summary>Before the release of this version, touches are told as harmless ones.</summary>
     Parts.Type CollectTouchParts(Parts.Type part, bool isBack) => (part, configuration.ApplicationVersionReleased) switch
     {
         (Parts.Type.Breast, false) => Parts.Type.Face,

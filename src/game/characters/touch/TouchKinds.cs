@@ -2,7 +2,7 @@ namespace Tessin;
 
 public sealed partial class CharacterTouch
 {
-    /// Where a heroine can be touched. `Any` stands for all of them in plans and scripts.
+    /// <summary>Where a heroine can be touched. `Any` stands for all of them in plans and scripts.</summary>
     public static class Parts
     {
         public enum Type { Head, Face, BodyBack, Mouth, Breast, Hand, Hip, Leg, Shoulder, Other = 98, Any = 99 }

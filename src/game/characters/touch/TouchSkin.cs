@@ -2,11 +2,13 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets fingers find a figure wherever it is seen, whatever it wears.
+/// <summary>Lets fingers find a figure wherever it is seen, whatever it wears.</summary>
 static class TouchSkin
 {
+    /// <summary>
     /// A triangle belongs to the part of the bone that moves it most; on bones without one the mesh's own counts before that of a
     /// bone above.
+    /// </summary>
     public static void Lay(IEnumerable<SkinnedMeshRenderer> figure)
     {
         foreach (var renderer in figure)

@@ -9,10 +9,10 @@ namespace Tessin;
 
 public enum AudioSourceType { BGM, SE, Voice, Unknown }
 
-/// All that is heard: one music at a time, effects on top of each other, and one voice for each speaker.
+/// <summary>All that is heard: one music at a time, effects on top of each other, and one voice for each speaker.</summary>
 public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManager>
 {
-    /// One voice line. Names like "H0094" are a heroine's or monster's own, others belong to a story.
+    /// <summary>One voice line. Names like "H0094" are a heroine's or monster's own, others belong to a story.</summary>
     public sealed class VoiceSetting
     {
         public VoiceSetting(CharacterModelLoadProfiles.Category category, long modelId, string file, long instanceId, float panStereo = 0) =>
@@ -25,7 +25,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         public long ModelId { get; }
         public string File { get; }
 
-        /// Who speaks: a new line of hers cuts off the old one.
+        /// <summary>Who speaks: a new line of hers cuts off the old one.</summary>
         public long InstanceId { get; }
         public string? StoryVoiceAssetName { get; }
         public float PanStereo { get; }
@@ -44,7 +44,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         public static Type GetType(string name) => Enum<Type>.Parse(name, true);
     }
 
-    /// Silent voices are put away beyond so many speakers.
+    /// <summary>Silent voices are put away beyond so many speakers.</summary>
     const int voiceSources = 10;
 
     AudioSource currentBgmSource = null!, bgmSource1 = null!, bgmSource2 = null!, bgmIntroSource = null!, seSource = null!, ignorePauseVoiceSource = null!;
@@ -83,7 +83,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         currentBGMKey = KeyOf(key);
     }
 
-    /// A downloaded music, by its file's name.
+    /// <summary>A downloaded music, by its file's name.</summary>
     public void PlayExtraBGM(string path, bool withFade = true)
     {
         var music = BGMResourcesManager.Instance;
@@ -105,7 +105,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         Play(currentBgmSource, main, userOption.VolumeBGM, true, intro?.Length ?? 0);
     }
 
-    /// The old music can fade out while the next one starts on the other source.
+    /// <summary>The old music can fade out while the next one starts on the other source.</summary>
     public void StopBGM(bool withFade = false)
     {
         bgmIntroSource.Stop();
@@ -178,7 +178,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     static float LengthOf(AudioClip? clip) => (float)(clip?.Length ?? 0);
 
-    /// The answer is the only handle to stop it; -1 when there is nothing to hear.
+    /// <summary>The answer is the only handle to stop it; -1 when there is nothing to hear.</summary>
     public int PlaySELoop(SEKey key) => PlayLoop(SEResourcesManager.Instance.LoadDefault(key));
     public int PlayExtraSELoop(string path) => PlayLoop(SEResourcesManager.Instance.LoadExtra(path));
 
@@ -209,7 +209,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     public void PlayCardVoice(CardVoiceSetting setting) => PlayVoice(setting.InstanceId, CharacterCardResourcesManager.Instance.LoadVoice(setting.CardId, setting.File), 0);
     public void PlayVoiceOneShot(AudioClip? audio) => PlayVoice(InstanceId, audio, 0);
 
-    /// The first line that exists.
+    /// <summary>The first line that exists.</summary>
     public void PlayExtraVoiceByPriority(List<VoiceSetting> settings)
     {
         if (FindFirst(settings) is var (setting, clip)) PlayVoice(setting.InstanceId, clip, setting.PanStereo);
@@ -227,7 +227,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         return null;
     }
 
-    /// Tells which line it was, for the lips.
+    /// <summary>Tells which line it was, for the lips.</summary>
     public VoiceSetting PlayExtraVoiceAtRandom(IReadOnlyList<VoiceSetting> settings)
     {
         var setting = settings[RandomUtils.Range(settings.Count - 1)];
@@ -244,7 +244,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     public float GetExtraVoiceLength(VoiceSetting setting) => LengthOf(GetExtraVoiceClip(setting));
 
-    /// Null when it hasn't been downloaded or doesn't exist.
+    /// <summary>Null when it hasn't been downloaded or doesn't exist.</summary>
     public AudioClip? GetExtraVoiceClip(VoiceSetting voiceSetting)
     {
         if (OwnVoice().IsMatch(voiceSetting.File))
@@ -330,7 +330,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
         if (type == AudioSourceType.Voice) userOption.VolumeVoice = volume;
     }
 
-    /// Halts speakers and looping effects where they are; music, single effects and the replay of old lines go on.
+    /// <summary>Halts speakers and looping effects where they are; music, single effects and the replay of old lines go on.</summary>
     public void Pause() => Mixer.Paused = true;
     public void UnPause() => Mixer.Paused = false;
 }

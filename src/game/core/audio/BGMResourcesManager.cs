@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The music.
+/// <summary>The music.</summary>
 public sealed class BGMResourcesManager : ApplicationScopeResourcesManager<BGMResourcesManager>
 {
     public static class BGMKey
     {
-        /// Music that the application itself brings.
+        /// <summary>Music that the application itself brings.</summary>
         public enum Type { TESSIN_BGM01 }
 
         public static Type GetType(string name) => Enum<Type>.Parse(name, true);
@@ -26,7 +26,7 @@ public sealed class BGMResourcesManager : ApplicationScopeResourcesManager<BGMRe
 
     public AudioClip? LoadDefault(BGMKey.Type key, FileType type) => ResourcesManager.Instance.Load<AudioClip>($"Sounds/BGM/{BGMKey.GetFileName(key)}_{GetSuffix(type)}");
 
-    /// Null without the downloaded music, and where it has no such part.
+    /// <summary>Null without the downloaded music, and where it has no such part.</summary>
     public AudioClip? LoadExtra(string fileName, FileType type)
     {
         Log.Info("bgm resource load : " + fileName);
@@ -43,10 +43,10 @@ public sealed class BGMResourcesManager : ApplicationScopeResourcesManager<BGMRe
     }
 }
 
-/// Sounds lie in packages by the number at the end of their names.
+/// <summary>Sounds lie in packages by the number at the end of their names.</summary>
 static class SoundPackages
 {
-    /// The package of a name that ends in so many digits; null when it doesn't.
+    /// <summary>The package of a name that ends in so many digits; null when it doesn't.</summary>
     public static string? Of(string name, int digits, int size) => name.Length >= digits ? Of(name[^digits..], size) : null;
 
     public static string? Of(string number, int size) =>

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The sound effects.
+/// <summary>The sound effects.</summary>
 public sealed class SEResourcesManager : ApplicationScopeResourcesManager<SEResourcesManager>
 {
     public static class SEKey
     {
-        /// Effects that the application itself brings. Scripts and animations name them.
+        /// <summary>Effects that the application itself brings. Scripts and animations name them.</summary>
         public enum Type
         {
             SE_common001 = 101, SE_common002,
@@ -26,7 +26,7 @@ public sealed class SEResourcesManager : ApplicationScopeResourcesManager<SEReso
 
     public AudioClip? LoadDefault(SEKey.Type key) => seCache.Get($"Default_{key}", () => ResourcesManager.Instance.Load<AudioClip>($"Sounds/SE/{key}"));
 
-    /// Null without the downloaded effect.
+    /// <summary>Null without the downloaded effect.</summary>
     public AudioClip? LoadExtra(string seFile) =>
         (seFile.StartsWith("SE_") || seFile.StartsWith("ME_")) && SoundPackages.Of(seFile, 3, 100) is { } package
             ? seCache.Get("Extra_" + seFile, () => Bundles.LoadNow<AudioClip>("common/se/" + package, seFile))

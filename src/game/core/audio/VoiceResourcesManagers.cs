@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The voices of one kind of speakers, by the speaker's id.
+/// <summary>The voices of one kind of speakers, by the speaker's id.</summary>
 public abstract class VoiceResourcesManager<T> : SceneScopeResourcesManager<T> where T : VoiceResourcesManager<T>, new()
 {
     readonly AssetCache<AudioClip> voiceCache;
@@ -11,7 +11,7 @@ public abstract class VoiceResourcesManager<T> : SceneScopeResourcesManager<T> w
 
     protected abstract string GetAssetBundleName(long id, string package);
 
-    /// A line such as "H0096". Null without the downloaded voice.
+    /// <summary>A line such as "H0096". Null without the downloaded voice.</summary>
     public AudioClip? LoadExtra(long id, string voiceClipName) => voiceCache.Get($"{id}_{voiceClipName}", () =>
     {
         if (!voiceClipName.StartsWith('H')) return null;
@@ -35,7 +35,7 @@ public sealed class MonsterVoiceResourcesManager : VoiceResourcesManager<Monster
     protected override string GetAssetBundleName(long id, string package) => $"personal/monster_voices/{id:D10}/{package}";
 }
 
-/// The lines that are spoken in one story only.
+/// <summary>The lines that are spoken in one story only.</summary>
 public sealed class StoryVoiceResourcesManager : SceneScopeResourcesManager<StoryVoiceResourcesManager>
 {
     readonly AssetCache<AudioClip> voiceCache;
@@ -53,7 +53,7 @@ public sealed class StoryVoiceResourcesManager : SceneScopeResourcesManager<Stor
             : throw new InvalidOperationException("unsupported story asset file name: " + name);
     }
 
-    /// Null without the downloaded voice.
+    /// <summary>Null without the downloaded voice.</summary>
     public AudioClip? LoadVoice(string assetFileName, string voiceClipName)
     {
         var bundle = GetAssetBundleName(assetFileName);

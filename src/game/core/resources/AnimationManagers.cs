@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What moves the heroines' models.
+/// <summary>What moves the heroines' models.</summary>
 public sealed class CharacterAnimResourcesManager : SceneScopeResourcesManager<CharacterAnimResourcesManager>
 {
     public static string GetControllerAssetBundleName(CharacterModelLoadProfile loadProfile) => $"personal/character_animations/{loadProfile.CharacterId:D10}";
@@ -20,12 +20,12 @@ public sealed class CharacterAnimResourcesManager : SceneScopeResourcesManager<C
     }
 }
 
-/// The movements that all heroines share. Their controllers name them, so this bundle must be open first.
+/// <summary>The movements that all heroines share. Their controllers name them, so this bundle must be open first.</summary>
 public sealed class CharacterCommonAnimResourcesManager : ApplicationScopeResourcesManager<CharacterCommonAnimResourcesManager>
 {
     public static string GetPackageAssetBundleName(int package) => $"common/character_animations/{package:D4}";
 
-    /// To be run by the caller.
+    /// <summary>To be run by the caller.</summary>
     public IEnumerator PreLoad() => Bundles.OpenAndWait(GetPackageAssetBundleName(1));
 }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Opens every downloaded bundle, each at most once at a time, and fetches those that are missing.
+/// <summary>Opens every downloaded bundle, each at most once at a time, and fetches those that are missing.</summary>
 public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<AssetBundleResourceManager>
 {
     sealed class Request
@@ -30,12 +30,12 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         foreach (var bundle in loadedAssetBundleStack.Values) bundle.Close();
     }
 
-    /// Bundles are being opened or fetched.
+    /// <summary>Bundles are being opened or fetched.</summary>
     public bool IsBusy => requestStack.Count > 0;
 
     public bool Exists(string name) => assetBundleResources.Exists(name);
 
-    /// Opens a bundle at once. Null when its file is missing or damaged: this way never downloads.
+    /// <summary>Opens a bundle at once. Null when its file is missing or damaged: this way never downloads.</summary>
     public Bundle? Load(string name)
     {
         if (FindOpen(name) is { } open) return open;
@@ -60,8 +60,10 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         return Keep(name, bundle);
     }
 
+    /// <summary>
     /// Calls back at once with an open bundle, else when it has been opened, and downloaded where necessary. Null when it
     /// can't be had; the player knows by then.
+    /// </summary>
     public void AsyncLoad(string name, Action<Bundle?> callback)
     {
         if (requestStack.TryGetValue(name, out var running))
@@ -121,7 +123,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         return bundle;
     }
 
-    /// What has been loaded from the bundle lives on.
+    /// <summary>What has been loaded from the bundle lives on.</summary>
     public void Unload(Bundle bundle)
     {
         if (loadedAssetBundleStack.Remove(bundle.Name)) Log.Info("[AssetBundleResourceManager] unload asset bundle. and remove from stack: " + bundle.Name);
@@ -129,7 +131,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
         bundle.Close();
     }
 
-    /// Forgets bundles that somebody closed under another name.
+    /// <summary>Forgets bundles that somebody closed under another name.</summary>
     public void CleanStack()
     {
         foreach (var (name, bundle) in loadedAssetBundleStack.ToArray())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What belongs to one card: its picture, how battles frame it, and its voices.
+/// <summary>What belongs to one card: its picture, how battles frame it, and its voices.</summary>
 public sealed class CharacterCardResourcesManager : SceneScopeResourcesManager<CharacterCardResourcesManager>
 {
     readonly AssetCache<Sprite> cardImageSpriteCache, cardImageAlphaSpriteCache;
@@ -25,7 +25,7 @@ public sealed class CharacterCardResourcesManager : SceneScopeResourcesManager<C
     public void LoadCardImageSprite(long characterCardId, Action<Sprite> callback) => cardImageSpriteCache.Get($"{characterCardId}", callback, use =>
         Bundles.LoadPicture(GetAssetBundleName(characterCardId), "CardImage", use));
 
-    /// The heroine of the picture alone, without what stands behind her.
+    /// <summary>The heroine of the picture alone, without what stands behind her.</summary>
     public void LoadCardImageAlphaTexture(long characterCardId, Action<Texture?> callback) => Load(cardImageAlphaTextureCache, characterCardId, "CardImageAlpha", callback);
 
     public void LoadCardImageAlphaSprite(long characterCardId, Action<Sprite> callback) => cardImageAlphaSpriteCache.Get($"{characterCardId}", callback, use =>
@@ -34,7 +34,7 @@ public sealed class CharacterCardResourcesManager : SceneScopeResourcesManager<C
     public void LoadBattleCardPosition(long characterCardId, Action<BattleCardPosition> callback) => cardPositionCache.Get($"{characterCardId}", callback, use =>
         Bundles.Load<string>(GetAssetBundleName(characterCardId), "BattleCardPosition", text => use(JsonRecords.Read<BattleCardPosition>(text)!)));
 
-    /// At once; null without the card's bundle or the line.
+    /// <summary>At once; null without the card's bundle or the line.</summary>
     public AudioClip? LoadVoice(long characterCardId, string name) => Bundles.LoadNow<AudioClip>(GetAssetBundleName(characterCardId), name);
 
     void Load(AssetCache<Texture?> cache, long characterCardId, string asset, Action<Texture?> callback) =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The heads and bodies of the heroines, one bundle a costume, with what a heroine says about it.
+/// <summary>The heads and bodies of the heroines, one bundle a costume, with what a heroine says about it.</summary>
 public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesManager<CharacterPartsResourcesManager>
 {
     readonly AssetCache<Template> partsCache;
@@ -13,7 +13,7 @@ public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesMa
 
     public static string GetPartsAssetBundleName(long characterId, int clothNo) => $"personal/character_parts/{characterId:D10}/{clothNo:D10}";
 
-    /// Gets a model ready for a later `LoadViewModel`.
+    /// <summary>Gets a model ready for a later `LoadViewModel`.</summary>
     public void PreLoadViewModel(long characterId, int headClothNo, int bodyClothNo, Action callback) => Load(characterId, headClothNo, bodyClothNo, (_, _) => callback());
 
     public void LoadViewModel(CharacterModelLoadProfile loadProfile, Action<Template, Template> callback) =>
@@ -25,14 +25,14 @@ public sealed class CharacterPartsResourcesManager : ApplicationScopeResourcesMa
     void LoadPart(string part, long characterId, int clothNo, Action<Template> callback) =>
         partsCache.Get($"{part}_{characterId}_{clothNo}", callback, use => Bundles.Load(GetPartsAssetBundleName(characterId, clothNo), part + "Prefab", use));
 
-    /// What camera and touches do in this costume, after so many steps of her growth.
+    /// <summary>What camera and touches do in this costume, after so many steps of her growth.</summary>
     public void LoadCommunicationJson(long characterId, int clothNo, int unlockedCount, Action<string, string> existCallback, Action notExistCallback) =>
         Read(characterId, clothNo, [$"communication_camera_{unlockedCount}", $"communication_touch_{unlockedCount}"], texts => existCallback(texts[0], texts[1]), notExistCallback);
 
     public void LoadChangeClothReactionJson(long characterId, int clothNo, string partsName, Action<string> existCallback, Action notExistCallback) =>
         Read(characterId, clothNo, ["cloth_reaction_" + partsName], texts => existCallback(texts[0]), notExistCallback);
 
-    /// All of the texts or none. Their bundle isn't kept: the model's may be another one.
+    /// <summary>All of the texts or none. Their bundle isn't kept: the model's may be another one.</summary>
     void Read(long characterId, int clothNo, string[] names, Action<string[]> existCallback, Action notExistCallback)
     {
         AssetBundleResourceManager.Instance.AsyncLoad(GetPartsAssetBundleName(characterId, clothNo), bundle =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What belongs to a heroine whatever she wears: her pictures, her documents and her cut-scenes.
+/// <summary>What belongs to a heroine whatever she wears: her pictures, her documents and her cut-scenes.</summary>
 public sealed class CharacterResourcesManager : SceneScopeResourcesManager<CharacterResourcesManager>
 {
     readonly AssetCache<Sprite> standingImageSpriteCache, bustupImageSpriteCache;
@@ -37,7 +37,7 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
     public void LoadHomeScenarioWait(long characterId, Action<string> callback) => Read(characterId, $"scenario_{characterId:D4}_wait", callback);
     public void LoadHomeScenarioLoitering(long characterId, Action<string> callback) => Read(characterId, $"scenario_{characterId:D4}_loitering", callback);
 
-    /// What two heroines talk about lies with the one of the smaller id.
+    /// <summary>What two heroines talk about lies with the one of the smaller id.</summary>
     public void LoadHomeScenarioTalk(long characterId1, long characterId2, Action<string> callback)
     {
         var (first, second) = (Math.Min(characterId1, characterId2), Math.Max(characterId1, characterId2));
@@ -48,14 +48,14 @@ public sealed class CharacterResourcesManager : SceneScopeResourcesManager<Chara
     public void LoadFavoriteReactionJson(long characterId, Action<string> callback) => Read(characterId, "character_reaction", callback);
     public void LoadChangeClothReactionJson(long characterId, int impression, Action<string> callback) => Read(characterId, $"cloth_reaction_body_{impression}", callback);
 
-    /// What camera and touches do, after so many steps of her growth.
+    /// <summary>What camera and touches do, after so many steps of her growth.</summary>
     public void LoadCommunicationReactionJson(long characterId, int unlockedCount, Action<string, string> callback) =>
         Read(characterId, $"communication_camera_{unlockedCount}", camera => Read(characterId, $"communication_touch_{unlockedCount}", touch => callback(camera, touch)));
 
-    /// How she asks for a touch.
+    /// <summary>How she asks for a touch.</summary>
     public void LoadCommunicationRequestJson(long characterId, Action<string> callback) => Read(characterId, "communication_request", callback);
 
-    /// All her movements on the shop's map.
+    /// <summary>All her movements on the shop's map.</summary>
     public void LoadArbeitSheet(long characterId, Action<Texture> onLoaded) => Bundles.Load(GetAssetBundleName(characterId), ShopFigures.Sheet, onLoaded);
 
     void Read(long characterId, string asset, Action<string> callback) => Bundles.Load(GetAssetBundleName(characterId), asset, callback);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The effects and cut-scenes that all battles share.
+/// <summary>The effects and cut-scenes that all battles share.</summary>
 public sealed class CommonEffectResourcesManager : SceneScopeResourcesManager<CommonEffectResourcesManager>
 {
     static readonly int[] Ids = [1, 2, 3, 4, 5];
@@ -14,7 +14,7 @@ public sealed class CommonEffectResourcesManager : SceneScopeResourcesManager<Co
 
     static string GetAssetBundleName(long id) => $"common/effects/{id:D4}";
 
-    /// Opens what has been downloaded, so that effects come at once while skills play. To be run by the caller.
+    /// <summary>Opens what has been downloaded, so that effects come at once while skills play. To be run by the caller.</summary>
     public IEnumerator PreLoad()
     {
         yield return CommonTextureResourcesManager.Instance.PreLoad();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The pictures that all screens share: icons of skills, buffs, debuffs and accessories, and the skies of the fields.
+/// <summary>The pictures that all screens share: icons of skills, buffs, debuffs and accessories, and the skies of the fields.</summary>
 public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesManager<CommonTextureResourcesManager>
 {
     static readonly int[] Ids = [1, 2, 3, 4, 5];
@@ -30,7 +30,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
         skillIconInfo = JsonRecords.Read<SkillIconInfo>(table)!;
     }
 
-    /// Opens what has been downloaded. To be run by the caller.
+    /// <summary>Opens what has been downloaded. To be run by the caller.</summary>
     public IEnumerator PreLoad()
     {
         if (loaded) yield break;
@@ -48,7 +48,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
 
     public void LoadAccessoryIcon(Accessory accessory, Action<Sprite?> callback) => LoadSprite(accessoryIconImageSpriteCache, $"accessories_icon_{accessory.IconId:D3}", callback);
 
-    /// The big picture and, for most skills, a small one on its corner.
+    /// <summary>The big picture and, for most skills, a small one on its corner.</summary>
     public void LoadSkillIcon(FixedSkill skill, Weapon weapon, Action<Sprite?, Option<Sprite?>> callback)
     {
         var info = skillIconInfo.Of(skill.MainAbility.AbilityType);
@@ -77,7 +77,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
         LoadSub(skillIconInfo.SubOf(abilityType).icon, callback);
     }
 
-    /// One picture for each of the skill's one to three abilities.
+    /// <summary>One picture for each of the skill's one to three abilities.</summary>
     public void LoadLeaderSkillIcon(PassiveSkill passiveSkill, Action<Sprite?, Option<Sprite?>, Option<Sprite?>> callback)
     {
         var abilities = passiveSkill.Abilities;

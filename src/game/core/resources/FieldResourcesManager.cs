@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Brings a battle's field into the running scene: a scene of its own, with its models and textures beside it.
+/// <summary>Brings a battle's field into the running scene: a scene of its own, with its models and textures beside it.</summary>
 public sealed class FieldResourcesManager : SceneScopeResourcesManager<FieldResourcesManager>
 {
     public override int MaxCache => 10;
 
     public static string GetAssetBundleBaseName(long fieldId) => $"personal/fields/{fieldId:D4}";
 
-    /// To be run by the caller.
+    /// <summary>To be run by the caller.</summary>
     public IEnumerator AdditionalLoadFieldScene(long fieldId, int sceneNum, Action<Scene>? callback)
     {
         var (home, scene) = (GetAssetBundleBaseName(fieldId), $"Field{fieldId:D4}_{sceneNum:D2}");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The small pictures of cards.
+/// <summary>The small pictures of cards.</summary>
 public sealed class CharacterCardIconResourcesManager : ApplicationScopeResourcesManager<CharacterCardIconResourcesManager>
 {
     readonly AssetCache<Sprite> cardIconImageSpriteCache;
@@ -18,7 +18,7 @@ public sealed class CharacterCardIconResourcesManager : ApplicationScopeResource
     });
 }
 
-/// The small pictures of costumes.
+/// <summary>The small pictures of costumes.</summary>
 public sealed class CharacterPartIconResourcesManager : SceneScopeResourcesManager<CharacterPartIconResourcesManager>
 {
     readonly AssetCache<Sprite> iconSpriteCache;
@@ -27,7 +27,7 @@ public sealed class CharacterPartIconResourcesManager : SceneScopeResourcesManag
 
     public override int MaxCache => 100;
 
-    /// The name is "head" or "body".
+    /// <summary>The name is "head" or "body".</summary>
     public void LoadIcon(long characterId, int clothNo, string name, Action<Sprite> callback) => iconSpriteCache.Get($"{characterId}_{clothNo}_{name}", callback, use =>
     {
         var part = ApplicationComponentManager.Get<CharacterParts>().FindByCharacterIdAndClothNo(characterId, clothNo).GetOrException();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The monsters' models. Variants of one share its bundle and body and differ in materials and icons.
+/// <summary>The monsters' models. Variants of one share its bundle and body and differ in materials and icons.</summary>
 public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<MonsterPartsResourcesManager>
 {
     readonly AssetCache<Sprite> iconSpriteCache;
@@ -22,7 +22,7 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
 
     public void LoadAssetBundle(long modelId, Action<Bundle> onLoaded) => Bundles.Open(GetAssetBundleName(modelId), onLoaded);
 
-    /// Comes when the monster's voices are there too.
+    /// <summary>Comes when the monster's voices are there too.</summary>
     public void LoadViewModel(CharacterModelLoadProfile loadProfile, Action<Template> callback) => partsCache.Get($"{loadProfile.ModelId}_{loadProfile.Size}", callback, use =>
         LoadAssetBundle(loadProfile.ModelId, _ => FetchVoices(loadProfile.ModelId, () =>
             Bundles.Load(GetAssetBundleName(loadProfile.ModelId), "BodyPrefab_" + loadProfile.Size, use))));
@@ -40,7 +40,7 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
             });
     }
 
-    /// The name is that of a place on the model where variants differ.
+    /// <summary>The name is that of a place on the model where variants differ.</summary>
     public void LoadMaterial(long modelId, long materialId, string name, Action<Material> callback) => Bundles.Load(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
 
     public void LoadIcon(long modelId, long materialId, Action<Sprite> callback) => iconSpriteCache.Get($"{modelId}_{materialId}", callback, use =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The pictures behind stories and screens.
+/// <summary>The pictures behind stories and screens.</summary>
 public sealed class BackgroundResourcesManager : SceneScopeResourcesManager<BackgroundResourcesManager>
 {
     public override int MaxCache => 10;
@@ -14,12 +14,12 @@ public sealed class BackgroundResourcesManager : SceneScopeResourcesManager<Back
     public void LoadTexture(long id, Action<Texture?> callback) => Bundles.TryLoad(GetAssetBundleName(id), "Image", callback);
 }
 
-/// The pictures that are shown while a scene loads.
+/// <summary>The pictures that are shown while a scene loads.</summary>
 public sealed class LoadingImageResourceManager : ApplicationScopeResourcesManager<LoadingImageResourceManager>
 {
     public static string GetAssetBundleName(long id) => $"personal/loading_images/{id:D4}";
 
-    /// Any key names one of the pictures. Null when there is none to be had: nobody waits for ever.
+    /// <summary>Any key names one of the pictures. Null when there is none to be had: nobody waits for ever.</summary>
     public void LoadLoadingImage(long key, Action<Texture?> callback) => AssetBundleResourceManager.Instance.AsyncLoad(GetAssetBundleName(1), bundle =>
     {
         if (bundle == null || bundle.AssetNames.Count == 0)
@@ -32,7 +32,7 @@ public sealed class LoadingImageResourceManager : ApplicationScopeResourcesManag
     });
 }
 
-/// The pictures of the buttons that lead to quests and their stages.
+/// <summary>The pictures of the buttons that lead to quests and their stages.</summary>
 public sealed class QuestButtonImageResourcesManager : SceneScopeResourcesManager<QuestButtonImageResourcesManager>
 {
     public override int MaxCache => 10;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// A manager of one kind of downloaded assets that keeps its bundles from screen to screen.
+/// <summary>A manager of one kind of downloaded assets that keeps its bundles from screen to screen.</summary>
 public abstract class ApplicationScopeResourcesManager<T> : ApplicationVeskaBehaviour<T> where T : ApplicationScopeResourcesManager<T>, new()
 {
     private protected ApplicationScopeResourcesManager() => Bundles = new(this, () => MaxCache);
 
     private protected ControlledBundles Bundles { get; }
 
-    /// How many bundles stay open.
+    /// <summary>How many bundles stay open.</summary>
     public virtual int MaxCache => int.MaxValue;
 
     public virtual void Unload() => Bundles.Unload();
@@ -18,14 +18,14 @@ public abstract class ApplicationScopeResourcesManager<T> : ApplicationVeskaBeha
     protected override void OnDestroy() => Unload();
 }
 
-/// One whose bundles are closed with the scene.
+/// <summary>One whose bundles are closed with the scene.</summary>
 public abstract class SceneScopeResourcesManager<T> : SceneVeskaBehaviour<T> where T : SceneScopeResourcesManager<T>, new()
 {
     private protected SceneScopeResourcesManager() => Bundles = new(this, () => MaxCache);
 
     private protected ControlledBundles Bundles { get; }
 
-    /// How many bundles stay open.
+    /// <summary>How many bundles stay open.</summary>
     public virtual int MaxCache => int.MaxValue;
 
     public virtual void Unload() => Bundles.Unload();
@@ -33,10 +33,10 @@ public abstract class SceneScopeResourcesManager<T> : SceneVeskaBehaviour<T> whe
     protected override void OnDestroy() => Unload();
 }
 
-/// Loads what the application itself brings.
+/// <summary>Loads what the application itself brings.</summary>
 public sealed class ResourcesManager : ApplicationVeskaBehaviour<ResourcesManager>
 {
-    /// Null when there is nothing of that path and type.
+    /// <summary>Null when there is nothing of that path and type.</summary>
     public T? Load<T>(string path) where T : class => Resources.Load<T>(path);
 
     public void LoadAsync<T>(string path, Action<T> callback) where T : class

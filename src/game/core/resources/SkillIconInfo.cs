@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Which pictures stand for the abilities of skills, as the application's table says.
+/// <summary>Which pictures stand for the abilities of skills, as the application's table says.</summary>
 public sealed class SkillIconInfo
 {
     public List<MainSkillAbilityIconInfo> mainAbilities = [];
@@ -16,12 +16,12 @@ public sealed class SkillIconInfo
 
 public sealed class MainSkillAbilityIconInfo
 {
-    /// Whether the picture is the wielder's weapon or one for all.
+    /// <summary>Whether the picture is the wielder's weapon or one for all.</summary>
     public enum Type { Weapon, Common, None }
 
     public string ability = "", type = "", baseIcon = "", subIcon = "";
 
-    /// Wears the colour of the element.
+    /// <summary>Wears the colour of the element.</summary>
     public bool coloring;
 
     public static Type GetType(string type) => Enum<Type>.Parse(type, true);

@@ -1,36 +1,36 @@
 namespace Tessin;
 
-/// What a tap on a banner does.
+/// <summary>What a tap on a banner does.</summary>
 public sealed class BannerAction
 {
     public enum Type { WebView, Scene }
 
     public Type ActionType { get; private init; }
-    /// "Internal" or "External" for a web page, else the name of a screen.
+    /// <summary>"Internal" or "External" for a web page, else the name of a screen.</summary>
     public string? ActionValue1 { get; private init; }
-    /// The page's path or address, or the screen's argument.
+    /// <summary>The page's path or address, or the screen's argument.</summary>
     public string? ActionValue2 { get; private init; }
 
-    /// The text comes from the server, and parsing lets any number through.
+    /// <summary>The text comes from the server, and parsing lets any number through.</summary>
     public static Type GetType(string? text) =>
         Enum<Type>.Parse(text, true) is var type && Enum<Type>.IsMember(type) ? type : throw new ArgumentException($"There is no banner action '{text}'.");
 
     public static BannerAction Create(string actionType, string? value1, string? value2) =>
         new() { ActionType = GetType(actionType), ActionValue1 = value1, ActionValue2 = value2 };
 
-    /// A row without an action type has no action.
+    /// <summary>A row without an action type has no action.</summary>
     internal static Option<BannerAction> Find(string? actionType, string? value1, string? value2) =>
         string.IsNullOrEmpty(actionType) ? new None<BannerAction>() : Option.Some(Create(actionType, value1, value2));
 }
 
-/// A banner of the home screen's strip.
+/// <summary>A banner of the home screen's strip.</summary>
 public sealed class HomeBanner : KeyedEntity
 {
     string openTime = "";
     string closeTime = "";
 
     public string BannerAliasId { get; set; } = "";
-    /// Higher ones come first.
+    /// <summary>Higher ones come first.</summary>
     public int Priority { get; set; }
     public string? ActionType { get; set; }
     public string? ActionValue1 { get; set; }

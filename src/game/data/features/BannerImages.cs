@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Tessin;
 
-/// Downloaded banner images, one for each alias, filed under the digest of its bytes.
+/// <summary>Downloaded banner images, one for each alias, filed under the digest of its bytes.</summary>
 public sealed partial class BannerImages
 {
     static FileStorageManager Files => FileStorageManager.Instance;
@@ -14,7 +14,7 @@ public sealed partial class BannerImages
 
     public string GetHash(byte[] bytes) => MD5Utils.digest(bytes);
 
-    /// A damaged image counts as missing, so that it is fetched again.
+    /// <summary>A damaged image counts as missing, so that it is fetched again.</summary>
     public bool Exists([NotNullWhen(true)] string? aliasId, [NotNullWhen(true)] string? hash) =>
         IsAlias(aliasId) && hash is not null && HashPattern().IsMatch(hash)
         && Files.Exists(CreatePath(aliasId, hash)) && Files.GetDigest(CreatePath(aliasId, hash)) == hash;
@@ -39,7 +39,7 @@ public sealed partial class BannerImages
 
     public void DeleteAll() => Files.DeleteDirectory(CreateRootDirectoryPath(), true);
 
-    /// Aliases and hashes come from the server and become names of directories and files, which are deleted whole.
+    /// <summary>Aliases and hashes come from the server and become names of directories and files, which are deleted whole.</summary>
     static bool IsAlias([NotNullWhen(true)] string? text) => text != null && AliasPattern().IsMatch(text);
 
     [GeneratedRegex(@"\A[A-Za-z0-9_-]+\z")]

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A battle as the server opened it, kept so that it can be resumed and committed after an interruption.
+/// <summary>A battle as the server opened it, kept so that it can be resumed and committed after an interruption.</summary>
 [CamelCaseKeys]
 public abstract class PublishedTransaction
 {
@@ -20,7 +20,7 @@ public sealed class PublishedQuestStageTransaction : PublishedTransaction
 {
     public long QuestStageId { get; set; }
     public List<FixedQuestStageWave> Waves { get; set; } = [];
-    /// The server leaves it out; the client adds it before saving.
+    /// <summary>The server leaves it out; the client adds it before saving.</summary>
     public QuestStageTransactionService.TransactionStartRequest? StartRequest { get; set; }
 }
 
@@ -45,7 +45,7 @@ public sealed class PublishedPvpTransactions : FileDaoBase<PublishedPvpTransacti
 
 public sealed partial class QuestStageTransactionService
 {
-    /// What the player chose when starting a stage. Saved under its own names.
+    /// <summary>What the player chose when starting a stage. Saved under its own names.</summary>
     public sealed class TransactionStartRequest
     {
         readonly OtherUser? _otherUser;
@@ -61,7 +61,7 @@ public sealed partial class QuestStageTransactionService
         }
 
         public QuestStage QuestStage { get; private set; }
-        /// The supporter's member comes last when there is a supporter.
+        /// <summary>The supporter's member comes last when there is a supporter.</summary>
         public List<UserTeamMember> TeamMembers { get; private set; }
 
         public Option<OtherUser> OtherUser => Option.Of(_otherUser);

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// An analytics event that is sent only once and has been.
+/// <summary>An analytics event that is sent only once and has been.</summary>
 public sealed class EventTrackHistory : KeyedEntity
 {
     public string CategoryName { get; set; } = "";
@@ -14,7 +14,7 @@ public sealed class EventTrackHistories : DBDaoBase<EventTrackHistory>
 
     public long GetLatestId() => NextId;
 
-    /// False when the event had been recorded before.
+    /// <summary>False when the event had been recorded before.</summary>
     public bool Register(string categoryName, string eventName)
     {
         if (Exists(categoryName, eventName)) return false;

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Trades the points of an event quest, coins, gold or purchases for rewards. It may stay open after the quest has closed.
+/// <summary>Trades the points of an event quest, coins, gold or purchases for rewards. It may stay open after the quest has closed.</summary>
 public sealed class ExchangeShop : KeyedEntity
 {
     string openTime = "";
@@ -21,19 +21,19 @@ public sealed class ExchangeShops : MultiRecordFileDaoBase<ExchangeShop>
     public Option<ExchangeShop> FindOpendByQuestId(long questId, DateTime now) =>
         FindBy(shop => shop.IsOpen(now) && shop.Quest?.Id == questId);
 
-    /// Open shops whose quest is over, so that its points can still be spent.
+    /// <summary>Open shops whose quest is over, so that its points can still be spent.</summary>
     public List<ExchangeShop> FindOpendExcludeOpenedQuest(DateTime now) =>
         SelectBy(shop => shop.IsOpen(now) && shop.Quest is { } quest && !quest.IsOpen(now));
 }
 
-/// What a shop offers. Comes with the shop's answers only.
+/// <summary>What a shop offers. Comes with the shop's answers only.</summary>
 public sealed class ExchangeShopItem : KeyedEntity
 {
     string openTime = "";
     string closeTime = "";
 
     public string ExchangeMethod { get; set; } = "";
-    /// The store's product, when the item is bought there.
+    /// <summary>The store's product, when the item is bought there.</summary>
     public string? ExchangeMethodId { get; set; }
     public int Price { get; set; }
     public int DisplayOrder { get; set; }
@@ -41,7 +41,7 @@ public sealed class ExchangeShopItem : KeyedEntity
     public long RewardId { get; set; }
     public int RewardCount { get; set; }
     public int ExchangedCount { get; set; }
-    /// 0 or less = no limit, here and for the day.
+    /// <summary>0 or less = no limit, here and for the day.</summary>
     public int ExchangeLimitCount { get; set; }
     public int DailyExchangedCount { get; set; }
     public int DailyExchangeLimitCount { get; set; }

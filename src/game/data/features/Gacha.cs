@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A draw with everything that its screen shows.
+/// <summary>A draw with everything that its screen shows.</summary>
 public sealed class GachaRelatedInfo
 {
     public GachaCurrentUserInfo currentUserInfo = new();
@@ -8,7 +8,7 @@ public sealed class GachaRelatedInfo
     public List<GachaDealInfo> gachaDealInfos = [];
     public List<GachaAppearanceInfo> gachaAppearanceInfos = [];
     public List<GachaAppearanceSpecialInfo> gachaAppearanceSpecialInfos = [];
-    /// Shown instead when nothing is featured.
+    /// <summary>Shown instead when nothing is featured.</summary>
     public List<GachaAppearanceSpecialInfo> gachaAppearanceDefaultHighestRarityInfos = [];
     public List<GachaBonusItemInfo> gachaBonusItemInfos = [];
 
@@ -18,7 +18,7 @@ public sealed class GachaRelatedInfo
 
 public sealed class GachaCurrentUserInfo
 {
-    /// Steps completed.
+    /// <summary>Steps completed.</summary>
     public int gachaStep;
 }
 
@@ -28,14 +28,14 @@ public sealed class GachaInfo : KeyedEntity
 
     public string gachaKind = "";
     public string name = "";
-    /// One description a line, shown in turn.
+    /// <summary>One description a line, shown in turn.</summary>
     public string? shortDescription;
     public int gachaStepMax;
     public int displayOrder;
     public long closeRemainingSeconds;
     public string? bannerAliasId;
     public string? bannerHash;
-    /// Of the page on the game server that explains the draw.
+    /// <summary>Of the page on the game server that explains the draw.</summary>
     public string? descriptionUrlPath;
     public string openTime = "";
 
@@ -44,24 +44,24 @@ public sealed class GachaInfo : KeyedEntity
     public List<string> ShortDescriptions => shortDescription is null ? [] : [.. shortDescription.Split('\n')];
 }
 
-/// One way to pay for a draw.
+/// <summary>One way to pay for a draw.</summary>
 public sealed class GachaDealInfo
 {
     public enum GachaPaymentKind
     {
         Ticket = 0,
-        /// Paid and free coins together.
+        /// <summary>Paid and free coins together.</summary>
         AnyCoin = 1,
         PaidCoin = 2,
         FreeCoin = 3,
     }
 
     public long id;
-    /// 1 for a draw without steps.
+    /// <summary>1 for a draw without steps.</summary>
     public int gachaStep;
     public string name = "";
     public string? paymentKind;
-    /// The ticket item.
+    /// <summary>The ticket item.</summary>
     public long paymentId;
     public int paymentCount;
     public int drawCount;
@@ -88,7 +88,7 @@ public sealed class GachaAppearanceInfo
     public string? appearableKind;
 }
 
-/// A featured card.
+/// <summary>A featured card.</summary>
 public sealed class GachaAppearanceSpecialInfo
 {
     public int gachaStep;
@@ -104,7 +104,7 @@ public sealed class GachaBonusItemInfo
     public long rewardId;
 }
 
-/// The chances in one round of a draw's steps.
+/// <summary>The chances in one round of a draw's steps.</summary>
 public sealed class GachaStepRoundAppearance
 {
     public List<GachaRarityAppearableRate> rarityAppearableRates = [];
@@ -114,7 +114,7 @@ public sealed class GachaStepRoundAppearance
 public sealed class GachaRarityAppearableRate
 {
     public int rarity;
-    /// Without the sign.
+    /// <summary>Without the sign.</summary>
     public string percent = "";
 }
 
@@ -130,7 +130,7 @@ public sealed class GachaCharacterCardInfo
     public long characterCardId;
     public GachaCharacterCardSetting setting = new();
 
-    /// As the player will have it, perhaps without knowing its heroine yet.
+    /// <summary>As the player will have it, perhaps without knowing its heroine yet.</summary>
     internal UserCharacterCard ToCard()
     {
         var card = new UserCharacterCard { CharacterCardId = characterCardId, Level = setting.level, EvolutionStep = setting.evolutionStep, AwakeningStep = setting.awakeningStep, SkillLevel1 = 1, SkillLevel2 = 1, SkillLevel3 = 1 };
@@ -141,7 +141,7 @@ public sealed class GachaCharacterCardInfo
     }
 }
 
-/// The state a card comes with.
+/// <summary>The state a card comes with.</summary>
 public sealed class GachaCharacterCardSetting
 {
     public int level;
@@ -149,7 +149,7 @@ public sealed class GachaCharacterCardSetting
     public int awakeningStep;
 }
 
-/// One card drawn and what became of it.
+/// <summary>One card drawn and what became of it.</summary>
 public sealed class GachaResult
 {
     public GachaCharacterCardInfo characterCardIdWithSetting = new();
@@ -157,7 +157,7 @@ public sealed class GachaResult
     public UserCharacter? userCharacter;
     public UserCharacterCardStory? userCharacterCardStory;
     public UserCharacterPart? userCharacterPart;
-    /// Null for a new card.
+    /// <summary>Null for a new card.</summary>
     public DrawnConvertedItem? drawnConvertedItem;
     public DrawnGachaBonusItem? drawnGachaBonusItem;
 
@@ -165,7 +165,7 @@ public sealed class GachaResult
     internal bool IsNew => drawnConvertedItem == null;
 }
 
-/// What a card turned into that the player had already.
+/// <summary>What a card turned into that the player had already.</summary>
 public sealed class DrawnConvertedItem
 {
     public long itemId;

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// A campaign that rewards logging in day by day.
+/// <summary>A campaign that rewards logging in day by day.</summary>
 public sealed class LoginBonus : KeyedEntity
 {
     string openTime = "";
     string closeTime = "";
 
     public string Kind { get; set; } = "";
-    /// Larger ones come first.
+    /// <summary>Larger ones come first.</summary>
     public int DisplayOrder { get; set; }
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
@@ -21,7 +21,7 @@ public sealed class LoginBonus : KeyedEntity
     public int RemarkableRewardProgressNo { get; set; }
 
     public LoginBonuses.Kind.Type KindType => LoginBonuses.Kind.GetType(Kind);
-    /// Given without a show.
+    /// <summary>Given without a show.</summary>
     public bool IsIgnoreKind => KindType > LoginBonuses.Kind.Type.Special;
 }
 
@@ -35,7 +35,7 @@ public static class LoginBonuses
     }
 }
 
-/// One day of a campaign.
+/// <summary>One day of a campaign.</summary>
 public sealed class LoginBonusReward : RewardEntity
 {
     public long UserId { get; set; }
@@ -48,7 +48,7 @@ public sealed class LoginBonusReward : RewardEntity
     public bool IsReceived => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Received;
     public bool IsReceiving => ReceivedStatusType == LoginBonusRewords.ReceivedStatus.Type.Receiving;
 
-    /// The heroine who hands the reward over, what she wears, does and says.
+    /// <summary>The heroine who hands the reward over, what she wears, does and says.</summary>
     public sealed class LoginBonusCharacter
     {
         public long characterId;
@@ -73,7 +73,7 @@ public static class LoginBonusRewords
         public enum Type
         {
             Received = 0,
-            /// Comes with this login.
+            /// <summary>Comes with this login.</summary>
             Receiving = 1,
             NotReceived = 2,
         }

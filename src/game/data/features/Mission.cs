@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A task with a reward.
+/// <summary>A task with a reward.</summary>
 public sealed class Mission : KeyedEntity
 {
     public enum Kind
@@ -40,14 +40,14 @@ public sealed class Mission : KeyedEntity
     public string MissionKind { get; set; } = "";
     public string? ConditionalValue1 { get; set; }
     public string? ConditionalValue2 { get; set; }
-    /// What the progress must reach: a number for the kinds that count, else a text to equal.
+    /// <summary>What the progress must reach: a number for the kinds that count, else a text to equal.</summary>
     public string RequiredValue { get; set; } = "";
     public Reward Reward { get; set; } = new();
 
     public Kind MissionKindType => Enum<Kind>.Parse(MissionKind, true);
 }
 
-/// The list and the period a mission belongs to.
+/// <summary>The list and the period a mission belongs to.</summary>
 public sealed class MissionSet : KeyedEntity
 {
     public enum Category { Beginner, Main, Daily, Event }
@@ -64,7 +64,7 @@ public sealed class MissionSet : KeyedEntity
     public DateTime EndDateTime => Parse(EndTime);
 }
 
-/// A mission with all that the list shows of it.
+/// <summary>A mission with all that the list shows of it.</summary>
 [CamelCaseKeys]
 public sealed class MissionSetInfo
 {

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Whether the server has notices that the player hasn't read.
+/// <summary>Whether the server has notices that the player hasn't read.</summary>
 [CamelCaseKeys]
 public sealed class NoticesReadStatus
 {
@@ -9,7 +9,7 @@ public sealed class NoticesReadStatus
     string? lastReadTime;
 
     public string Status { get; set; } = "";
-    /// When the server was last asked, in its own words.
+    /// <summary>When the server was last asked, in its own words.</summary>
     public string LastInquiredTime { get; set; } = "";
     public DateTime LastReadTime
     {

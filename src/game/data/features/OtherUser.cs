@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What every record about another player tells.
+/// <summary>What every record about another player tells.</summary>
 [CamelCaseKeys]
 public abstract class PublicProfile
 {
@@ -14,7 +14,7 @@ public abstract class PublicProfile
         set => lastAccessedTime = KeyedEntity.ParseDate(value);
     }
 
-    /// How long ago, in words.
+    /// <summary>How long ago, in words.</summary>
     public string GetLastAccessedTime() => (ServerClock.Now - LastAccessedTime) switch
     {
         { Days: >= 99 } => "99日前",
@@ -26,19 +26,19 @@ public abstract class PublicProfile
     };
 }
 
-/// Another player, always with the one team member he lends.
+/// <summary>Another player, always with the one team member he lends.</summary>
 public sealed class OtherUser : PublicProfile
 {
     public long Id { get; set; }
     public string GreetingMessage { get; set; } = "";
     public string Relationship { get; set; } = "";
     public UserTeamMember UserTeamMember { get; set; } = new();
-    /// The server's own proof of this offer; goes back unchanged when the battle is committed.
+    /// <summary>The server's own proof of this offer; goes back unchanged when the battle is committed.</summary>
     public string? SignedData { get; set; }
 
     public Users.Relationship.Type RelationshipType => Users.Relationship.GetType(Relationship);
 
-    /// Friend points for borrowing the member.
+    /// <summary>Friend points for borrowing the member.</summary>
     public int RelationshipPoint
     {
         get
@@ -56,26 +56,26 @@ public sealed class OtherUser : PublicProfile
     }
 }
 
-/// An opponent offered for the next PvP match.
+/// <summary>An opponent offered for the next PvP match.</summary>
 public sealed class RivalUser : PublicProfile
 {
     bool isNPC;
 
     public long Id { get; set; }
-    /// Played by the computer.
+    /// <summary>Played by the computer.</summary>
     public bool IsNPS { get => isNPC; set => isNPC = value; }
     public int PvpClassRank { get; set; }
     public long PvpPoint { get; set; }
-    /// What beating this rival gains.
+    /// <summary>What beating this rival gains.</summary>
     public long WinningPvpPoint { get; set; }
     public int PvpRankingOrder { get; set; }
     public List<UserTeamMember> UserTeamMembers { get; set; } = [];
 }
 
-/// A line of the PvP ranking.
+/// <summary>A line of the PvP ranking.</summary>
 public sealed class PvpRankingUser : PublicProfile
 {
-    /// Of the line, not of the player; the next page is asked for from the last one.
+    /// <summary>Of the line, not of the player; the next page is asked for from the last one.</summary>
     public long Id { get; set; }
     public long UserId { get; set; }
     public int PvpClassRank { get; set; }
@@ -84,7 +84,7 @@ public sealed class PvpRankingUser : PublicProfile
     public List<UserTeamMember> UserTeamMembers { get; set; } = [];
 }
 
-/// Whether a friend request to the supporter of the last battle is possible.
+/// <summary>Whether a friend request to the supporter of the last battle is possible.</summary>
 public sealed class FriendRequestCondition
 {
     public bool canFriendRequest;

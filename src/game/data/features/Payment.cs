@@ -1,21 +1,21 @@
 namespace Tessin;
 
-/// A coin package on sale.
+/// <summary>A coin package on sale.</summary>
 [CamelCaseKeys]
 public sealed class PaymentSaleItem
 {
-    /// In the store.
+    /// <summary>In the store.</summary>
     public string ProductId { get; set; } = "";
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
     public int Price { get; set; }
     public int Coin { get; set; }
-    /// Highlighted in the list.
+    /// <summary>Highlighted in the list.</summary>
     public bool Valuable { get; set; }
     public bool IsInList { get; set; }
 }
 
-/// A purchase as the store tells it.
+/// <summary>A purchase as the store tells it.</summary>
 [CamelCaseKeys]
 public sealed class PaymentTransaction
 {

@@ -1,10 +1,10 @@
 namespace Tessin;
 
-/// What a player rank needs and allows.
+/// <summary>What a player rank needs and allows.</summary>
 public sealed class PlayerRank : KeyedEntity
 {
     public int Rank { get; set; }
-    /// Total experience at which the rank is reached.
+    /// <summary>Total experience at which the rank is reached.</summary>
     public long Exp { get; set; }
     public int MaxStamina { get; set; }
     public int MaxFriend { get; set; }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A class of the PvP league and the points that reach it.
+/// <summary>A class of the PvP league and the points that reach it.</summary>
 [CamelCaseKeys]
 public sealed class PvpClass
 {
@@ -13,7 +13,7 @@ public sealed class PvpClasses : MultiRecordFileDaoBase<PvpClass>
     public override string FileName => "PvpClasses.dat";
 }
 
-/// The current event of the league.
+/// <summary>The current event of the league.</summary>
 public sealed class PvpEvent
 {
     string closeTime = "";
@@ -25,13 +25,13 @@ public sealed class PvpEvent
     }
 }
 
-/// Its file is absent while there is no event.
+/// <summary>Its file is absent while there is no event.</summary>
 public sealed class PvpEvents : FileDaoBase<PvpEvent>
 {
     public override string FileName => "PvpEvents.dat";
 }
 
-/// A reward that belongs to a class rank.
+/// <summary>A reward that belongs to a class rank.</summary>
 [CamelCaseKeys]
 public sealed class PvpFirstRankUpReward
 {
@@ -39,23 +39,23 @@ public sealed class PvpFirstRankUpReward
     public Reward Reward { get; set; } = new();
 }
 
-/// For reaching a class for the first time.
+/// <summary>For reaching a class for the first time.</summary>
 public sealed class PvpFirstRankUpRewards : MultiRecordFileDaoBase<PvpFirstRankUpReward>
 {
     public override string FileName => "PvpFirstRankUpReward.dat";
 }
 
-/// For the class held at the end.
+/// <summary>For the class held at the end.</summary>
 public sealed class PvpRankRewards : MultiRecordFileDaoBase<PvpFirstRankUpReward>
 {
     public override string FileName => "PvpRankReward.dat";
 }
 
-/// What every place in a band of the ranking receives.
+/// <summary>What every place in a band of the ranking receives.</summary>
 [CamelCaseKeys]
 public sealed class PvpRankingReward
 {
-    /// The band's last place; it begins after the one of the band before.
+    /// <summary>The band's last place; it begins after the one of the band before.</summary>
     public int RankingOrder { get; set; }
     public List<Reward> Rewards { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A quest: one or two levels of stages, open for a time and perhaps on some days only.
+/// <summary>A quest: one or two levels of stages, open for a time and perhaps on some days only.</summary>
 public sealed class Quest : KeyedEntity
 {
     string playableOpenTime = "";
@@ -10,14 +10,14 @@ public sealed class Quest : KeyedEntity
     public int DisplayOrder { get; set; }
     public string Title { get; set; } = "";
     public string SubTitle { get; set; } = "";
-    /// Every stage of an open level can be played at once; else they open one after another.
+    /// <summary>Every stage of an open level can be played at once; else they open one after another.</summary>
     public bool IsFullOpen { get; set; }
-    /// The quest whose first level must be completed before; 0 = none.
+    /// <summary>The quest whose first level must be completed before; 0 = none.</summary>
     public long PreConditionQuestId { get; set; }
     public DateTime PlayableOpenTime { get => Parse(playableOpenTime); set => playableOpenTime = Parse(value); }
     public DateTime PlayableCloseTime { get => Parse(playableCloseTime); set => playableCloseTime = Parse(value); }
     public string? PlayableHourRanges { get; set; }
-    /// Day names such as "Sat,Sun"; null = every day.
+    /// <summary>Day names such as "Sat,Sun"; null = every day.</summary>
     public string? PlayableDaysOfWeek { get; set; }
     public string? BannerAliasId { get; set; }
     public string? BannerActionType { get; set; }
@@ -45,7 +45,7 @@ public sealed class Quests : DBDaoBase<Quest>
 {
     const string Open = "PlayableOpenTime <= ? AND PlayableCloseTime > ? ORDER BY DisplayOrder";
 
-    /// The quest that completing the first level of another opens.
+    /// <summary>The quest that completing the first level of another opens.</summary>
     public Option<Quest> FindByPreConditionQuestId(long questId) => SelectFirst("WHERE PreConditionQuestId = ?", questId);
 
     public List<Quest> FindByCategory(string category) => FindBy("Category = ? ORDER BY DisplayOrder", category);
@@ -72,7 +72,7 @@ public sealed class Quests : DBDaoBase<Quest>
     }
 }
 
-/// An entry of the list of past events.
+/// <summary>An entry of the list of past events.</summary>
 [CamelCaseKeys]
 public sealed class PastEventQuest
 {

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// For completing a level of a quest.
+/// <summary>For completing a level of a quest.</summary>
 public sealed class QuestCompleteReward : RewardEntity
 {
     public long QuestId { get; set; }
@@ -12,7 +12,7 @@ public sealed class QuestCompleteRewards : DBDaoBase<QuestCompleteReward>
     public List<QuestCompleteReward> FindByQuestIdAndLevel(long questId, int level) => FindBy("QuestId = ? AND level = ?", questId, level);
 }
 
-/// For reaching a total of quest points.
+/// <summary>For reaching a total of quest points.</summary>
 public sealed class QuestPointReward : RewardEntity
 {
     public long QuestId { get; set; }
@@ -24,11 +24,11 @@ public sealed class QuestPointRewards : DBDaoBase<QuestPointReward>
     public List<QuestPointReward> FindByQuestId(long questId) => FindBy("QuestId = ?", questId);
 }
 
-/// For clearing a stage.
+/// <summary>For clearing a stage.</summary>
 public sealed class QuestStageCompleteReward : RewardEntity
 {
     public long QuestStageId { get; set; }
-    /// The rank the clear must reach; null = any clear.
+    /// <summary>The rank the clear must reach; null = any clear.</summary>
     public string? CompleteRank { get; set; }
 
     public QuestStages.CompleteRank.Type CompleteRankType => QuestStages.CompleteRank.GetType(CompleteRank);

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// A battle or a story of a quest level.
+/// <summary>A battle or a story of a quest level.</summary>
 public sealed class QuestStage : KeyedEntity
 {
     string playableOpenTime = "";
 
     public long QuestId { get; set; }
     public int Level { get; set; }
-    /// Position within the level; stages open in this order.
+    /// <summary>Position within the level; stages open in this order.</summary>
     public int Priority { get; set; }
     public string Title { get; set; } = "";
     public string Kind { get; set; } = "";
@@ -16,7 +16,7 @@ public sealed class QuestStage : KeyedEntity
     public long LoveExp { get; set; }
     public long Gold { get; set; }
     public string? RecommendElement { get; set; }
-    /// Element names joined by commas.
+    /// <summary>Element names joined by commas.</summary>
     public string? EnemyElements { get; set; }
     public DateTime PlayableOpenTime { get => Parse(playableOpenTime); set => playableOpenTime = Parse(value); }
     public long FieldId { get; set; }
@@ -47,7 +47,7 @@ public sealed class QuestStages : DBDaoBase<QuestStage>
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
     }
 
-    /// How well a stage was cleared; the lower the number, the better.
+    /// <summary>How well a stage was cleared; the lower the number, the better.</summary>
     public static class CompleteRank
     {
         public enum Type { SSS = 1, SS, S, A, B, C, D, E, F }
@@ -56,7 +56,7 @@ public sealed class QuestStages : DBDaoBase<QuestStage>
     }
 }
 
-/// The boss that a stage's information shows.
+/// <summary>The boss that a stage's information shows.</summary>
 public sealed class QuestStageBoss : KeyedEntity
 {
     public long QuestStageId { get; set; }

@@ -1,18 +1,18 @@
 namespace Tessin;
 
-/// One thing a player receives.
+/// <summary>One thing a player receives.</summary>
 [CamelCaseKeys]
 public sealed class Reward
 {
     public string RewardKind { get; set; } = "";
-    /// The rewarded master row; which table it lies in follows from the kind.
+    /// <summary>The rewarded master row; which table it lies in follows from the kind.</summary>
     public long RewardId { get; set; }
     public long RewardCount { get; set; }
 
     public Rewards.Kind.Type RewardKindType => Rewards.Kind.GetType(RewardKind);
 }
 
-/// How the server handed out one reward.
+/// <summary>How the server handed out one reward.</summary>
 [CamelCaseKeys]
 public sealed class RewardDeliverResult
 {
@@ -27,7 +27,7 @@ public sealed class RewardDeliverResult
         : ApplicationComponentManager.Get<Items>().FindById(ConvertedItemId);
 }
 
-/// A master row that carries a reward.
+/// <summary>A master row that carries a reward.</summary>
 public abstract class RewardEntity : KeyedEntity
 {
     public string RewardKind { get; set; } = "";
@@ -45,7 +45,7 @@ public static class Rewards
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
 
-        /// What the kinds of money are called; all else has its name from its row.
+        /// <summary>What the kinds of money are called; all else has its name from its row.</summary>
         public static string MoneyName(Type kind) => kind switch
         {
             Type.Gold => "コイン",

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A shift that a heroine can work in the player's shop.
+/// <summary>A shift that a heroine can work in the player's shop.</summary>
 public sealed class ShopJobShift : KeyedEntity
 {
     public string Name { get; set; } = "";
@@ -12,7 +12,7 @@ public sealed class ShopJobShift : KeyedEntity
 
 public sealed class ShopJobShifts : DBDaoBase<ShopJobShift>;
 
-/// Shortens a running shift for friend points.
+/// <summary>Shortens a running shift for friend points.</summary>
 public sealed class ShopJobSupportItem : KeyedEntity
 {
     public string Name { get; set; } = "";
@@ -22,7 +22,7 @@ public sealed class ShopJobSupportItem : KeyedEntity
 
 public sealed class ShopJobSupportItems : DBDaoBase<ShopJobSupportItem>;
 
-/// The shop level that a player rank reaches.
+/// <summary>The shop level that a player rank reaches.</summary>
 public sealed class ShopLevel : KeyedEntity
 {
     public int Level { get; set; }

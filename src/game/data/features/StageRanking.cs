@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A player who cleared a stage, with rank and points. The team comes packed and is unpacked only when asked for.
+/// <summary>A player who cleared a stage, with rank and points. The team comes packed and is unpacked only when asked for.</summary>
 [CamelCaseKeys]
 public sealed class UserQuestStageCompleteRanking
 {
@@ -23,10 +23,10 @@ public sealed class UserQuestStageCompleteRanking
         get => KeyedEntity.ParseDate(lastAccessedTime);
         set => lastAccessedTime = KeyedEntity.ParseDate(value);
     }
-    /// A packed `OtherRankingUser`.
+    /// <summary>A packed `OtherRankingUser`.</summary>
     public byte[]? OtherUserTeam { get; set; }
 
-    /// Hands over null when the bytes can't be unpacked.
+    /// <summary>Hands over null when the bytes can't be unpacked.</summary>
     public void LoadOtherRankingUser(Action<OtherRankingUser?> callback)
     {
         if (otherRankingUser is { } known) callback(known);
@@ -36,7 +36,7 @@ public sealed class UserQuestStageCompleteRanking
     }
 }
 
-/// The player behind a line of the ranking, and the team.
+/// <summary>The player behind a line of the ranking, and the team.</summary>
 public sealed class OtherRankingUser : PublicProfile
 {
     [NonSerialized] volatile UserTeamMember? helperUserTeamMember;
@@ -44,10 +44,10 @@ public sealed class OtherRankingUser : PublicProfile
     public long UserId { get; set; }
     public string GreetingMessage { get; set; } = "";
     public List<UserTeamMember> UserTeamMembers { get; set; } = [];
-    /// The supporter's member, a packed `UserTeamMember`; null or empty without one.
+    /// <summary>The supporter's member, a packed `UserTeamMember`; null or empty without one.</summary>
     public byte[]? HelperTeamMember { get; set; }
 
-    /// Hands over null when there was no supporter.
+    /// <summary>Hands over null when there was no supporter.</summary>
     public void LoadHelperUserTeamMember(Action<UserTeamMember?> callback)
     {
         if (helperUserTeamMember is { } known) callback(known);

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// A thing a heroine wears to raise one or two of her stats.
+/// <summary>A thing a heroine wears to raise one or two of her stats.</summary>
 public sealed class Accessory : KeyedEntity
 {
     public string Name { get; set; } = "";
     public int Rarity { get; set; }
     public string MainParameter { get; set; } = "";
     public string? SubParameter { get; set; }
-    /// The heroine who likes it; 0 = nobody.
+    /// <summary>The heroine who likes it; 0 = nobody.</summary>
     public long LikerCharacterId { get; set; }
     public int IconId { get; set; }
 
@@ -15,7 +15,7 @@ public sealed class Accessory : KeyedEntity
     [Ignore] public int MaxMain { get; set; }
     [Ignore] public int MinSub { get; set; }
     [Ignore] public int MaxSub { get; set; }
-    /// Per cent of the main bonus that the heroine who likes it gains on top.
+    /// <summary>Per cent of the main bonus that the heroine who likes it gains on top.</summary>
     [Ignore] public int LikingAdditionalRate { get; set; }
 
     public byte[] EncMinMain { get => Encipher(MinMain, 0); set => MinMain = DecipherInt(value, 0); }
@@ -67,14 +67,14 @@ public sealed class Accessory : KeyedEntity
 
 public sealed class Accessories : DBDaoBase<Accessory>;
 
-/// One step of the level curve that all accessories of a rarity share.
+/// <summary>One step of the level curve that all accessories of a rarity share.</summary>
 public sealed class AccessoryLevel : KeyedEntity
 {
     public int Rarity { get; set; }
     public int Level { get; set; }
-    /// Total experience at which an accessory reaches the level.
+    /// <summary>Total experience at which an accessory reaches the level.</summary>
     public long Exp { get; set; }
-    /// Price of each point of experience on the way up to this level.
+    /// <summary>Price of each point of experience on the way up to this level.</summary>
     public int EnhancementGold { get; set; }
     public int SellGold { get; set; }
 }
@@ -88,7 +88,7 @@ public sealed class AccessoryLevels : DBDaoBase<AccessoryLevel>
     public AccessoryLevel FindMaxByRarity(int rarity) =>
         SelectFirst("WHERE Rarity = ? ORDER BY Level DESC LIMIT 1", rarity).GetOrException();
 
-    /// The levels still ahead, nearest first.
+    /// <summary>The levels still ahead, nearest first.</summary>
     public List<AccessoryLevel> FindNextToMaxByUserAccessory(UserAccessory userAccessory) =>
         Select("WHERE Rarity = ? AND Level > ? ORDER BY Level", userAccessory.Accessory.Rarity, userAccessory.Level);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine.
+/// <summary>A heroine.</summary>
 public sealed class Character : KeyedEntity
 {
     string birthday = "";
@@ -12,11 +12,11 @@ public sealed class Character : KeyedEntity
     public string LastNameKana { get; set; } = "";
     public string FirstNameKana { get; set; } = "";
     public long WeaponId { get; set; }
-    /// Only month and day count.
+    /// <summary>Only month and day count.</summary>
     public DateTime Birthday { get => Parse(birthday); set => birthday = Parse(value); }
 
     public string FullName => LastName + " " + FirstName;
-    /// She who comes from abroad says her first name first.
+    /// <summary>She who comes from abroad says her first name first.</summary>
     public bool IsForeign => Id == 3;
     public string DisplayName => IsForeign ? $"{FirstName}・{LastName}" : FullName;
     public string FullNameKana => LastNameKana + " " + FirstNameKana;

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// A card that shows a heroine. Its stats follow from three points: level 1, the default level
 /// cap and the cap after the last evolution.
+/// </summary>
 public sealed class CharacterCard : KeyedEntity
 {
     public const int MaxEvolutionStep = 4;
@@ -10,7 +12,7 @@ public sealed class CharacterCard : KeyedEntity
     public string Name { get; set; } = "";
     public int Rarity { get; set; }
     public string Element { get; set; } = "";
-    /// The outfit the card shows; with the heroine it names a costume part.
+    /// <summary>The outfit the card shows; with the heroine it names a costume part.</summary>
     public int ClothNo { get; set; }
 
     [Ignore] public int MinHp { get; set; }

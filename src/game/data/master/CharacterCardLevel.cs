@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// One step of the level curve that all cards of a rarity share.
+/// <summary>One step of the level curve that all cards of a rarity share.</summary>
 public sealed class CharacterCardLevel : KeyedEntity
 {
     public int Rarity { get; set; }
     public int Level { get; set; }
-    /// Total experience at which a card reaches the level.
+    /// <summary>Total experience at which a card reaches the level.</summary>
     public long Exp { get; set; }
-    /// The highest level among the rows of a step is the cap of cards at that step.
+    /// <summary>The highest level among the rows of a step is the cap of cards at that step.</summary>
     public int EvolutionStep { get; set; }
 }
 

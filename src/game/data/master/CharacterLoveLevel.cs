@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// One step of the curve by which a heroine's love level follows from her love experience.
+/// <summary>One step of the curve by which a heroine's love level follows from her love experience.</summary>
 public sealed class CharacterLoveLevel : KeyedEntity
 {
     public int Level { get; set; }
@@ -17,6 +17,6 @@ public sealed class CharacterLoveLevels : DBDaoBase<CharacterLoveLevel>
     public Option<CharacterLoveLevel> FindByExp(long exp) =>
         SelectFirst("WHERE Exp <= ? ORDER BY Exp DESC LIMIT 1", exp);
 
-    /// The levels still ahead, nearest first.
+    /// <summary>The levels still ahead, nearest first.</summary>
     public List<CharacterLoveLevel> FindNextToMaxByLevel(int level) => Select("WHERE Level > ? ORDER BY Level", level);
 }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A costume of a heroine, of which the head and the body half can be worn apart.
+/// <summary>A costume of a heroine, of which the head and the body half can be worn apart.</summary>
 public sealed class CharacterPart : KeyedEntity
 {
     public int ClothNo { get; set; }
@@ -10,7 +10,7 @@ public sealed class CharacterPart : KeyedEntity
     public int Rarity { get; set; }
     public bool ExistsHead { get; set; }
     public bool ExistsBody { get; set; }
-    /// How the heroine feels about wearing it.
+    /// <summary>How the heroine feels about wearing it.</summary>
     public string Impression { get; set; } = "";
 
     public CharacterParts.Impression.Type ImpressionType => CharacterParts.Impression.GetType(Impression);
@@ -23,7 +23,7 @@ public sealed class CharacterParts : DBDaoBase<CharacterPart>
     public Option<CharacterPart> FindByCharacterIdAndClothNo(long characterId, int clothNo) =>
         SelectFirst("WHERE CharacterId = ? And ClothNo = ?", characterId, clothNo);
 
-    /// What a heroine wears on a card. Cards without a costume, and halves that it lacks, show her everyday clothes.
+    /// <summary>What a heroine wears on a card. Cards without a costume, and halves that it lacks, show her everyday clothes.</summary>
     public (int HeadClothNo, int BodyClothNo) GetClothNumbers(CharacterCard card)
     {
         var costume = card.ClothNo > 0 ? FindByCharacterIdAndClothNo(card.CharacterId, card.ClothNo) : new None<CharacterPart>();

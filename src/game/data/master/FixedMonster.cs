@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// An enemy of a stage as the server describes it.
+/// <summary>An enemy of a stage as the server describes it.</summary>
 [CamelCaseKeys]
 public class FixedMonster
 {
@@ -23,7 +23,7 @@ public class FixedMonster
     public string TargetAIPattern { get; set; } = "";
     public List<MonsterStrategyAction> StrategyActions { get; set; } = [];
 
-    /// Saved with the monster once it is built.
+    /// <summary>Saved with the monster once it is built.</summary>
     Performance? _performance;
 
     public Elements.Type ElementType => Elements.GetType(Element);
@@ -36,7 +36,7 @@ public class FixedMonster
 
     public List<Tolerance> GetTolerances() => Tolerance.ParseAll(Tolerances);
 
-    /// Its habits by health, then by turn, with the choices of each turn.
+    /// <summary>Its habits by health, then by turn, with the choices of each turn.</summary>
     public DirectionalAI GetDirectionalAI()
     {
         return new([.. StrategyActions.GroupBy(row => row.Threshold).Select(Trend)], TargetAIPatternType);
@@ -49,19 +49,19 @@ public class FixedMonster
     }
 }
 
-/// One wave of a stage's enemies.
+/// <summary>One wave of a stage's enemies.</summary>
 [CamelCaseKeys]
 public class FixedQuestStageWave
 {
     public int WaveNo { get; set; }
-    /// The boss's position among the monsters, from 1; 0 for none.
+    /// <summary>The boss's position among the monsters, from 1; 0 for none.</summary>
     public int BossNo { get; set; }
     public string? BossBgmKey { get; set; }
     public string Formation { get; set; } = "";
     public List<FixedMonster> Monsters { get; set; } = [];
 }
 
-/// A row of an enemy's table of habits: below which health, at which turn of its round, it does what.
+/// <summary>A row of an enemy's table of habits: below which health, at which turn of its round, it does what.</summary>
 [CamelCaseKeys]
 public class MonsterStrategyAction
 {
@@ -85,7 +85,7 @@ public static class MonsterStrategyActions
     }
 }
 
-/// What an enemy leaves behind.
+/// <summary>What an enemy leaves behind.</summary>
 [CamelCaseKeys]
 public class DropItem
 {

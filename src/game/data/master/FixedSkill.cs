@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// A skill with the values of one of its levels, as a battle uses it.
+/// <summary>A skill with the values of one of its levels, as a battle uses it.</summary>
 [CamelCaseKeys]
 public class FixedSkill
 {
     public long Id { get; set; }
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
-    /// What the skill costs of its user's next turn; 10000 is a whole one.
+    /// <summary>What the skill costs of its user's next turn; 10000 is a whole one.</summary>
     public int Weight { get; set; }
     public int Level { get; set; }
     public int Recast { get; set; }
@@ -29,14 +29,14 @@ public class FixedSkill
     public Skills.Cutscenes.Type CutSceneType => Skills.Cutscenes.GetType(CutScene);
 }
 
-/// One ability of a skill with the values of the skill's level.
+/// <summary>One ability of a skill with the values of the skill's level.</summary>
 [CamelCaseKeys]
 public class FixedSkillAbility
 {
     public long Id { get; set; }
     public string Target { get; set; } = "";
     public string Ability { get; set; } = "";
-    /// Out of 10000; for the abilities that cut buffs short, a number of turns.
+    /// <summary>Out of 10000; for the abilities that cut buffs short, a number of turns.</summary>
     public int Power { get; set; }
     public int Duration { get; set; }
     public int HitRate { get; set; }
@@ -46,7 +46,7 @@ public class FixedSkillAbility
 
     public FixedSkillAbility() { }
 
-    /// The skill's first ability takes the first set of the level's values, and so on.
+    /// <summary>The skill's first ability takes the first set of the level's values, and so on.</summary>
     public FixedSkillAbility(SkillAbility ability, SkillLevel level, int index)
     {
         (Id, Target, Ability) = (ability.Id, ability.Target, ability.Ability);
@@ -65,7 +65,7 @@ public class FixedSkillAbility
     public Option<SkillAbilities.Debuffs.Type> Debuff => SkillAbilities.GetDebuffType(AbilityType);
 }
 
-/// One ability of a passive skill.
+/// <summary>One ability of a passive skill.</summary>
 [CamelCaseKeys]
 public class FixedPassiveSkillAbility
 {
@@ -80,7 +80,7 @@ public class FixedPassiveSkillAbility
 
     public PassiveSkills.Abilities.Type AbilityType => abilityType ??= PassiveSkills.Abilities.GetType(Ability);
 
-    /// An element's ability helps that element only.
+    /// <summary>An element's ability helps that element only.</summary>
     public bool CanEffect(Elements.Type element) =>
         PassiveSkills.Abilities.GetElementType(AbilityType).Map(own => own == element).GetOrElse(true);
 }

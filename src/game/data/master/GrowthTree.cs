@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A cell of the growth tree, which is the same for all heroines, and what unlocking it grants.
+/// <summary>A cell of the growth tree, which is the same for all heroines, and what unlocking it grants.</summary>
 public sealed class GrowthTreeCell : KeyedEntity
 {
     public string GrowthKind { get; set; } = "";
@@ -22,7 +22,7 @@ public sealed class GrowthTreeCells : DBDaoBase<GrowthTreeCell>
     }
 }
 
-/// Where a cell stands: the tree has one row of up to three cells for each depth.
+/// <summary>Where a cell stands: the tree has one row of up to three cells for each depth.</summary>
 public sealed class GrowthTreePath : KeyedEntity
 {
     public long GrowthTreeCellId { get; set; }

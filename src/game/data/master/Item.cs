@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A consumable item.
+/// <summary>A consumable item.</summary>
 public sealed class Item : KeyedEntity
 {
     [NonSerialized] Items.Kind.Type? kindEnum;
@@ -10,7 +10,7 @@ public sealed class Item : KeyedEntity
     public string Description { get; set; } = "";
     public int Rarity { get; set; }
     public long Value { get; set; }
-    /// Smaller ones come first in lists.
+    /// <summary>Smaller ones come first in lists.</summary>
     public int DisplayPriority { get; set; }
 
     public Items.Kind.Type KindEnum => kindEnum ??= Items.Kind.GetType(Kind);
@@ -18,7 +18,7 @@ public sealed class Item : KeyedEntity
 
 public sealed class Items : DBDaoBase<Item>
 {
-    /// The largest count that an item cell shows.
+    /// <summary>The largest count that an item cell shows.</summary>
     public const int DisplayableItemMax = 999;
 
     public List<Item> FindByKindType(Kind.Type kind) => FindBy("Kind = ?", kind.ToString());

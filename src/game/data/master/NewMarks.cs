@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Marks a heroine the player has newly obtained and not yet looked at. Never leaves the device.
+/// <summary>Marks a heroine the player has newly obtained and not yet looked at. Never leaves the device.</summary>
 public sealed class NewCharacter : KeyedEntity
 {
     public long CharacterId { get; set; }
@@ -16,7 +16,7 @@ public sealed class NewCharacters : DBDaoBase<NewCharacter>
     public int DeleteByCharacterId(long characterId) => DeleteBy("CharacterId = ?", characterId);
 }
 
-/// Marks one half of a newly obtained costume.
+/// <summary>Marks one half of a newly obtained costume.</summary>
 public sealed class NewCharacterPart : KeyedEntity
 {
     public long CharacterPartId { get; set; }
@@ -56,7 +56,7 @@ public sealed class NewCharacterParts : DBDaoBase<NewCharacterPart>
         CharacterPartType = half,
     });
 
-    /// One id for each half of a costume, so that marking it again replaces its row.
+    /// <summary>One id for each half of a costume, so that marking it again replaces its row.</summary>
     static long MarkId(long partId, string half) => half == Head
         ? long.Parse($"1{10 * partId + 1:D14}")
         : long.Parse($"2{10 * partId + 2:D14}");

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A passive or leader skill of up to three abilities.
+/// <summary>A passive or leader skill of up to three abilities.</summary>
 public sealed class PassiveSkill : KeyedEntity
 {
     public string Name { get; set; } = "";
@@ -19,7 +19,7 @@ public sealed class PassiveSkill : KeyedEntity
         .. Ability3 is null ? [] : new[] { new FixedPassiveSkillAbility(Ability3, Power3) },
     ];
 
-    /// Colours the skill's icon.
+    /// <summary>Colours the skill's icon.</summary>
     public Option<Elements.Type> FirstElementType => Abilities
         .Select(ability => PassiveSkills.Abilities.GetElementType(ability.AbilityType))
         .FirstOrDefault(element => element.IsDefined) ?? new None<Elements.Type>();

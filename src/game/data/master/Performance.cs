@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The stats of a fighter, a card or an accessory. Sums and products are new records.
+/// <summary>The stats of a fighter, a card or an accessory. Sums and products are new records.</summary>
 [CamelCaseKeys]
 public class Performance
 {
@@ -58,13 +58,13 @@ public class Performance
         Scale(Hp, hp), Scale(Atk, atk), Scale(Def, def), Scale(Spd, spd), Scale(Luk, luk),
         [.. tolerances.Select(tolerance => tolerance.Copy())]);
 
-    /// Dividing rounds otherwise than multiplying by the reciprocal, so it has its own steps.
+    /// <summary>Dividing rounds otherwise than multiplying by the reciprocal, so it has its own steps.</summary>
     public Performance Div(float divisor) => new(
         (int)((float)Hp / divisor), (int)((float)Atk / divisor), (int)((float)Def / divisor),
         (int)((float)Spd / divisor), (int)((float)Luk / divisor),
         [.. tolerances.Select(tolerance => tolerance.DivPower(divisor))]);
 
-    /// The stats at a step on the straight way from min to max, without tolerances.
+    /// <summary>The stats at a step on the straight way from min to max, without tolerances.</summary>
     public static Performance GetLevelPerformance(Performance min, Performance max, int levelStep, int currentStep) => new(
         GetLevelPerformance(min.Hp, max.Hp, levelStep, currentStep),
         GetLevelPerformance(min.Atk, max.Atk, levelStep, currentStep),
@@ -72,7 +72,7 @@ public class Performance
         GetLevelPerformance(min.Spd, max.Spd, levelStep, currentStep),
         GetLevelPerformance(min.Luk, max.Luk, levelStep, currentStep));
 
-    /// Rounding can leave the last step one short of max; owners of a level range answer max itself there.
+    /// <summary>Rounding can leave the last step one short of max; owners of a level range answer max itself there.</summary>
     public static int GetLevelPerformance(int min, int max, int levelStep, int currentStep)
     {
         var perStep = (float)(max - min) / (float)levelStep;

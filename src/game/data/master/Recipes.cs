@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What it costs to evolve or awaken a card: one to five materials, and gold.
+/// <summary>What it costs to evolve or awaken a card: one to five materials, and gold.</summary>
 public abstract class RecipeEntity : KeyedEntity
 {
     public readonly record struct Material(Item Item, int Count);
@@ -25,7 +25,7 @@ public abstract class RecipeEntity : KeyedEntity
             .ToList();
 }
 
-/// Evolves one certain card that stands at the given step.
+/// <summary>Evolves one certain card that stands at the given step.</summary>
 public sealed class CharacterCardEvolutionRecipe : RecipeEntity
 {
     public long CharacterCardId { get; set; }
@@ -39,7 +39,7 @@ public sealed class CharacterCardEvolutionRecipes : DBDaoBase<CharacterCardEvolu
             userCharacterCard.CharacterCardId, userCharacterCard.EvolutionStep);
 }
 
-/// Awakens one certain card that stands at the given step.
+/// <summary>Awakens one certain card that stands at the given step.</summary>
 public sealed class CharacterCardAwakeningRecipe : RecipeEntity
 {
     public long CharacterCardId { get; set; }
@@ -53,7 +53,7 @@ public sealed class CharacterCardAwakeningRecipes : DBDaoBase<CharacterCardAwake
             userCharacterCard.CharacterCardId, userCharacterCard.AwakeningStep);
 }
 
-/// Evolves any card of a rarity and element TO the given step.
+/// <summary>Evolves any card of a rarity and element TO the given step.</summary>
 public sealed class CommonEvolutionRecipe : RecipeEntity
 {
     public int Rarity { get; set; }
@@ -75,7 +75,7 @@ public sealed class CommonEvolutionRecipes : DBDaoBase<CommonEvolutionRecipe>
     }
 }
 
-/// Awakens any card of a rarity TO the given step.
+/// <summary>Awakens any card of a rarity TO the given step.</summary>
 public sealed class CommonAwakeningRecipe : RecipeEntity
 {
     public int Rarity { get; set; }

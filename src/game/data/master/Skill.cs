@@ -1,14 +1,14 @@
 namespace Tessin;
 
-/// An active skill of up to three abilities.
+/// <summary>An active skill of up to three abilities.</summary>
 public sealed class Skill : KeyedEntity
 {
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
-    /// The presentation played when the skill is used.
+    /// <summary>The presentation played when the skill is used.</summary>
     public string CutScene { get; set; } = "";
 
-    /// Turn cost out of 10000, one full turn.
+    /// <summary>Turn cost out of 10000, one full turn.</summary>
     [Ignore] public int Weight { get; set; }
     [Ignore] public long SkillAbilityId1 { get; set; }
     [Ignore] public long SkillAbilityId2 { get; set; }
@@ -19,7 +19,7 @@ public sealed class Skill : KeyedEntity
     public byte[] EncSkillAbilityId2 { get => Encipher(SkillAbilityId2, 0); set => SkillAbilityId2 = DecipherLong(value, 0); }
     public byte[] EncSkillAbilityId3 { get => Encipher(SkillAbilityId3, 0); set => SkillAbilityId3 = DecipherLong(value, 0); }
 
-    /// Skips absent ids, so the third ability can stand in the second place.
+    /// <summary>Skips absent ids, so the third ability can stand in the second place.</summary>
     public List<SkillAbility> Abilities => field ??=
         new[] { SkillAbilityId1, SkillAbilityId2, SkillAbilityId3 }
             .Where((id, index) => index == 0 || id != 0)

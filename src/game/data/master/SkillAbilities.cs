@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// The table of skill abilities, and the vocabulary in which skills are written: what they do, to
 /// whom, and which buff or debuff that leaves behind.
+/// </summary>
 public class SkillAbilities : DBDaoBase<SkillAbility>
 {
     const int FirstBuff = (int)Abilities.Type.BuffAtkUp, FirstDebuff = (int)Abilities.Type.DebuffAtkDown;
@@ -24,7 +26,7 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
         is Abilities.Type.Attack or Abilities.Type.ArmorPiercingAttack
         or Abilities.Type.AbsorptionAttack or Abilities.Type.SelfDamageAttack;
 
-    /// Buffs and debuffs stand in the same order as the abilities that cast them.
+    /// <summary>Buffs and debuffs stand in the same order as the abilities that cast them.</summary>
     public static Option<Buffs.Type> GetBuffType(Abilities.Type ability) =>
         IsBuff(ability) ? Option.Some((Buffs.Type)(ability - FirstBuff + 1)) : new None<Buffs.Type>();
 
@@ -103,7 +105,7 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
         public static Type GetType(string text) => Enum<Type>.Parse(text, true);
     }
 
-    /// The step of its holder's turn at which a buff or debuff runs down.
+    /// <summary>The step of its holder's turn at which a buff or debuff runs down.</summary>
     public static class ImpactTimings
     {
         public enum Type { PreAction, InAction, PostAction }
@@ -155,7 +157,7 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
 
     public static class Debuffs
     {
-        /// The element kinds run the other way round than those of the buffs: first up, then down.
+        /// <summary>The element kinds run the other way round than those of the buffs: first up, then down.</summary>
         public enum Type
         {
             AtkDown = 1,

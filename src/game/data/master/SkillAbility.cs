@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// One thing a skill can do, and to whom.
+/// <summary>One thing a skill can do, and to whom.</summary>
 public class SkillAbility : KeyedEntity
 {
     public string Target { get; set; } = "";

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// What a skill does at one skill level: its recast in turns, and power, duration and hit rate of
 /// each of its abilities in order.
+/// </summary>
 public sealed class SkillLevel : KeyedEntity
 {
     public long SkillId { get; set; }

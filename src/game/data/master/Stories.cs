@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The story that belongs to a card.
+/// <summary>The story that belongs to a card.</summary>
 public sealed class CharacterCardStory : KeyedEntity
 {
     public long CharacterCardId { get; set; }
@@ -20,16 +20,16 @@ public sealed class CharacterCardStories : DBDaoBase<CharacterCardStory>
         FindBy($"CharacterCardId in ({string.Join(",", characterCards.Select(card => card.Id))})");
 }
 
-/// One of a heroine's love stories.
+/// <summary>One of a heroine's love stories.</summary>
 public sealed class CharacterLoveStory : KeyedEntity
 {
     public long CharacterId { get; set; }
     public string Title { get; set; } = "";
     public string SubTitle { get; set; } = "";
     public long LoveExp { get; set; }
-    /// Position in the heroine's list.
+    /// <summary>Position in the heroine's list.</summary>
     public int Priority { get; set; }
-    /// Open without unlocking.
+    /// <summary>Open without unlocking.</summary>
     public bool IsFree { get; set; }
     public string VoiceAssetFile { get; set; } = "";
 }
@@ -53,7 +53,7 @@ public sealed class CharacterLoveStoryCompleteRewards : DBDaoBase<CharacterLoveS
                 "CharacterLoveStoryCompleteReward master not found. characterLoveStoryId:" + characterLoveStoryId));
 }
 
-/// A heroine's birthday story. It comes with the answer that starts it and lies in no table.
+/// <summary>A heroine's birthday story. It comes with the answer that starts it and lies in no table.</summary>
 public sealed class CharacterBirthdayStory : KeyedEntity
 {
     string openTime = "";

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A fighter's resistance against one ability, out of 10000.
+/// <summary>A fighter's resistance against one ability, out of 10000.</summary>
 [CamelCaseKeys]
 public class Tolerance(SkillAbilities.Abilities.Type abilityType, int power)
 {
@@ -12,7 +12,7 @@ public class Tolerance(SkillAbilities.Abilities.Type abilityType, int power)
     public Tolerance MultiPower(float factor) => new(AbilityType, (int)((float)Power * factor));
     public Tolerance DivPower(float divisor) => new(AbilityType, (int)((float)Power / divisor));
 
-    /// Reads "DebuffSleep_50": the ability and its resistance in per cent.
+    /// <summary>Reads "DebuffSleep_50": the ability and its resistance in per cent.</summary>
     public static Tolerance Parse(string text)
     {
         if (text.Split('_') is not [var ability, var percent])

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What a heroine fights with.
+/// <summary>What a heroine fights with.</summary>
 public class Weapon
 {
     public long Id { get; set; }
@@ -12,7 +12,7 @@ public class Weapon
     public Weapons.Category CategoryEnum => category ??= Weapons.GetCategory(Category);
 }
 
-/// The twelve heroines' weapons, two of each category.
+/// <summary>The twelve heroines' weapons, two of each category.</summary>
 public class Weapons
 {
     public enum Category { Sword = 1, Ax, Gun, Dagger, Craw, Sickle }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The logged-in player's profile and resources.
+/// <summary>The logged-in player's profile and resources.</summary>
 public sealed class User : KeyedEntity
 {
     public const int MaxArenaTicket = 3;
@@ -10,7 +10,7 @@ public sealed class User : KeyedEntity
 
     public string? Nickname { get; set; }
     public string? GreetingMessage { get; set; }
-    /// What others type to find the player.
+    /// <summary>What others type to find the player.</summary>
     public string AliasId { get; set; } = "";
     public int Rank { get; set; }
     public long Exp { get; set; }
@@ -18,7 +18,7 @@ public sealed class User : KeyedEntity
     public int ArenaTicket { get; set; }
     public long Gold { get; set; }
     public long FriendPoint { get; set; }
-    /// Seconds until all stamina is back, counted from when the value was set.
+    /// <summary>Seconds until all stamina is back, counted from when the value was set.</summary>
     public long StaminaRecoverySeconds { get; set; }
     public long ArenaTicketRecoverySeconds { get; set; }
     public long OneStaminaRecoverySeconds { get; set; }
@@ -36,7 +36,7 @@ public sealed class User : KeyedEntity
 
     public static string? TrimForNickname(string? text) => text?.Replace("\r\n", "").Replace("\n", "");
 
-    /// Seconds until one more point; 0 for a resource that doesn't recover.
+    /// <summary>Seconds until one more point; 0 for a resource that doesn't recover.</summary>
     static long NextPoint(long untilFull, long onePoint)
     {
         if (onePoint <= 0) return 0;
@@ -48,7 +48,7 @@ public sealed class User : KeyedEntity
 [CamelCaseKeys]
 public sealed class UserWallet
 {
-    /// Bought with real money.
+    /// <summary>Bought with real money.</summary>
     public long Coin { get; set; }
     public long FreeCoin { get; set; }
     public long UsedMoneyInThisMonth { get; set; }
@@ -60,7 +60,7 @@ public sealed class Users : FileDaoBase<User>
 {
     public override string FileName => "Users.dat";
 
-    /// How another player stands to this one.
+    /// <summary>How another player stands to this one.</summary>
     public static class Relationship
     {
         public enum Type { Friend = 1, Follow, Follower, Other }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// An accessory the player owns.
+/// <summary>An accessory the player owns.</summary>
 public sealed class UserAccessory : KeyedEntity
 {
     [NonSerialized] int? mainParameterValue;
@@ -27,7 +27,7 @@ public sealed class UserAccessory : KeyedEntity
 
     public long EnhancementGoldToMaxLevel => enhancementGoldToMaxLevel ??= SumGold();
 
-    /// The main bonus as lists show it for a heroine; more for the one who likes the accessory.
+    /// <summary>The main bonus as lists show it for a heroine; more for the one who likes the accessory.</summary>
     public int GetMainParameterValue(long characterId) => Accessory.LikerCharacterId == characterId
         ? MainParameterValue + MainParameterValue * Accessory.LikingAdditionalRate / 100
         : MainParameterValue;
@@ -46,7 +46,7 @@ public sealed class UserAccessory : KeyedEntity
 
 public sealed class UserAccessories : DBDaoBase<UserAccessory>
 {
-    /// For long lists: rows of the same accessory share its master row.
+    /// <summary>For long lists: rows of the same accessory share its master row.</summary>
     public List<UserAccessory> FindAllSharing()
     {
         var (rows, accessories) = (FindAll(), ApplicationComponentManager.Get<Accessories>().FindAll().ToDictionary(accessory => accessory.Id));

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's state of one heroine.
+/// <summary>The player's state of one heroine.</summary>
 public sealed class UserCharacter : KeyedEntity
 {
     // They travel inside the heroines of other players, whose accessories lie in no table here.
@@ -20,7 +20,7 @@ public sealed class UserCharacter : KeyedEntity
     public long LoveExp { get; set; }
     public int HeadClothNo { get; set; }
     public int BodyClothNo { get; set; }
-    /// How many sub-card frames are open for a team member whose main card shows her.
+    /// <summary>How many sub-card frames are open for a team member whose main card shows her.</summary>
     public int SubSlot { get; set; }
     public long UserAccessoryId1 { get; set; }
     public long UserAccessoryId2 { get; set; }
@@ -46,13 +46,13 @@ public sealed class UserCharacter : KeyedEntity
     public Option<UserAccessory> UserAccessory5 => Find(ref userAccessory5, UserAccessoryId5);
     public Option<UserAccessory> UserAccessory6 => Find(ref userAccessory6, UserAccessoryId6);
 
-    /// In slot order, 0 for an empty slot.
+    /// <summary>In slot order, 0 for an empty slot.</summary>
     public List<long> UserAccessoryIds =>
         [UserAccessoryId1, UserAccessoryId2, UserAccessoryId3, UserAccessoryId4, UserAccessoryId5, UserAccessoryId6];
 
     public List<UserAccessory> UserAccessories => userAccessories ??= [.. AllUserAccessories.OfType<UserAccessory>()];
 
-    /// Six entries in slot order, null for an empty slot.
+    /// <summary>Six entries in slot order, null for an empty slot.</summary>
     public List<UserAccessory?> AllUserAccessories => allUserAccessories ??=
         [.. Enumerable.Range(0, (int)UserCharacters.AccessorySlot.Max)
             .Select(slot => GetUserAccessory((UserCharacters.AccessorySlot)slot).GetOrElse((UserAccessory)null!))];
@@ -109,7 +109,7 @@ public sealed class UserCharacter : KeyedEntity
         return index < 0 ? UserCharacters.AccessorySlot.None : (UserCharacters.AccessorySlot)index;
     }
 
-    /// To be called after slots have changed: the accessories already looked up stay otherwise.
+    /// <summary>To be called after slots have changed: the accessories already looked up stay otherwise.</summary>
     public void ClearCacheAccessories()
     {
         (userAccessories, allUserAccessories, accessoriesPerformance) = (null, null, null);
@@ -139,7 +139,7 @@ public sealed class UserCharacters : DBDaoBase<UserCharacter>
         "WHERE UserAccessoryId1 = ? OR UserAccessoryId2 = ? OR UserAccessoryId3 = ? OR UserAccessoryId4 = ? OR UserAccessoryId5 = ? OR UserAccessoryId6 = ?",
         userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId, userAccessoryId);
 
-    /// The heroine of the home screen: the one handed over for this visit, else the player's favourite, else the first.
+    /// <summary>The heroine of the home screen: the one handed over for this visit, else the player's favourite, else the first.</summary>
     public UserCharacter FindMainCharacter()
     {
         var handedOver = ApplicationMemoryStorageManager.Instance.PopLoad<long>(Keys.Global.MAIN_CHARACTER_ID);
@@ -154,7 +154,7 @@ public sealed class UserCharacters : DBDaoBase<UserCharacter>
         ApplicationMemoryStorageManager.Instance.Save(Keys.Global.MAIN_CHARACTER_ID, characterId);
     }
 
-    /// The options outlive a change of account, so the favourite may be a heroine this player doesn't own.
+    /// <summary>The options outlive a change of account, so the favourite may be a heroine this player doesn't own.</summary>
     long FindFavorite()
     {
         var favorite = ApplicationComponentManager.Get<UserOptions>().Get().favoriteCharacterId;

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A card the player owns.
+/// <summary>A card the player owns.</summary>
 public sealed class UserCharacterCard : KeyedEntity
 {
     // Travels inside the cards of other players, whose heroines lie in no table here.
@@ -15,9 +15,9 @@ public sealed class UserCharacterCard : KeyedEntity
 
     [Ignore] public int Level { get; set; }
     [Ignore] public long Exp { get; set; }
-    /// Sets the level cap.
+    /// <summary>Sets the level cap.</summary>
     [Ignore] public int EvolutionStep { get; set; }
-    /// How many of the card's passive skills are released.
+    /// <summary>How many of the card's passive skills are released.</summary>
     [Ignore] public int AwakeningStep { get; set; }
     [Ignore] public int SkillLevel1 { get; set; }
     [Ignore] public int SkillLevel2 { get; set; }
@@ -63,7 +63,7 @@ public sealed class UserCharacterCard : KeyedEntity
 
 public sealed class UserCharacterCards : DBDaoBase<UserCharacterCard>
 {
-    /// For long lists: rows of the same card share its master row, and all that is looked up by way of it.
+    /// <summary>For long lists: rows of the same card share its master row, and all that is looked up by way of it.</summary>
     public List<UserCharacterCard> FindAllSharing()
     {
         var (rows, cards) = (FindAll(), ApplicationComponentManager.Get<CharacterCards>().FindAll().ToDictionary(card => card.Id));
@@ -72,7 +72,7 @@ public sealed class UserCharacterCards : DBDaoBase<UserCharacterCard>
         return rows;
     }
 
-    /// The card obtained last.
+    /// <summary>The card obtained last.</summary>
     public UserCharacterCard FindLast() => SelectFirst("ORDER BY GotTime DESC LIMIT 1")
         .GetOrException(new InvalidOperationException("UserCharacterCard not found. "));
 }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A costume the player owns.
+/// <summary>A costume the player owns.</summary>
 public sealed class UserCharacterPart : KeyedEntity
 {
     string gotTime = "";
@@ -14,7 +14,7 @@ public sealed class UserCharacterParts : DBDaoBase<UserCharacterPart>
 {
     const int DefaultClothNo = 1;
 
-    /// A heroine's owned costumes. Her default one is always among them, if need be as a row that lies in no table.
+    /// <summary>A heroine's owned costumes. Her default one is always among them, if need be as a row that lies in no table.</summary>
     public List<UserCharacterPart> FindByCharacterId(long characterId)
     {
         var characterParts = ApplicationComponentManager.Get<CharacterParts>();

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A tie to another player, with the public record that lists show.
+/// <summary>A tie to another player, with the public record that lists show.</summary>
 public abstract class UserFriendBase : KeyedEntity
 {
     public OtherUser OtherUser { get; set; } = new();
@@ -18,7 +18,7 @@ public sealed class UserFriendPetition : UserFriendBase
 {
     string petitionedTime = "";
 
-    /// The other player: who is asked, or who asks.
+    /// <summary>The other player: who is asked, or who asks.</summary>
     public long PetitionedUserId { get; set; }
     public DateTime PetitionedTime { get => Parse(petitionedTime); set => petitionedTime = Parse(value); }
 }

@@ -1,15 +1,15 @@
 namespace Tessin;
 
-/// Which of ten neighbouring growth tree cells a heroine has unlocked.
+/// <summary>Which of ten neighbouring growth tree cells a heroine has unlocked.</summary>
 public sealed class UserGrowthTreeCellStatus : KeyedEntity
 {
     string lastUnlockedTime = "";
 
     public long UserId { get; set; }
     public long UserCharacterId { get; set; }
-    /// Block b covers the cells b × 10 + 1 to b × 10 + 10.
+    /// <summary>Block b covers the cells b × 10 + 1 to b × 10 + 10.</summary>
     public int UnlockedCellsBase10x { get; set; }
-    /// The block's flags, joined by commas; "0" = locked.
+    /// <summary>The block's flags, joined by commas; "0" = locked.</summary>
     public string IsUnlockedCells1to10 { get; set; } = "";
     public DateTime LastUnlockedTime { get => Parse(lastUnlockedTime); set => lastUnlockedTime = Parse(value); }
 }
@@ -19,7 +19,7 @@ public sealed class UserGrowthTreeCellStatuses : DBDaoBase<UserGrowthTreeCellSta
     public List<UserGrowthTreeCellStatus> FindByUserCharacterId(long userCharacterId) => FindBy("UserCharacterId = ?", userCharacterId);
 }
 
-/// One thing that a heroine's growth has unlocked.
+/// <summary>One thing that a heroine's growth has unlocked.</summary>
 public sealed class UserGrowthUnlockedStatus : KeyedEntity
 {
     string lastUnlockedTime = "";

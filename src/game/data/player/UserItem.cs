@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The player's stock of one item.
+/// <summary>The player's stock of one item.</summary>
 public sealed class UserItem : KeyedEntity
 {
     string firstGotTime = "";
@@ -21,7 +21,7 @@ public sealed class UserItems : DBDaoBase<UserItem>
 {
     public Option<UserItem> FindByItemId(long id) => SelectFirst("WHERE ItemId = ?", id);
 
-    /// Leaves the caller's list sorted by display priority.
+    /// <summary>Leaves the caller's list sorted by display priority.</summary>
     public List<UserItem> FindByItems(List<Item> items)
     {
         items.Sort((a, b) => a.DisplayPriority.CompareTo(b.DisplayPriority));

@@ -2,7 +2,7 @@ namespace Tessin;
 
 public sealed class UserMissionProgress : KeyedEntity
 {
-    /// Counts toward the mission's target.
+    /// <summary>Counts toward the mission's target.</summary>
     public string CurrentValue { get; set; } = "";
     public string LastProgressedTime { get; set; } = "";
 }
@@ -17,7 +17,7 @@ public sealed class UserMissionResult : KeyedEntity
     public bool IsMissionClearAndNotReceived => MissitionResultStatus == ResultStatus.ClearedAndNotReceived;
 }
 
-/// The period in which an unlockable login bonus is open to the player.
+/// <summary>The period in which an unlockable login bonus is open to the player.</summary>
 public sealed class UserLoginBonusProgress : KeyedEntity
 {
     string unlockStartTime = "";

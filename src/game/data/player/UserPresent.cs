@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A present, in the box or taken out of it. Its times are texts as the server sent them.
+/// <summary>A present, in the box or taken out of it. Its times are texts as the server sent them.</summary>
 public abstract class UserPresentBase : RewardEntity
 {
     public long UserId { get; set; }
@@ -10,11 +10,11 @@ public abstract class UserPresentBase : RewardEntity
     public Rewards.Kind.Type GetRewardKind() => RewardKindType;
 }
 
-/// A present that waits in the box.
+/// <summary>A present that waits in the box.</summary>
 public sealed class UserPresent : UserPresentBase
 {
     public string DeliveredTime { get; set; } = "";
-    /// Null = never.
+    /// <summary>Null = never.</summary>
     public string? ExpiryTime { get; set; }
 
     public Option<DateTime> GetExpiryTime() => Option.Of(ExpiryTime).Map(text => Parse(text));
@@ -23,11 +23,11 @@ public sealed class UserPresent : UserPresentBase
 
 public sealed class UserPresents : DBDaoBase<UserPresent>
 {
-    /// The largest number on the home screen's badges.
+    /// <summary>The largest number on the home screen's badges.</summary>
     public const int DisplayablePresentMax = 999;
 }
 
-/// A present the player has received.
+/// <summary>A present the player has received.</summary>
 public sealed class UserPresentReceivedHistory : UserPresentBase
 {
     public string ReceivedTime { get; set; } = "";

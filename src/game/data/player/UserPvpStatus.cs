@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The player's standing in the PvP league.
+/// <summary>The player's standing in the PvP league.</summary>
 [CamelCaseKeys]
 public sealed class UserPvpStatus
 {

@@ -1,16 +1,16 @@
 namespace Tessin;
 
-/// A place in the player's shop where a heroine can work a shift.
+/// <summary>A place in the player's shop where a heroine can work a shift.</summary>
 public sealed class UserShopJobSpace : KeyedEntity
 {
     string? shopJobEndTime;
 
     public long UserId { get; set; }
     public int SpaceNo { get; set; }
-    /// 0 = nobody.
+    /// <summary>0 = nobody.</summary>
     public long UserCharacterId { get; set; }
     public long ShopJobShiftId { get; set; }
-    /// Null = no shift running.
+    /// <summary>Null = no shift running.</summary>
     public DateTime? ShopJobEndTime
     {
         get => shopJobEndTime is null ? null : Parse(shopJobEndTime);

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// A card story the player has unlocked.
+/// <summary>A card story the player has unlocked.</summary>
 public sealed class UserCharacterCardStory : KeyedEntity
 {
     string gotTime = "";
 
     public long UserId { get; set; }
     public long CharacterCardStoryId { get; set; }
-    /// 0 = new.
+    /// <summary>0 = new.</summary>
     public int ReadCount { get; set; }
     public DateTime GotTime { get => Parse(gotTime); set => gotTime = Parse(value); }
 
@@ -20,16 +20,16 @@ public sealed class UserCharacterCardStories : DBDaoBase<UserCharacterCardStory>
     public Option<UserCharacterCardStory> FindByCharacterCardStoryId(long id) => SelectFirst("WHERE CharacterCardStoryId = ?", id);
 }
 
-/// A love story the player has unlocked.
+/// <summary>A love story the player has unlocked.</summary>
 public sealed class UserCharacterLoveStory : KeyedEntity
 {
     string gotTime = "";
 
     public long UserId { get; set; }
     public long CharacterLoveStoryId { get; set; }
-    /// 0 = new.
+    /// <summary>0 = new.</summary>
     public int ReadCount { get; set; }
-    /// How often the story's request talk went well.
+    /// <summary>How often the story's request talk went well.</summary>
     public int SuccessCount { get; set; }
     public DateTime GotTime { get => Parse(gotTime); set => gotTime = Parse(value); }
 }
@@ -39,7 +39,7 @@ public sealed class UserCharacterLoveStories : DBDaoBase<UserCharacterLoveStory>
     public Option<UserCharacterLoveStory> FindByCharacterLoveStoryId(long id) => SelectFirst("WHERE CharacterLoveStoryId = ?", id);
 }
 
-/// The state of a birthday story. It comes with the answers that start and finish it and lies in no table.
+/// <summary>The state of a birthday story. It comes with the answers that start and finish it and lies in no table.</summary>
 public sealed class UserCharacterBirthdayStory : KeyedEntity
 {
     string lastReadTime = "";

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// One frame of one of the player's teams: a main card and up to three sub cards.
+/// <summary>One frame of one of the player's teams: a main card and up to three sub cards.</summary>
 public sealed class UserTeamMember : KeyedEntity
 {
     // They travel with the team members of other players, whose cards lie in no table here.
@@ -8,7 +8,7 @@ public sealed class UserTeamMember : KeyedEntity
 
     public long UserId { get; set; }
     public int TeamNo { get; set; }
-    /// 1 to 4; member 1 leads the team.
+    /// <summary>1 to 4; member 1 leads the team.</summary>
     public int MemberNo { get; set; }
 
     // A changed id drops the card held for the frame. 0 = empty.
@@ -25,7 +25,7 @@ public sealed class UserTeamMember : KeyedEntity
     public List<UserCharacterCard> AllUserCharacterCard =>
         [.. Enumerable.Range(0, 4).Select(GetUserCharacterCard).Where(card => card.IsDefined).Select(card => card.Get())];
 
-    /// Main card first, 0 for an empty frame.
+    /// <summary>Main card first, 0 for an empty frame.</summary>
     public List<long> UserCharacterCardIds =>
         [MainUserCharacterCardId, SubUserCharacterCardId1, SubUserCharacterCardId2, SubUserCharacterCardId3];
 
@@ -41,7 +41,7 @@ public sealed class UserTeamMember : KeyedEntity
 
     public List<FixedSkill> FixedSkills => MainUserCharacterCard.GetOrException().FixedSkills;
 
-    /// Index 0 is the main card, 1 to 3 the sub cards.
+    /// <summary>Index 0 is the main card, 1 to 3 the sub cards.</summary>
     public Option<UserCharacterCard> GetUserCharacterCard(int index) => index switch
     {
         0 => MainUserCharacterCard,
@@ -68,8 +68,10 @@ public sealed class UserTeamMember : KeyedEntity
     public Performance GetPerformance(UserCharacterCard leaderUserCharacterCard) =>
         GetPerformance(Option.Some(leaderUserCharacterCard));
 
+    /// <summary>
     /// What the member fights with: its cards, their passive skills, the team's leader skill, the heroine's growth and
     /// her accessories.
+    /// </summary>
     public Performance GetPerformance(Option<UserCharacterCard> leaderUserCharacterCard)
     {
         if (!MainUserCharacterCard.IsDefined) return Performance.Zero;
@@ -94,8 +96,10 @@ public sealed class UserTeamMember : KeyedEntity
         return basic.Plus(Passive(card, element, basic)).Plus(leader).Plus(growth);
     }
 
+    /// <summary>
     /// A third of the card's strength, a fifth more when both heroines fight with the same kind of weapon. Speed, luck and
     /// the leader's tolerances count for main cards only.
+    /// </summary>
     static Performance SubPerformance(UserCharacterCard card, UserCharacterCard main, List<PassiveSkill>? leaderSkills)
     {
         var (basic, element) = (card.Performance, card.CharacterCard.ElementType);

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// When the player last looked at things; never leaves the device.
+/// <summary>When the player last looked at things; never leaves the device.</summary>
 [CamelCaseKeys]
 public sealed class UserTrace
 {
-    /// A greeting counts as just given until there is a record.
+    /// <summary>A greeting counts as just given until there is a record.</summary>
     public DateTime LastLoginTalkTime { get; set; } = Clock.Now;
     public DateTime LastConfirmedUserCharacterCardTime { get; set; }
     public DateTime LastConfirmedGachaTime { get; set; }

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// How far the player has come in one of the tutorials.
+/// <summary>How far the player has come in one of the tutorials.</summary>
 public sealed class UserTutorialStatus : KeyedEntity
 {
     string lastProgressedTime = "";
@@ -19,7 +19,7 @@ public sealed class UserTutorialStatuses : DBDaoBase<UserTutorialStatus>
     public CheckPoint.Type GetCheckPointByKind(Kind.Type kindType) =>
         FindByKind(kindType).Map(status => status.CheckPointType).GetOrElse(CheckPoint.Type.Start);
 
-    /// Changes nothing for a tutorial that has no row yet; the server makes the rows.
+    /// <summary>Changes nothing for a tutorial that has no row yet; the server makes the rows.</summary>
     public void UpdateCheckPoint(long userId, Kind.Type kindType, CheckPoint.Type checkPointType, DateTime now) =>
         FindByKind(kindType).ForEach(status =>
         {
@@ -57,7 +57,7 @@ public sealed class UserTutorialStatuses : DBDaoBase<UserTutorialStatus>
 
         public static Type GetType(string? text) => Enum<Type>.Parse(text, true);
 
-        /// The name that is stored and sent. Two share one value, and the platform may answer either.
+        /// <summary>The name that is stored and sent. Two share one value, and the platform may answer either.</summary>
         public static string GetName(Type type) =>
             type == Type.EnhancementSelected ? nameof(Type.EnhancementSelected) : type.ToString();
     }

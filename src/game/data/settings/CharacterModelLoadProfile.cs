@@ -2,7 +2,7 @@ using SizeType = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin;
 
-/// What a 3D model is loaded from. Its ids are a heroine with her head and body costumes, or a monster with its material.
+/// <summary>What a 3D model is loaded from. Its ids are a heroine with her head and body costumes, or a monster with its material.</summary>
 public sealed class CharacterModelLoadProfile
 {
     readonly CharacterModelLoadProfiles.Category category;
@@ -60,7 +60,7 @@ public sealed class CharacterModelLoadProfile
         set { if (IsCharacter) ids[2] = value; }
     }
 
-    /// A heroine's change of clothes.
+    /// <summary>A heroine's change of clothes.</summary>
     public void ChangeParts(int headClothNo, int bodyClothNo) => (ids[1], ids[2]) = (headClothNo, bodyClothNo);
 
     public bool Is(UserCharacter heroine) => IsCharacter && CharacterId == heroine.CharacterId;

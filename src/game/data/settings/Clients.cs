@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Who this client is to the servers.
+/// <summary>Who this client is to the servers.</summary>
 public static class Clients
 {
     public const string ApplicationVersion = "1.0.0";

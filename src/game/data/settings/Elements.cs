@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Tessin;
 
-/// The five elements and who beats whom.
+/// <summary>The five elements and who beats whom.</summary>
 public static class Elements
 {
     public enum Type { Fire, Water, Air, Light, Dark, None }
@@ -13,7 +13,7 @@ public static class Elements
         is (Type.Fire, Type.Air) or (Type.Air, Type.Water) or (Type.Water, Type.Fire)
         or (Type.Light, Type.Dark) or (Type.Dark, Type.Light);
 
-    /// Light and Dark each beat the other, so both are at an advantage.
+    /// <summary>Light and Dark each beat the other, so both are at an advantage.</summary>
     public static Relative GetRelative(Type attacker, Type defender) =>
         HasAdvantage(attacker, defender) ? Relative.Advantage
         : HasAdvantage(defender, attacker) ? Relative.Disadvantage

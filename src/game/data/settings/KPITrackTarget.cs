@@ -1,11 +1,11 @@
 namespace Tessin;
 
-/// The player's actions that are counted. The names are sent exactly as they stand here.
+/// <summary>The player's actions that are counted. The names are sent exactly as they stand here.</summary>
 public static class KPITrackTarget
 {
     public sealed record TrackCategory(string Name);
 
-    /// An event, with up to two details that the sending screen adds to a copy.
+    /// <summary>An event, with up to two details that the sending screen adds to a copy.</summary>
     public sealed record TrackValue(TrackCategory Category, string Name)
     {
         public string? Value1 { get; private init; }
@@ -83,7 +83,7 @@ public static class KPITrackTarget
 
         public static class Quest
         {
-            /// Second detail of the quest events.
+            /// <summary>Second detail of the quest events.</summary>
             public enum Type { Battle, Stroy }
 
             public static readonly TrackValue StartQuest = new(Category.Quest, "クエストを実行した");

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The five stats.
+/// <summary>The five stats.</summary>
 public static class Parameters
 {
     public enum Type { Hp, Atk, Def, Spd, Luk }

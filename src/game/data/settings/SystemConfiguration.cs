@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What the server decides about prices, gauges, addresses and voices. It comes with the player's data.
+/// <summary>What the server decides about prices, gauges, addresses and voices. It comes with the player's data.</summary>
 [CamelCaseKeys]
 public sealed class SystemConfiguration
 {
@@ -21,12 +21,12 @@ public sealed class SystemConfiguration
     public long ContinueCoin { get; init; }
     public string NoticeUrl { get; init; } = "";
     public List<HelpUrlFormat> HelpUrls { get; init; } = [];
-    /// The server adds it: the address of its asset host.
+    /// <summary>The server adds it: the address of its asset host.</summary>
     public string DownloadResourceHostUrl { get; set; } = "";
     public List<string> CharacterVoicePatterns { get; init; } = [];
     public List<MonsterVoicePattern> MonsterVoicePatterns { get; init; } = [];
 
-    /// False while this version still waits for its release: screens then use the program's own loading pictures.
+    /// <summary>False while this version still waits for its release: screens then use the program's own loading pictures.</summary>
     public bool ApplicationVersionReleased { get; init; }
 
     public int GetAdditionalBurstGaugeValue(int skillNo) => skillNo switch
@@ -37,13 +37,13 @@ public sealed class SystemConfiguration
     };
 }
 
-/// The help page of a screen.
+/// <summary>The help page of a screen.</summary>
 public sealed class HelpUrlFormat
 {
     public string sceneName = "", url = "";
 }
 
-/// The voices that are fetched with a monster's model.
+/// <summary>The voices that are fetched with a monster's model.</summary>
 public sealed class MonsterVoicePattern
 {
     public long modelId;
@@ -52,7 +52,7 @@ public sealed class MonsterVoicePattern
 
 public sealed class SystemConfigurations : FileDaoBase<SystemConfiguration>
 {
-    /// Screens show no more gold than this.
+    /// <summary>Screens show no more gold than this.</summary>
     public const int DisplayableGoldMax = 99999999;
 
     public override string FileName => "SystemConfigurations";

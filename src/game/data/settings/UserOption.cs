@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// What the player has chosen in the options and on the way.
+/// <summary>What the player has chosen in the options and on the way.</summary>
 public sealed class UserOption
 {
     public long favoriteCharacterId;
@@ -27,7 +27,7 @@ public sealed class UserOptions : FileDaoBase<UserOption>
 {
     public override string FileName => "UserOptions.dat";
 
-    /// Never saves by itself: until the first change everybody gets the defaults.
+    /// <summary>Never saves by itself: until the first change everybody gets the defaults.</summary>
     public UserOption Get() => Load().GetOrElse(UserOption.CreateDefault);
 
     public bool IsContinueBattleAutoMode() => Get().battleAutoModeContinuation;

@@ -1,9 +1,9 @@
 namespace Tessin;
 
-/// The property is no column of the row's table.
+/// <summary>The property is no column of the row's table.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class IgnoreAttribute : Attribute;
 
-/// The property is the primary key of the row's table.
+/// <summary>The property is the primary key of the row's table.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PrimaryKeyAttribute : Attribute;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Tessin;
 
-/// The ciphers of the enciphered columns, one a tag. Tables are read by the thousand rows, so each is made once.
+/// <summary>The ciphers of the enciphered columns, one a tag. Tables are read by the thousand rows, so each is made once.</summary>
 sealed class ColumnCipher(Secrets secrets)
 {
     static volatile ColumnCipher current = new(Secrets.Current);
@@ -12,7 +12,7 @@ sealed class ColumnCipher(Secrets secrets)
     readonly string[] tags = [.. secrets.ColumnTags.Chunk(2).Select(tag => new string(tag))];
     readonly ConcurrentDictionary<string, Rijndael> ciphers = new();
 
-    /// Belongs to the secrets in force.
+    /// <summary>Belongs to the secrets in force.</summary>
     public static ColumnCipher Current => current.secrets == Secrets.Current ? current : current = new(Secrets.Current);
 
     public string Tag(int number) => tags[number];

@@ -1,13 +1,13 @@
 namespace Tessin;
 
-/// The table of one row class, named after it. Arguments stand for the "?" of a condition, in order.
+/// <summary>The table of one row class, named after it. Arguments stand for the "?" of a condition, in order.</summary>
 public abstract class DBDaoBase<T> where T : KeyedEntity, new()
 {
     protected static DBStorageManager DB => DBStorageManager.Instance;
 
     public string TableName => typeof(T).Name;
 
-    /// Keeps an existing table unless forced to make it anew.
+    /// <summary>Keeps an existing table unless forced to make it anew.</summary>
     public void CreateTable(bool force = false)
     {
         if (ExistsTable())
@@ -21,7 +21,7 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
     public void DropTable() => DB.Execute($"DROP TABLE {TableName}");
     public bool ExistsTable() => DB.QuerySingle<int>("SELECT COUNT(*) FROM sqlite_master WHERE type='table' and name=?", TableName).GetOrElse(0) > 0;
 
-    /// The table holds these rows and no others afterwards.
+    /// <summary>The table holds these rows and no others afterwards.</summary>
     public void Replace(IReadOnlyList<T> rows) => DB.InTransaction(() =>
     {
         CreateTable(force: true);
@@ -46,7 +46,7 @@ public abstract class DBDaoBase<T> where T : KeyedEntity, new()
 
     public int DeleteBy(string condition, params object?[] args) => DB.Execute($"DELETE FROM {TableName} WHERE {condition}", args);
 
-    /// For rows that this device numbers itself.
+    /// <summary>For rows that this device numbers itself.</summary>
     protected long NextId => DB.QuerySingle<long>($"SELECT MAX(Id) FROM {TableName}").GetOrElse(0) + 1;
 
     public int Count() => DB.QuerySingle<int>($"SELECT COUNT(*) FROM {TableName}").GetOrElse(0);

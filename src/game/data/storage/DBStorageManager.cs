@@ -4,13 +4,13 @@ using static SQLitePCL.raw;
 
 namespace Tessin;
 
-/// Keeper of the one local database.
+/// <summary>Keeper of the one local database.</summary>
 public sealed class DBStorageManager : ApplicationVeskaBehaviour<DBStorageManager>
 {
     readonly Lock opening = new();
     Database? db;
 
-    /// Opened at first use.
+    /// <summary>Opened at first use.</summary>
     public Database DB
     {
         get
@@ -26,8 +26,10 @@ public sealed class DBStorageManager : ApplicationVeskaBehaviour<DBStorageManage
         [PrimaryKey] public long Id { get; set; }
     }
 
+    /// <summary>
     /// A file that is no database, or a damaged one, makes room for a new one: the server gives everything again.
     /// Any other error may pass, so it must not cost the player's data.
+    /// </summary>
     static Database Open(string path)
     {
         Log.Info("[DBStorageManager] create db manager");
@@ -61,16 +63,16 @@ public sealed class DBStorageManager : ApplicationVeskaBehaviour<DBStorageManage
     public void Rollback() => DB.Rollback();
     public void Commit() => DB.Commit();
 
-    /// All of it is kept or nothing, whatever stops the program.
+    /// <summary>All of it is kept or nothing, whatever stops the program.</summary>
     public void InTransaction(Action work) => DB.InTransaction(work);
 
-    /// Answers the number of rows changed.
+    /// <summary>Answers the number of rows changed.</summary>
     public int Execute(string sql, params object?[] args) => DB.Execute(sql, args);
     public List<E> Query<E>(string sql, params object?[] args) where E : class, new() => DB.Query<E>(sql, args);
     public Option<E> QueryOption<E>(string sql, params object?[] args) where E : class, new() => Query<E>(sql, args).FirstOption();
     public List<object?[]> QueryGeneric(string sql, params object?[] args) => DB.QueryGeneric(sql, args);
 
-    /// The first field of the first row; none when there is no row or the field is null.
+    /// <summary>The first field of the first row; none when there is no row or the field is null.</summary>
     public Option<E> QuerySingle<E>(string sql, params object?[] args) =>
         QueryGeneric(sql, args) is [[{ } value, ..], ..] ? new Some<E>((E)Convert.ChangeType(value, typeof(E))) : new None<E>();
 

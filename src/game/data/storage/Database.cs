@@ -4,11 +4,13 @@ using static SQLitePCL.raw;
 
 namespace Tessin;
 
+/// <summary>
 /// One SQLite file, its statements and the mapping of row classes to tables. Each "?" of a statement takes the next
 /// argument. Threads take turns, and a transaction keeps the turn to its end.
+/// </summary>
 public sealed class Database : IDisposable
 {
-    /// Another program may be writing; longer than this it isn't.
+    /// <summary>Another program may be writing; longer than this it isn't.</summary>
     const int BusyMilliseconds = 5000;
 
     const int KeptStatements = 200;
@@ -21,7 +23,7 @@ public sealed class Database : IDisposable
 
     static Database() => Batteries_V2.Init();
 
-    /// A plain one holds the values of enciphered columns as they are.
+    /// <summary>A plain one holds the values of enciphered columns as they are.</summary>
     public Database(string path, bool plain = false)
     {
         this.plain = plain;
@@ -85,7 +87,7 @@ public sealed class Database : IDisposable
         turn.Exit();
     }
 
-    /// All or nothing. Within another transaction it becomes a part of that.
+    /// <summary>All or nothing. Within another transaction it becomes a part of that.</summary>
     public void InTransaction(Action work)
     {
         lock (turn)
@@ -109,13 +111,13 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// Reads the whole file; one that is damaged is an error.
+    /// <summary>Reads the whole file; one that is damaged is an error.</summary>
     public void Check()
     {
         if (QueryGeneric("PRAGMA quick_check(1)") is not [["ok"]]) throw new SqliteException("The database is damaged.", SQLITE_CORRUPT);
     }
 
-    /// Answers the number of rows changed.
+    /// <summary>Answers the number of rows changed.</summary>
     public int Execute(string sql, params object?[] args)
     {
         lock (turn)
@@ -127,7 +129,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// Rows of plain field values.
+    /// <summary>Rows of plain field values.</summary>
     public List<object?[]> QueryGeneric(string sql, params object?[] args)
     {
         lock (turn)
@@ -187,7 +189,7 @@ public sealed class Database : IDisposable
         return Write(map.InsertSql, map.Columns, row);
     }
 
-    /// Answers the id of the last row.
+    /// <summary>Answers the id of the last row.</summary>
     public long InsertAll<E>(IReadOnlyList<E> rows) where E : class
     {
         lock (turn)
@@ -230,14 +232,14 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// A statement, and where the columns of its rows go.
+    /// <summary>A statement, and where the columns of its rows go.</summary>
     sealed class Prepared(sqlite3_stmt statement)
     {
         public sqlite3_stmt Statement => statement;
         public Column?[]? Columns;
     }
 
-    /// Takes a prepared statement out of the kept ones until it is disposed of, so that a nested use gets its own.
+    /// <summary>Takes a prepared statement out of the kept ones until it is disposed of, so that a nested use gets its own.</summary>
     Using Use(string sql, Type? row = null)
     {
         if (idle.Remove((sql, row), out var prepared)) return new(this, (sql, row), prepared);

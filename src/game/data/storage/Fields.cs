@@ -3,7 +3,7 @@ using static SQLitePCL.raw;
 
 namespace Tessin;
 
-/// How values of one type lie in the database.
+/// <summary>How values of one type lie in the database.</summary>
 sealed record Field<T>(string SqlType, Func<sqlite3_stmt, int, T> Read, Action<sqlite3_stmt, int, T> Bind);
 
 static class Fields
@@ -22,7 +22,7 @@ static class Fields
 
     public static Field<T>? Of<T>() => all.OfType<Field<T>>().FirstOrDefault();
 
-    /// Binds a loose argument. Dates take the rows' text form, so that "<" and ">" go by time.
+    /// <summary>Binds a loose argument. Dates take the rows' text form, so that "&lt;" and ">" go by time.</summary>
     public static void Bind(sqlite3_stmt statement, int index, object? value)
     {
         switch (value)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the record files share.
+/// <summary>What the record files share.</summary>
 public abstract class FileDaoBaseConst
 {
     protected const string DefaultRootDirectory = "FDB";
@@ -17,7 +17,7 @@ public abstract class FileDaoBaseConst
     protected static byte[] Decipher(byte[] bytes) => CryptUtils.Decrypt(bytes, Secrets.Current.RecordFileIV, Secrets.Current.RecordFileKey);
 }
 
-/// One record in one file. Within a scene the file is read at most once: every `Load` gives the same object.
+/// <summary>One record in one file. Within a scene the file is read at most once: every `Load` gives the same object.</summary>
 public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
 {
     readonly string relativeFilePath;
@@ -34,18 +34,18 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     public virtual string RootDirectory => DefaultRootDirectory;
     public virtual bool IgnoreCloudBackup => true;
     public virtual bool Crypt => false;
-    /// For what nothing could bring back.
+    /// <summary>For what nothing could bring back.</summary>
     public virtual bool KeepsCopy => false;
     public abstract string FileName { get; }
 
-    /// A worker may still be saving when the program ends and the manager has gone: its paths stay good.
+    /// <summary>A worker may still be saving when the program ends and the manager has gone: its paths stay good.</summary>
     static FileStorageManager Files =>
         !MainThread.IsCurrent && FileStorageManager.LastInstance is { } last ? last : FileStorageManager.Instance;
 
-    /// Only some have a copy.
+    /// <summary>Only some have a copy.</summary>
     TwinFile Twin => new(Files.MakeAbsolutePath(relativeFilePath));
 
-    /// A worker can come between two scenes, where there is none; then it does without.
+    /// <summary>A worker can come between two scenes, where there is none; then it does without.</summary>
     static SceneMemoryStorageManager? Cache => MainThread.IsCurrent ? SceneMemoryStorageManager.Instance
         : SceneMemoryStorageManager.LastInstance is { IsDestroyed: false } living ? living : null;
 
@@ -62,7 +62,7 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
         }
     }
 
-    /// None for a file that is missing or can't be read; it stays as it is.
+    /// <summary>None for a file that is missing or can't be read; it stays as it is.</summary>
     public virtual Option<T> Load()
     {
         lock (turn)
@@ -104,10 +104,10 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     public virtual bool ExistsInCache() => Cache?.Exists(cacheKey) ?? false;
 }
 
-/// A list of records in one file.
+/// <summary>A list of records in one file.</summary>
 public abstract class MultiRecordFileDaoBase<T> : FileDaoBase<List<T>>
 {
-    /// The kept list itself, not a copy.
+    /// <summary>The kept list itself, not a copy.</summary>
     public List<T> SelectAll() => Load().GetOrElse(() => []);
     public List<T> SelectBy(Func<T, bool> predicate) => SelectAll().Filter(predicate);
     public Option<T> FindBy(Func<T, bool> predicate) => SelectAll().FindOption(predicate);

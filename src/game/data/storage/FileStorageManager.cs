@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The game's two directory trees: data, and temporary files that are emptied at the program's end. Paths are relative to
 /// the data tree, for names with Temp to the temporary one, and never lead out of it.
+/// </summary>
 public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageManager>
 {
     public const string DataDirectory = "DAT", TempDirectory = "TEMP";
@@ -74,14 +76,14 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
         if (File.Exists(path)) File.Delete(path);
     }
 
-    /// Empties the temporary directory.
+    /// <summary>Empties the temporary directory.</summary>
     public void DeleteTemp()
     {
         foreach (var file in Directory.GetFiles(AbsoluteTempPath)) File.Delete(file);
         foreach (var directory in Directory.GetDirectories(AbsoluteTempPath)) Directory.Delete(directory, true);
     }
 
-    /// Nothing is backed up to a cloud from here, so the flag changes nothing.
+    /// <summary>Nothing is backed up to a cloud from here, so the flag changes nothing.</summary>
     public void CreateDirectory(string path, bool ignoreCloudBackup) => Directory.CreateDirectory(MakeAbsolutePath(path));
     public void CreateTempDirectory(string path) => Directory.CreateDirectory(MakeAbsoluteTempPath(path));
 
@@ -105,7 +107,7 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
         write(file);
     }
 
-    /// Reads a temporary file, in spite of the name.
+    /// <summary>Reads a temporary file, in spite of the name.</summary>
     public T Open<T>(string path, Func<Stream, T> read)
     {
         using var file = File.OpenRead(MakeAbsoluteTempPath(path));

@@ -4,8 +4,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Tessin;
 
+/// <summary>
 /// Records as JSON: content documents and some of the servers' answers. Fields and keys are the same as in MessagePack,
 /// but objects are built normally, so that what a document leaves out keeps its default.
+/// </summary>
 public static class JsonRecords
 {
     static readonly JsonSerializerOptions options = new()
@@ -16,7 +18,7 @@ public static class JsonRecords
         AllowTrailingCommas = true,
     };
 
-    /// Null for the text "null".
+    /// <summary>Null for the text "null".</summary>
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);

@@ -3,8 +3,10 @@ using System.Globalization;
 
 namespace Tessin;
 
+/// <summary>
 /// What all stored rows share. A row's public read-write properties are its columns unless marked with `Ignore`;
 /// its fields and automatic properties are what travels and is saved in record files.
+/// </summary>
 [CamelCaseKeys]
 public abstract class KeyedEntity
 {
@@ -18,7 +20,7 @@ public abstract class KeyedEntity
     protected DateTime Parse(string date) => ParseDate(date);
     protected string Parse(DateTime date) => ParseDate(date);
 
-    /// Enciphers the bytes of a column; every tag makes a key of its own.
+    /// <summary>Enciphers the bytes of a column; every tag makes a key of its own.</summary>
     protected internal static byte[] Encrypt(byte[] bytes, string tag) => ColumnCipher.Current.Encrypt(bytes, tag);
     protected internal static byte[] Decrypt(byte[] bytes, string tag) => ColumnCipher.Current.Decrypt(bytes, tag);
 

@@ -7,18 +7,18 @@ public interface IKey
     string Hash();
 }
 
-/// One slot of a memory store: an area and a text, whatever is kept in it.
+/// <summary>One slot of a memory store: an area and a text, whatever is kept in it.</summary>
 public sealed class Key(Type t, string k) : IKey
 {
     readonly string hash = $"{t.FullName}.{k}";
 
-    /// What is meant to be kept there.
+    /// <summary>What is meant to be kept there.</summary>
     public Type Kind { get; init; } = typeof(object);
 
     public string Hash() => hash;
 }
 
-/// Every slot by which screens and services hand values to each other, with the type of each value.
+/// <summary>Every slot by which screens and services hand values to each other, with the type of each value.</summary>
 public static class Keys
 {
     static Key In<TArea, TValue>([CallerMemberName] string name = "") => new(typeof(TArea), name) { Kind = typeof(TValue) };
@@ -38,7 +38,7 @@ public static class Keys
         public static readonly IKey CHARACTER_ID = In<Communication, long>();
     }
 
-    /// When each list was last fetched.
+    /// <summary>When each list was last fetched.</summary>
     public sealed class Friend
     {
         public static readonly IKey UPDATE_RECOMMEND_FRIEND = In<Friend, DateTime>();
@@ -116,7 +116,7 @@ public static class Keys
         public static readonly IKey QUEST_STAGE = In<Quest, QuestStage>();
         public static readonly IKey FROM_QUEST_STAGE_SELECT = In<Quest, bool>();
         public static readonly IKey SHOW_QUEST_DESCRIPTION = In<Quest, bool>();
-        /// The same slot as `QUEST_STAGE`: the stage list opens at the stage just cleared.
+        /// <summary>The same slot as `QUEST_STAGE`: the stage list opens at the stage just cleared.</summary>
         public static readonly IKey NOW_CLEARED_QUEST_STAGE = In<Quest, QuestStage>("QUEST_STAGE");
         public static readonly IKey FROM_PAST_EVENT_QUEST_STAGE_SELECT = In<Quest, bool>();
         public static readonly IKey SHOW_LABYRINTH_QUEST_DESCRIPTION = In<Quest, bool>();
@@ -160,7 +160,7 @@ public static class Keys
         public static readonly IKey ALREADY_READ_GACHA_RETRY_GUIDE = In<Tutorial, bool>();
     }
 
-    /// The kept records of record files.
+    /// <summary>The kept records of record files.</summary>
     public sealed class Dao
     {
         public static IKey Named(string fileName) => In<Dao, object>(fileName);

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A store of values under typed keys.
+/// <summary>A store of values under typed keys.</summary>
 public interface IKeyStore
 {
     MemoryStorage Storage { get; }
@@ -13,7 +13,7 @@ public static class KeyStoreExtensions
         public void Save<T>(IKey key, T value) => store.Storage.Save(key.Hash(), value);
         public Option<T> Load<T>(IKey key) => store.Storage.Load<T>(key.Hash());
 
-        /// Takes the value out.
+        /// <summary>Takes the value out.</summary>
         public Option<T> PopLoad<T>(IKey key) => store.Storage.PopLoad<T>(key.Hash());
 
         public void Delete(IKey key) => store.Storage.Delete(key.Hash());
@@ -22,7 +22,7 @@ public static class KeyStoreExtensions
     }
 }
 
-/// What screens hand to each other; it lives for the whole run.
+/// <summary>What screens hand to each other; it lives for the whole run.</summary>
 public sealed class ApplicationMemoryStorageManager : ApplicationVeskaBehaviour<ApplicationMemoryStorageManager>, IKeyStore
 {
     public MemoryStorage Storage { get; } = MemoryStorage.Unbounded();
@@ -30,7 +30,7 @@ public sealed class ApplicationMemoryStorageManager : ApplicationVeskaBehaviour<
     protected override void OnDestroy() => Storage.Clear();
 }
 
-/// What has been read from record files in this scene.
+/// <summary>What has been read from record files in this scene.</summary>
 public sealed class SceneMemoryStorageManager : SceneVeskaBehaviour<SceneMemoryStorageManager>, IKeyStore
 {
     public MemoryStorage Storage { get; } = MemoryStorage.Unbounded();

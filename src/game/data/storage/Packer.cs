@@ -5,16 +5,18 @@ using MessagePack;
 
 namespace Tessin;
 
+/// <summary>
 /// Records as MessagePack: in record files and in the server's answers. An object is a map of its fields (see
 /// `RecordShape`), texts keep the old raw forms. Reading runs no constructor: what a map lacks stays zero, false or null.
+/// </summary>
 public static class Packer
 {
-    /// Received data may nest on purpose until the program's stack is full.
+    /// <summary>Received data may nest on purpose until the program's stack is full.</summary>
     const int DeepestNesting = 100;
 
     static readonly ConcurrentDictionary<Type, Shape> shapes = new();
 
-    /// A server writes lists as plain arrays and bytes as a text; record files keep list objects. Both can be read.
+    /// <summary>A server writes lists as plain arrays and bytes as a text; record files keep list objects. Both can be read.</summary>
     public static byte[] Pack(object? record, bool plainLists = false)
     {
         var buffer = new ArrayBufferWriter<byte>();
@@ -69,7 +71,7 @@ public static class Packer
         : new RecordShape(type));
 }
 
-/// How values of one type are written and read; null is dealt with before.
+/// <summary>How values of one type are written and read; null is dealt with before.</summary>
 abstract class Shape
 {
     public abstract void Write(ref MessagePackWriter writer, object value, bool plainLists, int depth);
@@ -100,7 +102,7 @@ abstract class Shape
     public static Shape? OfPlain(Type type) => plain.GetValueOrDefault(type);
 }
 
-/// A date travels as its ticks and its kind, each in a map of its own.
+/// <summary>A date travels as its ticks and its kind, each in a map of its own.</summary>
 sealed class DateShape : Shape
 {
     sealed class Span { public long _ticks; }
@@ -119,7 +121,7 @@ sealed class DateShape : Shape
     }
 }
 
-/// { "value__": number }; a server may send the name instead.
+/// <summary>{ "value__": number }; a server may send the name instead.</summary>
 sealed class EnumShape(Type type) : Shape
 {
     public override void Write(ref MessagePackWriter writer, object value, bool plainLists, int depth)
@@ -166,7 +168,7 @@ sealed class ArrayShape(Type element) : Shape
     }
 }
 
-/// { "_items": the elements and fillers up to the capacity, "_size": their number, "_version": a counter without meaning }
+/// <summary>{ "_items": the elements and fillers up to the capacity, "_size": their number, "_version": a counter without meaning }</summary>
 sealed class ListShape(Type type) : Shape
 {
     readonly Type element = type.GetGenericArguments()[0];
@@ -219,7 +221,7 @@ sealed class ListShape(Type type) : Shape
     }
 }
 
-/// [class name, value]. The name comes from outside, so it only chooses among this program's own classes that fit.
+/// <summary>[class name, value]. The name comes from outside, so it only chooses among this program's own classes that fit.</summary>
 sealed class InterfaceShape(Type type) : Shape
 {
     readonly Dictionary<string, Type> classes = type.Assembly.GetTypes()

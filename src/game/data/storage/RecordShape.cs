@@ -4,9 +4,11 @@ using MessagePack;
 
 namespace Tessin;
 
+/// <summary>
 /// An object as a map of its fields: its own and the non-private ones it inherits, but none marked `NonSerialized`.
 /// An automatic property travels under its name, or as its class says with `CamelCaseKeys`. When reading, a key without
 /// such a field sets the property of that name, if there is one; any other is skipped.
+/// </summary>
 sealed class RecordShape : Shape
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -26,7 +28,7 @@ sealed class RecordShape : Shape
         foreach (var (key, field) in fields) setters[key] = (field.FieldType, field.SetValue);
     }
 
-    /// What of a class travels, and under which keys.
+    /// <summary>What of a class travels, and under which keys.</summary>
     public static List<(string Key, FieldInfo Field)> FieldsOf(Type type)
     {
         var fields = new List<(string Key, FieldInfo)>();

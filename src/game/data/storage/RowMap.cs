@@ -4,8 +4,10 @@ using SQLitePCL;
 
 namespace Tessin;
 
+/// <summary>
 /// How a row class becomes a table: each public read-write property without an `Ignore` mark is a column of its name.
 /// In a plain database the values behind enciphered columns are columns themselves instead.
+/// </summary>
 sealed class RowMap
 {
     static readonly ConcurrentDictionary<(Type, bool), RowMap> known = new();
@@ -14,7 +16,7 @@ sealed class RowMap
 
     public Column[] Columns { get; }
     public Column Key { get; }
-    /// In the order of the update's "?".
+    /// <summary>In the order of the update's "?".</summary>
     public Column[] UpdateColumns { get; }
     public string CreateSql { get; }
     public string InsertSql { get; }
@@ -51,7 +53,7 @@ sealed class RowMap
     public Column? Find(string name) => byName.GetValueOrDefault(name);
 }
 
-/// One property of a row class as a column.
+/// <summary>One property of a row class as a column.</summary>
 abstract class Column(PropertyInfo property)
 {
     public string Name => property.Name;

@@ -2,30 +2,30 @@ using System.Text.Json;
 
 namespace Tessin;
 
-/// The built world as it lies on disk: what the local server deals out and the asset host serves.
+/// <summary>The built world as it lies on disk: what the local server deals out and the asset host serves.</summary>
 public sealed class WorldFolder(string root)
 {
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web);
 
     public string Root => root;
 
-    /// The files that the asset host serves, by the names of the manifest.
+    /// <summary>The files that the asset host serves, by the names of the manifest.</summary>
     public string Assets => Path.Combine(root, "assets");
 
-    /// Reads a table. It is named after its class, unless several tables share one.
+    /// <summary>Reads a table. It is named after its class, unless several tables share one.</summary>
     public List<T> Rows<T>(string? table = null) => Packer.Unpack<List<T>>(File.ReadAllBytes(Path.Combine(root, TablePath(table ?? typeof(T).Name))))!;
 
-    /// The one row of a table that holds settings.
+    /// <summary>The one row of a table that holds settings.</summary>
     public T Single<T>() => Rows<T>()[0];
 
-    /// A story script as the text that the answers carry.
+    /// <summary>A story script as the text that the answers carry.</summary>
     public string Story(StoryKind kind, long id) => File.ReadAllText(Path.Combine(root, StoryPath(kind, id)));
 
     public WorldManifest Manifest => JsonSerializer.Deserialize<WorldManifest>(File.ReadAllText(Path.Combine(root, "manifest.json")), json)!;
 
     public byte[] Banner(string alias) => File.ReadAllBytes(Path.Combine(root, BannerPath(alias)));
 
-    /// The page behind an address of the game server, such as "/web/helps/12010/simple"; null when there is none.
+    /// <summary>The page behind an address of the game server, such as "/web/helps/12010/simple"; null when there is none.</summary>
     public string? Page(string path)
     {
         var file = Path.GetFullPath(Path.Combine(root, PagePath(path)));
@@ -40,19 +40,21 @@ public sealed class WorldFolder(string root)
 
 public enum StoryKind
 {
-    /// By quest stage.
+    /// <summary>By quest stage.</summary>
     Quest,
-    /// By `CharacterCardStory`.
+    /// <summary>By `CharacterCardStory`.</summary>
     Card,
-    /// By `CharacterLoveStory`.
+    /// <summary>By `CharacterLoveStory`.</summary>
     Love,
-    /// By `CharacterBirthdayStory`.
+    /// <summary>By `CharacterBirthdayStory`.</summary>
     Birthday,
 }
 
-/// The downloadable files. The version grows whenever one of them changes.
+/// <summary>The downloadable files. The version grows whenever one of them changes.</summary>
 public sealed record WorldManifest(int Version, IReadOnlyList<WorldFile> Files);
 
+/// <summary>
 /// Version: the world's version in which the file last changed. Required: it must be on the device before the home screen;
 /// others are fetched when first used.
+/// </summary>
 public sealed record WorldFile(string File, long Size, string Hash, int Version, bool Required);

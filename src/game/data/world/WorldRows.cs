@@ -2,7 +2,7 @@ namespace Tessin;
 
 // What the world's designers decide and only the server deals out. The other tables are the rows that travel as they are.
 
-/// The enemies of a stage, ready to be sent, and what they may leave behind.
+/// <summary>The enemies of a stage, ready to be sent, and what they may leave behind.</summary>
 [CamelCaseKeys]
 public sealed class StageBattle
 {
@@ -15,14 +15,14 @@ public sealed class StageBattle
 public sealed class StageDrop
 {
     public int WaveNo { get; set; }
-    /// Of the enemy, from 1.
+    /// <summary>Of the enemy, from 1.</summary>
     public int Position { get; set; }
-    /// Out of 10000.
+    /// <summary>Out of 10000.</summary>
     public int Rate { get; set; }
     public DropItem Drop { get; set; } = new();
 }
 
-/// A draw as its screen shows it, and the cards in it.
+/// <summary>A draw as its screen shows it, and the cards in it.</summary>
 [CamelCaseKeys]
 public sealed class GachaOffer
 {
@@ -31,18 +31,18 @@ public sealed class GachaOffer
     public List<GachaBonus> Bonuses { get; set; } = [];
 }
 
-/// Chances are weights against the other cards of the same draw.
+/// <summary>Chances are weights against the other cards of the same draw.</summary>
 [CamelCaseKeys]
 public sealed class GachaChance
 {
     public long GachaId { get; set; }
     public long CharacterCardId { get; set; }
     public int Weight { get; set; }
-    /// For the last card of a draw of ten, and for the last step.
+    /// <summary>For the last card of a draw of ten, and for the last step.</summary>
     public int LastWeight { get; set; }
 }
 
-/// What a step of a draw gives besides the cards.
+/// <summary>What a step of a draw gives besides the cards.</summary>
 [CamelCaseKeys]
 public sealed class GachaBonus
 {
@@ -58,20 +58,20 @@ public sealed class ExchangeOffer
     public ExchangeShopItem Item { get; set; } = new();
 }
 
-/// What a new account owns. A card with a frame stands in the first team.
+/// <summary>What a new account owns. A card with a frame stands in the first team.</summary>
 [CamelCaseKeys]
 public sealed class StartingGift
 {
     public Reward Reward { get; set; } = new();
     public int TeamFrame { get; set; }
-    /// True: waits in the present box instead.
+    /// <summary>True: waits in the present box instead.</summary>
     public bool IsPresent { get; set; }
-    /// That it waits there; 0 for ever.
+    /// <summary>That it waits there; 0 for ever.</summary>
     public int Days { get; set; }
     public string? Message { get; set; }
 }
 
-/// A made-up player of the neighbourhood: supporter, friend, rival, name in the rankings.
+/// <summary>A made-up player of the neighbourhood: supporter, friend, rival, name in the rankings.</summary>
 [CamelCaseKeys]
 public sealed class Neighbour
 {
@@ -79,12 +79,12 @@ public sealed class Neighbour
     public string Nickname { get; set; } = "";
     public string GreetingMessage { get; set; } = "";
     public int Rank { get; set; }
-    /// To a new player: a name of `Users.Relationship.Type`.
+    /// <summary>To a new player: a name of `Users.Relationship.Type`.</summary>
     public string Relationship { get; set; } = "";
     public long PvpPoint { get; set; }
-    /// A machine's team rather than a player's.
+    /// <summary>A machine's team rather than a player's.</summary>
     public bool IsNPC { get; set; }
-    /// Team by main card, leader first.
+    /// <summary>Team by main card, leader first.</summary>
     public List<long> CardIds { get; set; } = [];
     public int CardLevel { get; set; }
     public int LoveLevel { get; set; }

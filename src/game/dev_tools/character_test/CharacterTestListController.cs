@@ -3,10 +3,10 @@ using Category = Tessin.CharacterTestSetting.Category.CategoryNames.Type;
 
 namespace Tessin;
 
-/// One list of choices, of which one is on.
+/// <summary>One list of choices, of which one is on.</summary>
 public sealed class CharacterTestListController : VeskaBehaviour
 {
-    /// Carries a `CharacterTestListItemController`.
+    /// <summary>Carries a `CharacterTestListItemController`.</summary>
     internal Template itemBase = null!;
     internal Transform itemParent = null!;
     internal ToggleGroup group = null!;
@@ -30,7 +30,7 @@ public sealed class CharacterTestListController : VeskaBehaviour
         }
     }
 
-    /// The one that was on before goes off by itself.
+    /// <summary>The one that was on before goes off by itself.</summary>
     void OnValueChange(CharacterTestListItemController row)
     {
         if (row.IsSelected) OnSelectedHandler?.Invoke(listItemCategory, row);

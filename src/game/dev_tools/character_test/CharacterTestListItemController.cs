@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One choice of a list.
+/// <summary>One choice of a list.</summary>
 public sealed class CharacterTestListItemController : VeskaBehaviour
 {
     public static readonly Template Template = Ui.Template<CharacterTestListItemController>("CharacterTestListItem", 316, 72, (item, ui) =>

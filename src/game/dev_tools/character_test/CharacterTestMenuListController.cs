@@ -2,7 +2,7 @@ using Category = Tessin.CharacterTestSetting.Category.CategoryNames.Type;
 
 namespace Tessin;
 
-/// One list for each category, of which one is seen. Flicks lead to the next ones.
+/// <summary>One list for each category, of which one is seen. Flicks lead to the next ones.</summary>
 public sealed class CharacterTestMenuListController : VeskaBehaviour
 {
     internal CharacterTestMenuListChangeController characterTestMenuListChangeController = null!;
@@ -47,5 +47,5 @@ public sealed class CharacterTestMenuListController : VeskaBehaviour
     }
 }
 
-/// Tells of flicks over the menu.
+/// <summary>Tells of flicks over the menu.</summary>
 public sealed class CharacterTestMenuListChangeController : CharacterImageFlickController;

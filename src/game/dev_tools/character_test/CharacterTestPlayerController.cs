@@ -5,16 +5,16 @@ using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin;
 
-/// Shows one heroine or monster and does with her what the lists say. Another model, costume or set of movements builds her anew.
+/// <summary>Shows one heroine or monster and does with her what the lists say. Another model, costume or set of movements builds her anew.</summary>
 public sealed class CharacterTestPlayerController : VeskaBehaviour
 {
-    /// Every monster comes in so many colours, which count as its clothes.
+    /// <summary>Every monster comes in so many colours, which count as its clothes.</summary>
     const int monsterColours = 3;
 
     static readonly Vector3 zoomPosition = new(0, 0.39f, -0.6f);
 
     internal Transform pivotTransform = null!, cameraTransform = null!, characterPosition = null!;
-    /// Carries a `BasicCharacterController`.
+    /// <summary>Carries a `BasicCharacterController`.</summary>
     internal Template characterTemplate = null!;
 
     UserCharacter userCharacter = null!;
@@ -72,12 +72,12 @@ public sealed class CharacterTestPlayerController : VeskaBehaviour
 
     bool IsMonster => data.monsterSize != "";
 
-    /// While she is on her way; what was chosen shows when she is there.
+    /// <summary>While she is on her way; what was chosen shows when she is there.</summary>
     bool IsLoading => characterController.Animator?.Controller == null;
 
     // Dressing
 
-    /// A size makes it a monster's id.
+    /// <summary>A size makes it a monster's id.</summary>
     public void ChangeCharacter(string characterId, string monsterSize = "")
     {
         Log.Info("CharacterTestPlayerController - ChangeCharacter characterId:" + characterId);

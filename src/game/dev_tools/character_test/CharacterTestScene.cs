@@ -3,7 +3,7 @@ using Category = Tessin.CharacterTestSetting.Category.CategoryNames.Type;
 
 namespace Tessin;
 
-/// Dresses and moves every heroine and monster.
+/// <summary>Dresses and moves every heroine and monster.</summary>
 public sealed class CharacterTestScene : SceneBuilder
 {
     public override void Build()

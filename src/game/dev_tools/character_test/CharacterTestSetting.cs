@@ -2,10 +2,10 @@ using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin;
 
-/// What the character test scene lets one choose, and what has been chosen.
+/// <summary>What the character test scene lets one choose, and what has been chosen.</summary>
 public sealed class CharacterTestSetting : VeskaBehaviour
 {
-    /// One list.
+    /// <summary>One list.</summary>
     public sealed class Category
     {
         public string name = "", category = "";
@@ -21,7 +21,7 @@ public sealed class CharacterTestSetting : VeskaBehaviour
         }
     }
 
-    /// What the values mean depends on the list: see `CharacterTestPlayerController`.
+    /// <summary>What the values mean depends on the list: see `CharacterTestPlayerController`.</summary>
     public sealed class Item
     {
         public long id;
@@ -31,14 +31,14 @@ public sealed class CharacterTestSetting : VeskaBehaviour
     public sealed class Data
     {
         public long characterId;
-        /// The size of a monster; empty for heroines.
+        /// <summary>The size of a monster; empty for heroines.</summary>
         public string monsterSize = "";
         public int headClothNo, bodyClothNo;
         public string motion = "", motionType = "";
         public AbstractCharacterController.FacialSetting facialSetting = new();
     }
 
-    /// One of the lists that lie beside the scenes.
+    /// <summary>One of the lists that lie beside the scenes.</summary>
     public static string ReadText(string list)
     {
         using var stream = typeof(CharacterTestSetting).Assembly.GetManifestResourceStream($"lists/{list}.json")!;
@@ -47,7 +47,7 @@ public sealed class CharacterTestSetting : VeskaBehaviour
 
     public static Category Read(string list) => JsonRecords.Read<Category>(ReadText(list))!;
 
-    /// What somebody of the character list is loaded from. Monsters have a size there, and wear colours.
+    /// <summary>What somebody of the character list is loaded from. Monsters have a size there, and wear colours.</summary>
     public static CharacterModelLoadProfile Dress(Item who, int clothNo) => who.value2 == ""
         ? new(CharacterModelLoadProfiles.Category.Character, [long.Parse(who.value), clothNo, clothNo])
         : new(CharacterModelLoadProfiles.Category.Monster, [long.Parse(who.value), 1], Enum<Size>.Parse(who.value2));

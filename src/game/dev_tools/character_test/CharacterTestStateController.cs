@@ -3,7 +3,7 @@ using Category = Tessin.CharacterTestSetting.Category.CategoryNames.Type;
 
 namespace Tessin;
 
-/// Reads the lists of the character test scene and hands each choice to the player.
+/// <summary>Reads the lists of the character test scene and hands each choice to the player.</summary>
 public sealed class CharacterTestStateController : VeskaBehaviour
 {
     internal string characterListJson = "", headListJson = "", bodyListJson = "", motionBasicListJson = "", motionBattleListJson = "",

@@ -3,7 +3,7 @@ using Category = Tessin.CharacterTestSetting.Category.CategoryNames.Type;
 
 namespace Tessin;
 
-/// The menu of the character test scene and the buttons beside it.
+/// <summary>The menu of the character test scene and the buttons beside it.</summary>
 public sealed class CharacterTestUIController : VeskaBehaviour
 {
     internal CanvasGroup canvasGroup = null!;
@@ -21,7 +21,7 @@ public sealed class CharacterTestUIController : VeskaBehaviour
 
     public void OnChange(Category category, CharacterTestListItemController item) => OnSelectedHandler?.Invoke(category, item.Value, item.Value2);
 
-    /// Hides the menu or brings it back.
+    /// <summary>Hides the menu or brings it back.</summary>
     public void OnMenuButton()
     {
         var shows = canvasGroup.Alpha == 0;

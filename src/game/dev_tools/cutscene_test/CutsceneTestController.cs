@@ -7,12 +7,12 @@ using Target = Tessin.SkillAbilities.Targets.Type;
 
 namespace Tessin;
 
-/// Puts up two teams around whoever one chooses, and plays any cut-scene of hers.
+/// <summary>Puts up two teams around whoever one chooses, and plays any cut-scene of hers.</summary>
 public sealed class CutsceneTestController : VeskaBehaviour
 {
     const int field = 2, battleClothes = 9;
 
-    /// In the film list: it belongs to nobody alone.
+    /// <summary>In the film list: it belongs to nobody alone.</summary>
     const string common = "Common";
 
     static readonly Performance performance = new(1000, 1000, 1000, 100, 10);
@@ -36,7 +36,7 @@ public sealed class CutsceneTestController : VeskaBehaviour
         Prepare();
     }
 
-    /// For a skill's film the second value says what the skill does, and to whom.
+    /// <summary>For a skill's film the second value says what the skill does, and to whom.</summary>
     public void ChooseFilm(CharacterTestSetting.Item item)
     {
         film = item;
@@ -99,7 +99,7 @@ public sealed class CutsceneTestController : VeskaBehaviour
     static List<BattleMember> Members(Side side, CharacterModelLoadProfile[] profiles) =>
         [.. profiles.Select((profile, i) => new BattleMember(profile, side, -1, i + 1, (Elements.Type)(profile.ModelId % 5), 1, performance, []))];
 
-    /// The first of her side is the one who was chosen.
+    /// <summary>The first of her side is the one who was chosen.</summary>
     TestCutscenePlayer CreateTester(BattleTeamController own, BattleTeamController rival)
     {
         var she = own.CharacterControllers[0];
@@ -134,7 +134,7 @@ public sealed class CutsceneTestController : VeskaBehaviour
         }).Instantiate(player!.Transform).GetComponent<T>()!;
     }
 
-    /// Everybody is hit hard, so that the camera shakes.
+    /// <summary>Everybody is hit hard, so that the camera shakes.</summary>
     static SimulatedSkillTransition Hit(BattleCharacterController user, Ability ability, List<BattleCharacterController> receivers)
     {
         var (result, outcome) = (new SimulatedSkillTransition(user), new SimulatedAbilityTransition(ability, receivers.Count));
@@ -159,7 +159,7 @@ public sealed class CutsceneTestController : VeskaBehaviour
         Prepare();
     }
 
-    /// What a fighter is made of.
+    /// <summary>What a fighter is made of.</summary>
     sealed class Model
     {
         Template? head, body, weapon;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays every cut-scene of every heroine and monster on the battle's own field.
+/// <summary>Plays every cut-scene of every heroine and monster on the battle's own field.</summary>
 public sealed class CutsceneTestScene : SceneBuilder
 {
     public override void Build()

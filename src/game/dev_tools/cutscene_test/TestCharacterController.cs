@@ -3,22 +3,22 @@ using Engine;
 
 namespace Tessin;
 
-/// A fighter whose model is given by the scene, not found by its number.
+/// <summary>A fighter whose model is given by the scene, not found by its number.</summary>
 public sealed class TestCharacterController : BattleCharacterController
 {
     internal CharacterModelLoadProfile modelLoadProfile = null!;
     internal BattleMember.Type characterType;
     internal Elements.Type element;
-    /// Monsters have only a body.
+    /// <summary>Monsters have only a body.</summary>
     internal Template? headTemplate, bodyTemplate, weaponTemplate;
 
-    /// What stands in for the model until it is there.
+    /// <summary>What stands in for the model until it is there.</summary>
     internal SceneObject? fallbackInstance;
     internal Animator? fallbackAnimator;
 
     BattleMember? dummyCharacter;
 
-    /// Her team's member, or one made for somebody who stands alone.
+    /// <summary>Her team's member, or one made for somebody who stands alone.</summary>
     public override BattleMember Member => base.Member ?? (dummyCharacter ??= new(modelLoadProfile, characterType, -1, -1, element, 1, new(1000, 1000, 1000, 100, 10), []));
 
     public override CharacterModelLoadProfile ModelLoadProfile => modelLoadProfile;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays a cut-scene with fighters who load their models by themselves.
+/// <summary>Plays a cut-scene with fighters who load their models by themselves.</summary>
 public abstract class TestCutscenePlayer : VeskaBehaviour
 {
     internal Camera mainCamera = null!;
 
     int loadedCount;
 
-    /// Runs until all are there.
+    /// <summary>Runs until all are there.</summary>
     internal FrameTask Loading { get; private set; } = null!;
 
     private protected abstract BattleTeamsController Teams { get; }
@@ -64,7 +64,7 @@ public sealed class TestTeamCutscenePlayer : TestCutscenePlayer
     }
 }
 
-/// For those that move all of the player's side.
+/// <summary>For those that move all of the player's side.</summary>
 public sealed class TestMultiCharactersCutscenePlayer : TestCutscenePlayer
 {
     internal MultiCharactersCutscenePlayer cutscenePlayer = null!;

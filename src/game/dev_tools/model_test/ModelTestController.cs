@@ -4,11 +4,11 @@ using Category = Tessin.CharacterModelLoadProfiles.Category;
 
 namespace Tessin;
 
-/// Shows whoever one chooses to the testers of the model's parts.
+/// <summary>Shows whoever one chooses to the testers of the model's parts.</summary>
 public sealed class ModelTestController : VeskaBehaviour
 {
     internal Transform place = null!;
-    /// Carries a `BasicCharacterController`.
+    /// <summary>Carries a `BasicCharacterController`.</summary>
     internal Template characterTemplate = null!;
     internal CharacterTestSetting.Item who = null!;
     internal TestPhysicController physics = null!;
@@ -16,7 +16,7 @@ public sealed class ModelTestController : VeskaBehaviour
     internal TestOutlineController outlines = null!;
     internal AnimatorDebugger animators = null!;
     internal Guides guides = null!;
-    /// One for each renderer of the model.
+    /// <summary>One for each renderer of the model.</summary>
     internal GridLayout outlineButtons = null!;
 
     protected override void Start() => Choose(who);
@@ -53,7 +53,7 @@ public sealed class ModelTestController : VeskaBehaviour
         }
     }
 
-    /// Both sets of movements, and the weapon for one of them.
+    /// <summary>Both sets of movements, and the weapon for one of them.</summary>
     IEnumerator PrepareAnimators(BasicCharacterController character)
     {
         var (profile, missing) = (character.ModelLoadProfile, 2);

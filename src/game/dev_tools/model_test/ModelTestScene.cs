@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tries the eyes, the swinging parts and the outlines of every model.
+/// <summary>Tries the eyes, the swinging parts and the outlines of every model.</summary>
 public sealed class ModelTestScene : SceneBuilder
 {
     public override void Build()
@@ -62,7 +62,7 @@ public sealed class ModelTestScene : SceneBuilder
         }
     }
 
-    /// Looks at a face as the story's camera might, and shows nothing itself.
+    /// <summary>Looks at a face as the story's camera might, and shows nothing itself.</summary>
     static CameraGizmoDrawer Viewer(Guides guides)
     {
         var camera = new SceneObject("Viewer").AddComponent<Camera>();

@@ -3,10 +3,10 @@ using View = Tessin.CharacterIK.View;
 
 namespace Tessin;
 
-/// Turns somebody's eyes.
+/// <summary>Turns somebody's eyes.</summary>
 public sealed class TestEyesIKController : VeskaBehaviour
 {
-    /// Monsters have none.
+    /// <summary>Monsters have none.</summary>
     internal CharacterIK? eyesIk;
     internal Transform traceTarget = null!;
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tries how wide the lines around a model's parts should be, from near and far.
+/// <summary>Tries how wide the lines around a model's parts should be, from near and far.</summary>
 public sealed class TestOutlineController : VeskaBehaviour
 {
     internal InputField inputField = null!;

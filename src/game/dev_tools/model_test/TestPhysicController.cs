@@ -3,7 +3,7 @@ using Scene = Tessin.PhysicalBoneSceneAttribute.Scene;
 
 namespace Tessin;
 
-/// Tries how hair and clothes swing, and voices from several sides.
+/// <summary>Tries how hair and clothes swing, and voices from several sides.</summary>
 public sealed class TestPhysicController : VeskaBehaviour
 {
     internal AbstractCharacterController characterController = null!;
@@ -17,7 +17,7 @@ public sealed class TestPhysicController : VeskaBehaviour
 
     void OnLoadedCharacter(AbstractCharacterController character) => Log.Info($"キャラクター読み込みおわり f: {Time.Frame}");
 
-    /// Four heroines speak at once, each from her side or all from the middle.
+    /// <summary>Four heroines speak at once, each from her side or all from the middle.</summary>
     public void SetPhysics(bool on)
     {
         foreach (var (i, pan) in ((float[])[-0.75f, -0.25f, 0.25f, 0.75f]).Index())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Calls the movements of several models at once.
+/// <summary>Calls the movements of several models at once.</summary>
 public sealed class AnimatorDebugger : Behaviour
 {
     internal AnimationController? basicAnimator, battleAnimator;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows the bones below its object, and how each one is turned.
+/// <summary>Shows the bones below its object, and how each one is turned.</summary>
 public sealed class BoneDebug : Behaviour
 {
     internal Guides guides = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows what the camera on its object sees: the edges of the space between the nearest and the farthest.
+/// <summary>Shows what the camera on its object sees: the edges of the space between the nearest and the farthest.</summary>
 public sealed class CameraGizmoDrawer : Behaviour
 {
     internal Guides guides = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Measures how long a thousand rows take. The player's own database is left alone.
+/// <summary>Measures how long a thousand rows take. The player's own database is left alone.</summary>
 public sealed class DBTester : VeskaBehaviour
 {
     internal static string ScratchPath => Path.Combine(DataDirectory.Path, "DB", "Scratch");

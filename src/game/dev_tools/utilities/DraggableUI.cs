@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A part of a screen that follows the finger.
+/// <summary>A part of a screen that follows the finger.</summary>
 public sealed class DraggableUI : Behaviour, IDrag
 {
     RectTransform rect = null!, parentRect = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lines that show developers what has no looks of its own. They lie over everything that the main camera sees.
+/// <summary>Lines that show developers what has no looks of its own. They lie over everything that the main camera sees.</summary>
 sealed class Guides : Behaviour
 {
     const int layer = 30;
@@ -24,7 +24,7 @@ sealed class Guides : Behaviour
         (eye.Depth, eye.Clear, eye.LayerMask) = (1, ClearMode.Depth, 1 << layer);
     }
 
-    /// What was asked for since the last frame, as narrow bands that face the camera.
+    /// <summary>What was asked for since the last frame, as narrow bands that face the camera.</summary>
     protected override void LateUpdate()
     {
         if (Camera.Main is not { } main) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tries whether a text can be read as an enemy's habits.
+/// <summary>Tries whether a text can be read as an enemy's habits.</summary>
 public sealed class JsonTester : VeskaBehaviour
 {
     internal string json = "";

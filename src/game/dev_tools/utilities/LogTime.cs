@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// A stopwatch for lines of the log.
+/// <summary>A stopwatch for lines of the log.</summary>
 public sealed class LogTime : ApplicationVeskaBehaviour<LogTime>
 {
     static readonly long start = Stopwatch.GetTimestamp();
 
     float checkTime;
 
-    /// In seconds. Goes on within a frame, unlike the engine's time.
+    /// <summary>In seconds. Goes on within a frame, unlike the engine's time.</summary>
     internal static float Now => (float)Stopwatch.GetElapsedTime(start).TotalSeconds;
 
     public void StartTime() => checkTime = Now;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows the last lines of the log, which is where most testers answer.
+/// <summary>Shows the last lines of the log, which is where most testers answer.</summary>
 sealed class LogView : VeskaBehaviour
 {
     const int lineCount = 9, lineLength = 84;

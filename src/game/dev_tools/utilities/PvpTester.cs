@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks the server for a match of the player's first team against itself.
+/// <summary>Asks the server for a match of the player's first team against itself.</summary>
 public sealed class PvpTester : VeskaBehaviour
 {
     protected override void Start()

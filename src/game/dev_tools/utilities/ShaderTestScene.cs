@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Small things to try, one button each. Most of them answer in the log.
+/// <summary>Small things to try, one button each. Most of them answer in the log.</summary>
 public sealed class ShaderTestScene : SceneBuilder
 {
     const string habits = """{ "threshold": 50, "turnTrends": [{ "turn": 1, "choices": [] }] }""";
@@ -40,7 +40,7 @@ public sealed class ShaderTestScene : SceneBuilder
 
     static void Run(float scale) => new SceneObject("TimeScaler").AddComponent<TimeScaler>().scale = scale;
 
-    /// Somebody who can also be put elsewhere with a finger.
+    /// <summary>Somebody who can also be put elsewhere with a finger.</summary>
     static WalkStateTester Walker(Canvas ui, SceneObject scene)
     {
         var place = ui.Panel().Sized(190, 190).At(Anchor.TopRight, 40, 180).Named("Walker");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Opens one of the downloaded bundles by hand, step by step.
+/// <summary>Opens one of the downloaded bundles by hand, step by step.</summary>
 public sealed class TestAssetController : VeskaBehaviour
 {
     Bundle? assetBundle;
@@ -25,7 +25,7 @@ public sealed class TestAssetController : VeskaBehaviour
         }
     }
 
-    /// With force, what came from it goes too.
+    /// <summary>With force, what came from it goes too.</summary>
     public void UnloadAssetBundle(bool force)
     {
         Opened.Close();

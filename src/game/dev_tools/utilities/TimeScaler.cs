@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets a scene begin at another speed.
+/// <summary>Lets a scene begin at another speed.</summary>
 public sealed class TimeScaler : Behaviour
 {
     internal float scale = 1;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets somebody walk round in a square, in one of two manners.
+/// <summary>Lets somebody walk round in a square, in one of two manners.</summary>
 public sealed class WalkStateTester : Behaviour
 {
     static readonly string[] directions = ["WalkDown", "WalkLeft", "WalkUp", "WalkRight"];

@@ -2,11 +2,13 @@ using Engine;
 
 namespace Tessin;
 
-/// Turns the texts of rows, links and scripts into values of one enumeration.
+/// <summary>Turns the texts of rows, links and scripts into values of one enumeration.</summary>
 public static class Enum<T> where T : struct, Enum
 {
+    /// <summary>
     /// Takes a name, names joined by commas, or a number, which need not belong to a member:
     /// whoever reads text from outside must still check with `IsMember`.
+    /// </summary>
     public static T Parse(string? value, bool ignoreCase = true)
     {
         ArgumentNullException.ThrowIfNull(value);
@@ -25,7 +27,7 @@ public static class Enum<T> where T : struct, Enum
         }
     }
 
-    /// Every member in ascending order; members that share a value count each.
+    /// <summary>Every member in ascending order; members that share a value count each.</summary>
     public static List<T> GetValues() => [.. Enum.GetValues<T>()];
 
     public static bool IsMember(T value) => Enum.IsDefined(value);

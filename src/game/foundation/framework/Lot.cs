@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A weighted entry of a draw.
+/// <summary>A weighted entry of a draw.</summary>
 public sealed class Lot<T>
 {
     public int Weight { get; set; }

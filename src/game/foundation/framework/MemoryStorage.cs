@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// Values of any type under texts, in the order in which their keys were first stored. A bounded store drops the oldest
 /// key for a new one; reading or overwriting doesn't make a key younger.
+/// </summary>
 public sealed class MemoryStorage
 {
     readonly Lock turn = new();
@@ -10,7 +12,7 @@ public sealed class MemoryStorage
     int maxSize = 100;
     bool infinity = true;
 
-    /// One that is ready to use.
+    /// <summary>One that is ready to use.</summary>
     public static MemoryStorage Unbounded()
     {
         var storage = new MemoryStorage();
@@ -41,7 +43,7 @@ public sealed class MemoryStorage
         }
     }
 
-    /// A value of another type is an invalid cast; numbers aren't converted.
+    /// <summary>A value of another type is an invalid cast; numbers aren't converted.</summary>
     public Option<T> Load<T>(string key)
     {
         lock (turn) return hash.TryGetValue(key, out var value) ? new Some<T>((T)value!) : new None<T>();

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// The answer of every lookup that may miss: `Some` with a value (null included) or `None`.
 /// Two options are never equal by what they hold.
+/// </summary>
 public abstract class Option<T>
 {
     public abstract bool IsDefined { get; }
@@ -26,7 +28,7 @@ public abstract class Option<T>
     public Option<bool> Map(Func<T, WrappedBool> func) => Map(v => func(v).Value);
     public abstract Option<V> FlatMap<V>(Func<T, Option<V>> func);
 
-    /// Demands the value; without an error of the caller's own a missing one is "Option is Empty".
+    /// <summary>Demands the value; without an error of the caller's own a missing one is "Option is Empty".</summary>
     public abstract T GetOrException(Exception? exception = null);
 }
 
@@ -68,11 +70,11 @@ public sealed class None<T> : Option<T>
     public override T GetOrException(Exception? exception = null) => throw exception ?? new InvalidOperationException("Option is Empty");
 }
 
-/// Makes options without naming their type.
+/// <summary>Makes options without naming their type.</summary>
 public static class Option
 {
     public static Option<T> Some<T>(T value) => new Some<T>(value);
 
-    /// None for null.
+    /// <summary>None for null.</summary>
     public static Option<T> Of<T>(T? value) where T : class => value is null ? new None<T>() : new Some<T>(value);
 }

@@ -2,21 +2,23 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A manager that lives for the whole run. `Instance` makes it at first use, on the main thread; a living one can be
 /// reached from any thread. `T` is the manager itself.
+/// </summary>
 public abstract class ApplicationVeskaBehaviour<T> : VeskaBehaviour where T : ApplicationVeskaBehaviour<T>, new()
 {
     static readonly Singleton<T> single = new("application");
 
     public static T Instance => single.Get();
 
-    /// Makes nothing: for teardown, where a manager must not come back to life. A destroyed one equals null.
+    /// <summary>Makes nothing: for teardown, where a manager must not come back to life. A destroyed one equals null.</summary>
     public static T? LastInstance => single.Last;
 
     public static void CreateInstance() => single.Get();
 }
 
-/// The same for a manager that comes and goes with a scene.
+/// <summary>The same for a manager that comes and goes with a scene.</summary>
 public abstract class SceneVeskaBehaviour<T> : VeskaBehaviour where T : SceneVeskaBehaviour<T>, new()
 {
     static readonly Singleton<T> single = new("scene");

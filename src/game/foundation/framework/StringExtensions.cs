@@ -9,15 +9,15 @@ public static class StringExtensions
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] this string? source) => string.IsNullOrEmpty(source);
 
-    /// An empty text is there too.
+    /// <summary>An empty text is there too.</summary>
     public static bool IsDefined([NotNullWhen(true)] this string? source) => source is not null;
 
-    /// False for a missing text.
+    /// <summary>False for a missing text.</summary>
     public static bool IsEmpty([NotNullWhen(true)] this string? source) => source is "";
 
     public static byte[] ToBytes(this string source, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetBytes(source);
     public static string ToMD5HexDigest(this string source, Encoding? encoding = null) => MD5Utils.digest(source.ToBytes(encoding));
 
-    /// Shifts every character by the distance between the full-width forms and ASCII, whatever it is; an empty text gives none.
+    /// <summary>Shifts every character by the distance between the full-width forms and ASCII, whatever it is; an empty text gives none.</summary>
     public static string? ConvertToHalfWidth(this string source) => source == "" ? null : string.Concat(source.Select(c => (char)(c - 0xFEE0)));
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Destroys its object after some game time.
+/// <summary>Destroys its object after some game time.</summary>
 public sealed class TimeoutDestroy : Behaviour
 {
     public float timeout = 1;
@@ -16,7 +16,7 @@ public sealed class TimeoutDestroy : Behaviour
     }
 }
 
-/// Shows or hides an object, its own unless wired to another, after some game time, and from then on in every frame.
+/// <summary>Shows or hides an object, its own unless wired to another, after some game time, and from then on in every frame.</summary>
 public sealed class TimeoutSetActive : Behaviour
 {
     internal float timeout = 1;

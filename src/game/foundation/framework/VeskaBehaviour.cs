@@ -4,16 +4,16 @@ using Engine;
 
 namespace Tessin;
 
-/// Base of nearly every component of the game: short ways to its place, its children and its tasks.
+/// <summary>Base of nearly every component of the game: short ways to its place, its children and its tasks.</summary>
 public abstract class VeskaBehaviour : Behaviour
 {
-    /// What screens hand to each other.
+    /// <summary>What screens hand to each other.</summary>
     protected static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
 
-    /// What lies over every screen: popups, fades, signs of waiting, header and footer.
+    /// <summary>What lies over every screen: popups, fades, signs of waiting, header and footer.</summary>
     protected static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
 
-    /// To another screen, with the usual fades.
+    /// <summary>To another screen, with the usual fades.</summary>
     public void GoTo(Screens screen, SceneTransitionManager.LoadType.Type sign = SceneTransitionManager.LoadType.Type.Normal) =>
         SceneTransitionManager.Instance.LoadAsync(screen, sign);
 
@@ -31,7 +31,7 @@ public abstract class VeskaBehaviour : Behaviour
     public void SetLocalPositionY(float y) => Transform.LocalPosition = Transform.LocalPosition with { Y = y };
     public void SetLocalPositionZ(float z) => Transform.LocalPosition = Transform.LocalPosition with { Z = z };
 
-    /// The number counts only the children that meet the condition.
+    /// <summary>The number counts only the children that meet the condition.</summary>
     public void ForAllChildsWithIndex(Func<SceneObject, bool> condition, Action<int, SceneObject> action)
     {
         var met = 0;
@@ -47,7 +47,7 @@ public abstract class VeskaBehaviour : Behaviour
             if (obj.Transform.GetChild(i).GetComponent<T>() is { } component) action(component);
     }
 
-    /// They are gone in the next frame.
+    /// <summary>They are gone in the next frame.</summary>
     public void DestroyChilds() => DestroyChilds(Transform);
     public void DestroyChilds(SceneObject parent) => DestroyChilds(parent.Transform);
 
@@ -61,7 +61,7 @@ public abstract class VeskaBehaviour : Behaviour
 
     public SceneObject InstantiateAsChild(Template template) => InstantiateAsChild(template, Vector3.Zero, Quaternion.Identity, false);
 
-    /// The copy wakes in its place in the world and is hung below this object afterwards.
+    /// <summary>The copy wakes in its place in the world and is hung below this object afterwards.</summary>
     public SceneObject InstantiateAsChild(Template template, Vector3 position, Quaternion rotation, bool worldPositionStays)
     {
         var copy = template.Instantiate(position, rotation);
@@ -72,7 +72,7 @@ public abstract class VeskaBehaviour : Behaviour
     public static Color ColorFromRGB(int r, int g, int b) => Color.FromBytes(r, g, b);
     public static Color ColorFromRGBA(int r, int g, int b, int a) => Color.FromBytes(r, g, b, a);
 
-    /// What the main camera sees, in world units and in pixels.
+    /// <summary>What the main camera sees, in world units and in pixels.</summary>
     public Vector2 GetWorldSize() => SizeIn(Camera.Main!.ViewportToWorld);
     public Vector2 GetScreenSize() => SizeIn(Camera.Main!.ViewportToScreen);
 
@@ -82,13 +82,13 @@ public abstract class VeskaBehaviour : Behaviour
         return new(size.X, size.Y);
     }
 
-    /// A routine that runs others one after the other; nothing starts until it is run itself.
+    /// <summary>A routine that runs others one after the other; nothing starts until it is run itself.</summary>
     public IEnumerator QueuedCoroutine(IEnumerator[] routines)
     {
         foreach (var routine in routines) yield return StartTask(routine);
     }
 
-    /// Calls back after some game time, unless the task is stopped before.
+    /// <summary>Calls back after some game time, unless the task is stopped before.</summary>
     public FrameTask WaitAction(float seconds, Action callback)
     {
         return StartTask(Waiting());

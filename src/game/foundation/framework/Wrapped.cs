@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A plain number or flag handed back by a callback, so that the typed forms of `Option` and the lists can be told apart.
+/// <summary>A plain number or flag handed back by a callback, so that the typed forms of `Option` and the lists can be told apart.</summary>
 public abstract class WrappedStruct<T>
 {
     public T Value { get; }

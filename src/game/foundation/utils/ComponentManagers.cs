@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Builds services and table access objects on first request and hands out the same ones afterwards.
+/// <summary>Builds services and table access objects on first request and hands out the same ones afterwards.</summary>
 public sealed class ComponentManager
 {
     Dictionary<Type, object> map = [];
@@ -13,8 +13,10 @@ public sealed class ComponentManager
         map = [];
     }
 
+    /// <summary>
     /// May be called from any thread. The lock is never held while something is built, since builders ask for others;
     /// of two built at once the first one stored stays.
+    /// </summary>
     public T Get<T>() where T : class, new()
     {
         lock (map)
@@ -30,7 +32,7 @@ public sealed class ComponentManager
     }
 }
 
-/// What it builds lives for the whole run.
+/// <summary>What it builds lives for the whole run.</summary>
 public sealed class ApplicationComponentManager : ApplicationVeskaBehaviour<ApplicationComponentManager>
 {
     readonly ComponentManager componentManager = new();
@@ -40,7 +42,7 @@ public sealed class ApplicationComponentManager : ApplicationVeskaBehaviour<Appl
     public static T Get<T>() where T : class, new() => Instance.componentManager.Get<T>();
 }
 
-/// What it builds goes with the scene.
+/// <summary>What it builds goes with the scene.</summary>
 public sealed class SceneComponentManager : SceneVeskaBehaviour<SceneComponentManager>
 {
     readonly ComponentManager componentManager = new();

@@ -3,9 +3,11 @@ using System.Text;
 
 namespace Tessin;
 
+/// <summary>
 /// The game's one cipher: Rijndael in CBC mode with PKCS#7 padding. With a 256-bit block, as files and columns use it, it
 /// isn't AES. Nothing guards the data against changes, so whoever deciphers must expect nonsense.
 /// The key's own length decides, whatever `keySize` says.
+/// </summary>
 public static class CryptUtils
 {
     public static byte[] Encrypt(byte[] bytes, string iv, byte[] key, int blockSize = 256, int keySize = 256) => Encipher(bytes, Cipher(key, blockSize, keySize), iv.ToBytes());

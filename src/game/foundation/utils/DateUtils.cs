@@ -4,7 +4,7 @@ namespace Tessin;
 
 public static class DateUtils
 {
-    /// The three letters by which quests name their days.
+    /// <summary>The three letters by which quests name their days.</summary>
     public static DayOfWeek GetDayOfWeek(string name) => name switch
     {
         "Sun" => DayOfWeek.Sunday,
@@ -17,7 +17,7 @@ public static class DateUtils
         _ => throw new InvalidOperationException(),
     };
 
-    /// For what is asked of the server once an hour: whether the last time was in the hour that the device's clock shows.
+    /// <summary>For what is asked of the server once an hour: whether the last time was in the hour that the device's clock shows.</summary>
     public static bool IsThisHour(DateTime time) => (time.Date, time.Hour) == (Clock.Now.Date, Clock.Now.Hour);
 
     public static bool IsSameDayOfWeek(DayOfWeek dayOfWeek, DateTime dateTime) => dateTime.DayOfWeek == dayOfWeek;

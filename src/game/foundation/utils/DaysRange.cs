@@ -1,9 +1,9 @@
 namespace Tessin;
 
-/// Days of every year, from the start to the day before the end; it may run over the year's end.
+/// <summary>Days of every year, from the start to the day before the end; it may run over the year's end.</summary>
 public sealed class DaysRange(DaysRange.DayOfMonth start, DaysRange.DayOfMonth end)
 {
-    /// Has every day there is, 29 February too.
+    /// <summary>Has every day there is, 29 February too.</summary>
     const int LeapYear = 2000;
 
     public DayOfMonth Start { get; set; } = start;
@@ -24,7 +24,7 @@ public sealed class DaysRange(DaysRange.DayOfMonth start, DaysRange.DayOfMonth e
 
         public DayOfMonth(DateTime time) : this(time.Month, time.Day) { }
 
-        /// "12/25"
+        /// <summary>"12/25"</summary>
         public DayOfMonth(string str) : this(0, 0)
         {
             if (str.Trim().Split('/') is not [var month, var day]) throw new InvalidOperationException("unsupported format.");

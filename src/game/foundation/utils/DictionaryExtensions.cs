@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tessin;
 
-/// Lookups in dictionaries that may be missing altogether: a missing one counts as empty, except in `Find`.
+/// <summary>Lookups in dictionaries that may be missing altogether: a missing one counts as empty, except in `Find`.</summary>
 public static class DictionaryExtensions
 {
     extension<K, V>([NotNullWhen(true)] IDictionary<K, V>? dic) where K : notnull

@@ -1,11 +1,11 @@
 namespace Tessin;
 
-/// Draws at random, and nothing again while something new is left. Keys tell what is the same.
+/// <summary>Draws at random, and nothing again while something new is left. Keys tell what is the same.</summary>
 public sealed class FreshDraw<TKey> where TKey : notnull
 {
     readonly HashSet<TKey> drawn = [];
 
-    /// Null when there is nothing to draw.
+    /// <summary>Null when there is nothing to draw.</summary>
     public T? Draw<T>(IReadOnlyList<T> from, Func<T, TKey> key) where T : class
     {
         if (from.Count == 0) return null;

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// An entry of a table that is written as a list.
+/// <summary>An entry of a table that is written as a list.</summary>
 public class KeyAndValue<TKey, TValue>(TKey key, TValue value)
 {
     public TKey Key = key;
@@ -9,7 +9,7 @@ public class KeyAndValue<TKey, TValue>(TKey key, TValue value)
     public KeyAndValue(KeyValuePair<TKey, TValue> pair) : this(pair.Key, pair.Value) { }
 }
 
-/// A list of entries, read as a dictionary that is made at first use.
+/// <summary>A list of entries, read as a dictionary that is made at first use.</summary>
 public class TableBase<TKey, TValue, Type> where TKey : notnull where Type : KeyAndValue<TKey, TValue>
 {
     internal List<Type> list = null!;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tessin;
 
-/// Lists in a functional style. A result is always a new list, a lookup that misses is a `None`, and a null list is an error.
+/// <summary>Lists in a functional style. A result is always a new list, a lookup that misses is a `None`, and a null list is an error.</summary>
 public static class ListExtensions
 {
     extension<T>(IReadOnlyList<T> values)

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Tessin;
 
-/// The size of a PNG picture, from its first bytes alone.
+/// <summary>The size of a PNG picture, from its first bytes alone.</summary>
 public sealed class PNG(byte[] bytes)
 {
     public HeaderInfo Header { get; } = new(bytes);

@@ -1,14 +1,14 @@
 namespace Tessin;
 
-/// The game's one source of chance. Screens and the battle's worker draw from it at the same time.
+/// <summary>The game's one source of chance. Screens and the battle's worker draw from it at the same time.</summary>
 public static class RandomUtils
 {
     static readonly Lock turn = new();
 
-    /// Tests put their own in.
+    /// <summary>Tests put their own in.</summary>
     internal static Random Random { get; set; } = new();
 
-    /// From min to max, both included. With nothing to choose the answer is min, and no draw is made.
+    /// <summary>From min to max, both included. With nothing to choose the answer is min, and no draw is made.</summary>
     public static int Range(int min, int max)
     {
         var end = unchecked(max + 1);
@@ -19,13 +19,13 @@ public static class RandomUtils
 
     public static int Range(int max) => Range(0, max);
 
-    /// From min (included) to max.
+    /// <summary>From min (included) to max.</summary>
     public static float Range(float min, float max)
     {
         lock (turn) return (max - min) * (float)Random.NextDouble() + min;
     }
 
-    /// A rate out of 10000.
+    /// <summary>A rate out of 10000.</summary>
     public static bool IsWin(int rate) => Range(1, 10000) <= rate;
 
     public static List<T> Shuffle<T>(IReadOnlyList<T> list)
@@ -41,7 +41,7 @@ public static class RandomUtils
         return result;
     }
 
-    /// One entry, by weight.
+    /// <summary>One entry, by weight.</summary>
     public static Lot<T> Draw<T>(IReadOnlyList<Lot<T>> entries)
     {
         var drawn = Range(unchecked(entries.Sum(e => e.Weight) - 1));

@@ -5,9 +5,11 @@ using System.Security.Cryptography;
 
 namespace Tessin;
 
+/// <summary>
 /// The block cipher as its designers specified it, with blocks and keys of 128, 192 or 256 bits. The standard library has
 /// the 128-bit block only, and general packages are too slow for reading tables full of enciphered columns.
 /// One object may serve many threads.
+/// </summary>
 sealed class Rijndael
 {
     static readonly byte[] S = new byte[256], Inverse = new byte[256];
@@ -85,10 +87,10 @@ sealed class Rijndael
 
     static uint Substitute(uint w) => (uint)(S[(byte)w] | S[(byte)(w >> 8)] << 8 | S[(byte)(w >> 16)] << 16 | S[w >> 24] << 24);
 
-    /// Enciphers one block in place.
+    /// <summary>Enciphers one block in place.</summary>
     public void Encipher(Span<byte> block) => Run(block, keys, Mixed, S, 0, columns, shift1, shift2, shift3);
 
-    /// Deciphers one block in place.
+    /// <summary>Deciphers one block in place.</summary>
     public void Decipher(Span<byte> block) => Run(block, inverseKeys, Unmixed, Inverse, rounds * columns, -columns, columns - shift1, columns - shift2, columns - shift3);
 
     void Run(Span<byte> block, uint[] keys, uint[] mixes, byte[] last, int key, int keyStep, int from1, int from2, int from3)

@@ -2,7 +2,7 @@ namespace Tessin;
 
 public static class SafeFile
 {
-    /// Writes beside the file and then changes places, so that a stopped program leaves the old file or the whole new one.
+    /// <summary>Writes beside the file and then changes places, so that a stopped program leaves the old file or the whole new one.</summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -1,9 +1,9 @@
 namespace Tessin;
 
-/// Paths that are partly named by a server, an archive or a script.
+/// <summary>Paths that are partly named by a server, an archive or a script.</summary>
 public static class SafePath
 {
-    /// The full path of something below a directory. Whatever leads out of it, or names the directory itself, is refused.
+    /// <summary>The full path of something below a directory. Whatever leads out of it, or names the directory itself, is refused.</summary>
     public static string Below(string directory, string path)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(directory));

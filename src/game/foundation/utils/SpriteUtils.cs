@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Sprites from downloaded pictures.
+/// <summary>Sprites from downloaded pictures.</summary>
 public static class SpriteUtils
 {
     public const float DefaultPixcelPerUnit = 108;
@@ -11,7 +11,7 @@ public static class SpriteUtils
 
     public static Sprite CreateSpriteFromPngBytes(byte[] bytes) => CreateSpriteFromPngBytes(bytes, DefaultPivot, DefaultPixcelPerUnit);
 
-    /// A size that no picture has is refused; a damaged picture becomes a clear one of its size.
+    /// <summary>A size that no picture has is refused; a damaged picture becomes a clear one of its size.</summary>
     public static Sprite CreateSpriteFromPngBytes(byte[] bytes, Vector2 pivot, float pixelsPerUnit, TextureFilter? filter = null)
     {
         var header = PngUtils.parse(bytes).Header;

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A small file that nothing could make up for, with a copy beside it. They are written one after the other, so that one of
 /// them is always whole.
+/// </summary>
 public sealed class TwinFile(string path, bool ownerOnly = false)
 {
     readonly string copy = path + ".copy";
@@ -16,7 +18,7 @@ public sealed class TwinFile(string path, bool ownerOnly = false)
             if (!File.Exists(file) || !File.ReadAllBytes(file).SequenceEqual(bytes)) SafeFile.Write(file, stream => stream.Write(bytes), ownerOnly);
     }
 
-    /// What `read` makes of the file, or else of its copy; the other one is mended. Null when neither can be read.
+    /// <summary>What `read` makes of the file, or else of its copy; the other one is mended. Null when neither can be read.</summary>
     public T? Read<T>(Func<byte[], T?> read) where T : class
     {
         foreach (var file in (string[])[path, copy])

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin;
 
-/// A place relative to something; the rotation in degrees.
+/// <summary>A place relative to something; the rotation in degrees.</summary>
 public sealed class Vertex
 {
     public Vector3 position;

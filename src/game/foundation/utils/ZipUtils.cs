@@ -2,7 +2,7 @@ using ICSharpCode.SharpZipLib.Zip;
 
 namespace Tessin;
 
-/// Unpacks archives, reads single entries of them and packs single files.
+/// <summary>Unpacks archives, reads single entries of them and packs single files.</summary>
 public static class ZipUtils
 {
     const int DefaultBufferSize = 102400;
@@ -10,11 +10,11 @@ public static class ZipUtils
     public static void Decompress(string inputFilePath, string outputDirectoryPath, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).Decompress(inputFilePath, outputDirectoryPath);
     public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
 
-    /// None when the archive has no file of exactly that name.
+    /// <summary>None when the archive has no file of exactly that name.</summary>
     public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).ReadEntry(archivePath, entryName, password);
     public static Option<byte[]> ReadEntry(byte[] archive, string entryName, string? password = null, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).ReadEntry(archive, entryName, password);
 
-    /// Packs one file into an archive of its name with another extension (".zip").
+    /// <summary>Packs one file into an archive of its name with another extension (".zip").</summary>
     public static void CreateFile(string absoluteFilePath, string outputDirectoryPath, string extension) => new Zip().CreateFile(absoluteFilePath, outputDirectoryPath, extension);
 
     public sealed class Zip(int readBufferSize = 2048)
@@ -61,7 +61,7 @@ public static class ZipUtils
             return new None<byte[]>();
         }
 
-        /// The archive takes its place only when it is whole.
+        /// <summary>The archive takes its place only when it is whole.</summary>
         public void CreateFile(string absoluteFilePath, string outputDirectoryPath, string extension)
         {
             var target = Path.GetFullPath(Path.Combine(outputDirectoryPath, Path.GetFileNameWithoutExtension(absoluteFilePath) + extension));

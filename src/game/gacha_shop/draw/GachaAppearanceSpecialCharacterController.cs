@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The heroine of a praised card in its clothes: she comes, shows herself, says her word and makes room for the next.
+/// <summary>The heroine of a praised card in its clothes: she comes, shows herself, says her word and makes room for the next.</summary>
 public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
 {
     const float changeCharacterWaitSeconds = 4, fadeSeconds = 1;
 
     internal FeaturedParts characterInfoArea = null!;
-    /// The card's own picture, behind her.
+    /// <summary>The card's own picture, behind her.</summary>
     internal Image cardImage = null!;
     internal Transform characterPosition = null!;
     internal Template characterTemplate = null!;
@@ -18,7 +18,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
     FrameTask? showing;
     BasicCharacterController? characterController;
 
-    /// Nobody is praised.
+    /// <summary>Nobody is praised.</summary>
     public void Clear()
     {
         showing?.Stop();
@@ -82,7 +82,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
         if (part.ExistsBody) yield return PlayAction(model, part);
     }
 
-    /// What she says and does when she puts this on.
+    /// <summary>What she says and does when she puts this on.</summary>
     static IEnumerator PlayAction(BasicCharacterController model, CharacterPart part)
     {
         string? reaction = null;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// All about a card that can be drawn, as it would come.
+/// <summary>All about a card that can be drawn, as it would come.</summary>
 public sealed class GachaCharacterCardSnapController : OverlayPopupWindow
 {
-    /// What isn't a button on the page closes it too.
+    /// <summary>What isn't a button on the page closes it too.</summary>
     public void SetSnapData(GachaCharacterCardInfo praised)
     {
         var ground = GetComponent<Area>()!.Tappable().Cover().Sound(SEKey.SE_common002).Named("Ground");

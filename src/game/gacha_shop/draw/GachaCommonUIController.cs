@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the player can pay with, and the banners of all draws.
+/// <summary>What the player can pay with, and the banners of all draws.</summary>
 public sealed class GachaCommonUIController : VeskaBehaviour
 {
     internal GachaBannerSwiper pageScrollRect = null!;
@@ -60,14 +60,14 @@ public sealed class GachaCommonUIController : VeskaBehaviour
         ticketCountText.Text = $"{ApplicationComponentManager.Get<UserItems>().FindByItemId(itemId).Map(item => item.ItemCount).GetOrElse(0L)}";
     }
 
-    /// Bought or not, the store may have brought something from before.
+    /// <summary>Bought or not, the store may have brought something from before.</summary>
     public void OnTapPayment() => CoinStore.Open(_ =>
     {
         if (!IsDestroyed) ApplyCoin();
     });
 }
 
-/// Draws say everything on their own pages, so their banners lead nowhere.
+/// <summary>Draws say everything on their own pages, so their banners lead nowhere.</summary>
 public sealed class GachaBannerController : BannerCellController
 {
     internal Image bannerImage = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks before something is paid.
+/// <summary>Asks before something is paid.</summary>
 public sealed class GachaExecuteConfirmWindowPopup : OkCancelPopupWindow
 {
     internal Label confirmDescriptionText = null!, costText = null!, costNameText = null!;
@@ -37,7 +37,7 @@ public sealed class GachaExecuteConfirmWindowPopup : OkCancelPopupWindow
     });
 }
 
-/// What a draw can give, and how likely.
+/// <summary>What a draw can give, and how likely.</summary>
 public class GachaAppearanceWindowPopup : OkPopupWindow
 {
     internal Transform characterCardAppearableArea = null!;
@@ -81,7 +81,7 @@ public class GachaAppearanceWindowPopup : OkPopupWindow
     }
 }
 
-/// The last card of a step may have chances of its own.
+/// <summary>The last card of a step may have chances of its own.</summary>
 public sealed class GachaMultiAppearanceWindowPopup : GachaAppearanceWindowPopup
 {
     ButtonTextController atFirstGachaStepRoundButton = null!, at10thGachaStepRoundButton = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The photo studio with the heroine whom a draw praises, its banner and its prices.
+/// <summary>The photo studio with the heroine whom a draw praises, its banner and its prices.</summary>
 public sealed class GachaScene : SceneBuilder
 {
     public override void Build()

@@ -4,7 +4,7 @@ using Target = Tessin.KPITrackTarget.Target.Gacha;
 
 namespace Tessin;
 
-/// The draws that are open, a page each. What has been drawn goes on to the reveal.
+/// <summary>The draws that are open, a page each. What has been drawn goes on to the reveal.</summary>
 public sealed class GachaStateController : SceneStateController
 {
     internal GachaCommonUIController gachaCommonUIController = null!;

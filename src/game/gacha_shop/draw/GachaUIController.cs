@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The page of one draw: whom it praises, for how long, and the ways to pay.
+/// <summary>The page of one draw: whom it praises, for how long, and the ways to pay.</summary>
 public sealed class GachaUIController : VeskaBehaviour
 {
     const float shortDescriptionRatateSeconds = 4, fadeSeconds = 0.2f;
@@ -24,7 +24,7 @@ public sealed class GachaUIController : VeskaBehaviour
 
     public GameEvent<GachaInfo, string> OnTapGachaAppearancesHandler { get; } = new();
     public GameEvent<GachaInfo, GachaDealInfo, int, string> OnTapGachaExecHandler { get; } = new();
-    /// For the guide, in their order.
+    /// <summary>For the guide, in their order.</summary>
     [Unsaved] public List<Button> GachaExecuteButtons { get; } = [];
 
     protected override void Awake() => sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.Gacha;
@@ -116,7 +116,7 @@ public sealed class GachaUIController : VeskaBehaviour
 
     public void OnTapGachaAppearances() => OnTapGachaAppearancesHandler.Invoke(gachaRelatedInfo.gachaInfo, displayTime);
 
-    /// The address is a path on the game's own server, whatever it says.
+    /// <summary>The address is a path on the game's own server, whatever it says.</summary>
     public void OnTapGachaDetail() => Overlay.Popup.OpenWebView(GlobalSettings.GameAPIEndpoint.WithPath(gachaRelatedInfo.gachaInfo.descriptionUrlPath ?? "").AbsoluteUri, true);
 
     public void OnTapCharacterInfo()
@@ -126,7 +126,7 @@ public sealed class GachaUIController : VeskaBehaviour
     }
 }
 
-/// A way to pay for a draw. A low one has its price beside the words.
+/// <summary>A way to pay for a draw. A low one has its price beside the words.</summary>
 public sealed class GachaExecuteButtonController : VeskaBehaviour
 {
     internal Button button = null!;

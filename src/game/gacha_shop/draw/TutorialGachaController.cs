@@ -5,14 +5,14 @@ using Tutorial = Tessin.KPITrackTarget.Target.Tutorial;
 
 namespace Tessin;
 
-/// Leads a new player to the first draw, and once its card has been kept, on to the team.
+/// <summary>Leads a new player to the first draw, and once its card has been kept, on to the team.</summary>
 public sealed class TutorialGachaController : GuideController
 {
     CheckPoint Point => tutorialStateController.GetStarterCheckPoint();
 
     private protected override bool IsDue => Point is CheckPoint.Home or CheckPoint.GachaFinished;
 
-    /// The draws are listed. Nobody waits for the guide.
+    /// <summary>The draws are listed. Nobody waits for the guide.</summary>
     public void Initialize(Func<List<Button>> gachaExecuteButtons)
     {
         if (IsTutorial) StartTask(Point == CheckPoint.Home ? StartGachaDrawTutorial(gachaExecuteButtons) : StartTeamEdit());

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// All cards of a draw as prints on the table, the new ones first.
+/// <summary>All cards of a draw as prints on the table, the new ones first.</summary>
 public sealed class GachaDirectionAllResultsController : VeskaBehaviour
 {
     static readonly float[] tilt = [-2, 1, -1, 2];
@@ -11,7 +11,7 @@ public sealed class GachaDirectionAllResultsController : VeskaBehaviour
 
     public GameEvent OnNextEventHandler { get; } = new();
 
-    /// Nothing of it is seen until there are results.
+    /// <summary>Nothing of it is seen until there are results.</summary>
     internal void Build()
     {
         var ui = GetComponent<Area>()!;
@@ -40,14 +40,14 @@ public sealed class GachaDirectionAllResultsController : VeskaBehaviour
         Motion.RiseAll(cardIconsContainer);
     }
 
-    /// New cards before those that became items; in each part the rarest first, then the latest.
+    /// <summary>New cards before those that became items; in each part the rarest first, then the latest.</summary>
     internal static List<GachaResult> Sort(IEnumerable<GachaResult> results) =>
         [.. results.OrderBy(result => !result.IsNew).ThenByDescending(result => result.Card.Rarity).ThenByDescending(result => result.Card.Id)];
 
     public void OnClickNext() => OnNextEventHandler.Invoke();
 }
 
-/// A card's print. One that the player had already shows what it became.
+/// <summary>A card's print. One that the player had already shows what it became.</summary>
 public sealed class GachaDirectionCardIconController : VeskaBehaviour
 {
     public void Show(CardPrintParts print, GachaResult result)

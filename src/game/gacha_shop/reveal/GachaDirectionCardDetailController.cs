@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One drawn card: first her picture alone, then all about her.
+/// <summary>One drawn card: first her picture alone, then all about her.</summary>
 public sealed class GachaDirectionCardDetailController : VeskaBehaviour
 {
     internal BasicCharacterController pobbetController = null!;
@@ -50,7 +50,7 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
 
     static Color Light(int rarity) => rarity > 3 ? Color.Hex(0xFFE07A, 0.95f) : Color.Hex(rarity == 3 ? 0xFFF0B8u : 0xE6F0FFu, 0.5f);
 
-    /// So many units large for each metre.
+    /// <summary>So many units large for each metre.</summary>
     static void Play(Area place, string effect, float size) => Resources.Load<Template>("Effects/" + effect)!.Instantiate(place.Transform).Transform.LocalScale = new(size);
 
     IEnumerator ShowRarityStars(Area page, int rarity)
@@ -63,7 +63,7 @@ public sealed class GachaDirectionCardDetailController : VeskaBehaviour
         }
     }
 
-    /// The values in place of the large picture.
+    /// <summary>The values in place of the large picture.</summary>
     public void ShowUIs()
     {
         Clear();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The studio's stage. A card lies before it on a canvas of its own, and the shutter before both.
+/// <summary>The studio's stage. A card lies before it on a canvas of its own, and the shutter before both.</summary>
 public sealed class GachaDirectionScene : SceneBuilder
 {
     const int shutterLayer = 6;
@@ -58,7 +58,7 @@ public sealed class GachaDirectionScene : SceneBuilder
         screen.flashFade.SceneObject.Active = true;
     }
 
-    /// A camera that adds one layer to what is seen already.
+    /// <summary>A camera that adds one layer to what is seen already.</summary>
     static Camera Over(int depth, int layer)
     {
         var camera = SceneObject.Create<Camera>($"Camera{depth}");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Closes before each card, in a metal that tells how rare it is.
+/// <summary>Closes before each card, in a metal that tells how rare it is.</summary>
 public sealed class GachaDirectionShutterController : VeskaBehaviour
 {
     internal Animator animator = null!;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A lens for each card, in any order. They open from the plainest to the rarest.
+/// <summary>A lens for each card, in any order. They open from the plainest to the rarest.</summary>
 public sealed class GachaDirectionSpheresController : VeskaBehaviour
 {
     internal Transform container = null!;
@@ -55,7 +55,7 @@ public sealed class GachaDirectionSpheresController : VeskaBehaviour
     }
 }
 
-/// Something unknown behind a lens. When it has opened, a medal tells the rarity.
+/// <summary>Something unknown behind a lens. When it has opened, a medal tells the rarity.</summary>
 public sealed class GachaDirectionSphereController : VeskaBehaviour
 {
     ParticleSystem? sphereParticleInstance;

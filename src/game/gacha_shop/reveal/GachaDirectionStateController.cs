@@ -4,10 +4,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows what a draw has brought: a film, the lenses that hide the cards, each card by itself, and in the end all of them.
+/// <summary>Shows what a draw has brought: a film, the lenses that hide the cards, each card by itself, and in the end all of them.</summary>
 public sealed class GachaDirectionStateController : SceneStateController
 {
-    /// A model or picture that doesn't come by then is done without.
+    /// <summary>A model or picture that doesn't come by then is done without.</summary>
     const float patience = 5;
     const int skipSpeed = 100;
 
@@ -28,7 +28,7 @@ public sealed class GachaDirectionStateController : SceneStateController
 
     int afterGachaStep, currentCardDetailIndex;
     List<GachaResult> sortedResults = [];
-    /// Kept until each has been shown.
+    /// <summary>Kept until each has been shown.</summary>
     readonly List<Sprite> cardImages = [];
     List<UserPresent>? bonuses;
     bool isRareDirection, isOpening, showsResults, isShutterClosed, isTapped, isSkipped, goesOn;
@@ -79,7 +79,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         for (var end = Time.RealNow + patience; !hasCome && Time.RealNow < end;) yield return Wait.NextFrame;
     }
 
-    /// All at once: workers unpack them side by side.
+    /// <summary>All at once: workers unpack them side by side.</summary>
     IEnumerator PreLoadCardIcons()
     {
         foreach (var result in sortedResults) CharacterCardResourcesManager.Instance.LoadCardImageSprite(result.Card.Id, cardImages.Add);
@@ -106,7 +106,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple);
     }
 
-    /// A tap hurries all of it on.
+    /// <summary>A tap hurries all of it on.</summary>
     IEnumerator Open()
     {
         (isOpening, prompt.Text) = (true, "タップしてスキップ");
@@ -159,7 +159,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         else if (GameManager.Instance.GameSpeed == 1) StartSkip();
     }
 
-    /// The shutter opens before the card. The first tap brings the card's values, the second one the next card.
+    /// <summary>The shutter opens before the card. The first tap brings the card's values, the second one the next card.</summary>
     IEnumerator ShowNextResultCardDetail()
     {
         screenButton.SceneObject.Active = true;
@@ -181,7 +181,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         while (!isTapped && !isSkipped) yield return Wait.NextFrame;
     }
 
-    /// Over what was seen last.
+    /// <summary>Over what was seen last.</summary>
     IEnumerator ShutterClose(int rarity)
     {
         shutterController.SetRarity(rarity);

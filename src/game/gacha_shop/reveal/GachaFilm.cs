@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The opening: the shop's mascot winds the film on, says a word, and the flash goes off.
+/// <summary>The opening: the shop's mascot winds the film on, says a word, and the flash goes off.</summary>
 static class GachaFilm
 {
     const float flash = 1.9f, slow = 0.6f;

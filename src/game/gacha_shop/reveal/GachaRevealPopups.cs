@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A draw in steps has come to the next one.
+/// <summary>A draw in steps has come to the next one.</summary>
 public sealed class GachaStepUpPopupWindow : OkPopupWindow
 {
     internal Label beforeStepText = null!, afterStepText = null!;
@@ -22,7 +22,7 @@ public sealed class GachaStepUpPopupWindow : OkPopupWindow
     });
 }
 
-/// What came with the cards.
+/// <summary>What came with the cards.</summary>
 public sealed class GachaBonusPopupWindow : OkPopupWindow
 {
     internal Transform rewardContainer = null!;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessin;
 
-/// How the cards of a draw lie: in even rows of four at most, each in its middle.
+/// <summary>How the cards of a draw lie: in even rows of four at most, each in its middle.</summary>
 static class RevealRows
 {
-    /// In steps from the middle of all, to the right and down.
+    /// <summary>In steps from the middle of all, to the right and down.</summary>
     public static IEnumerable<Vector2> Places(int count)
     {
         var rows = (count + 3) / 4;
@@ -17,6 +17,6 @@ static class RevealRows
         }
     }
 
-    /// Few of them are shown larger.
+    /// <summary>Few of them are shown larger.</summary>
     public static float Size(int count) => count switch { 1 => 2.2f, <= 3 => 1.25f, _ => 1 };
 }

@@ -4,7 +4,7 @@ using Target = Tessin.KPITrackTarget.Target.Tutorial;
 
 namespace Tessin;
 
-/// The first draw may be repeated until its card pleases.
+/// <summary>The first draw may be repeated until its card pleases.</summary>
 public sealed class TutorialGachaDirectionController : GuideController
 {
     internal GachaDirectionStateController stateController = null!;
@@ -13,7 +13,7 @@ public sealed class TutorialGachaDirectionController : GuideController
 
     private protected override bool IsDue => tutorialStateController.GetStarterCheckPoint() == UserTutorialStatuses.CheckPoint.Type.Home;
 
-    /// Ends when the player has chosen, and the server has answered.
+    /// <summary>Ends when the player has chosen, and the server has answered.</summary>
     public IEnumerator ShowNavigator(IReadOnlyList<GachaResult> results)
     {
         Navigator.DisableAllButtons();
@@ -61,7 +61,7 @@ public sealed class TutorialGachaDirectionController : GuideController
     }
 }
 
-/// Whether the first card is to stay.
+/// <summary>Whether the first card is to stay.</summary>
 public sealed class GachaRetryConfirmWindowPopup : OverlayPopupWindow
 {
     internal CardPrintParts print = null!;

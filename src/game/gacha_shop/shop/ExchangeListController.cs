@@ -5,7 +5,7 @@ using Status = Tessin.Rewards.Status.Type;
 
 namespace Tessin;
 
-/// What a shop offers for exchange. After each exchange the list is built anew from the server's answer.
+/// <summary>What a shop offers for exchange. After each exchange the list is built anew from the server's answer.</summary>
 public abstract class ExchangeListController : VeskaBehaviour
 {
     const int cellsEachFrame = 20;
@@ -18,10 +18,10 @@ public abstract class ExchangeListController : VeskaBehaviour
     private protected ExchangeShopService exchangeShopService = null!;
     private protected ExchangeShopsDefaultAPIFormat defaultAPIFormat = null!;
 
-    /// Said when all went well.
+    /// <summary>Said when all went well.</summary>
     protected abstract string ExchangedTitle { get; }
     protected abstract string ExchangedMessage { get; }
-    /// The points that pay here.
+    /// <summary>The points that pay here.</summary>
     protected virtual long OwnedPoint => 0;
 
     public virtual void Initialize()
@@ -30,10 +30,10 @@ public abstract class ExchangeListController : VeskaBehaviour
         filler = new(this, scrollRect.Content.Transform, scrollRect.Nothing("いま並んでいる品物はありません").At(Anchor.Center).Hidden().SceneObject);
     }
 
-    /// Asks the server what is on sale.
+    /// <summary>Asks the server what is on sale.</summary>
     protected abstract void LoadShop();
 
-    /// What the player can pay with.
+    /// <summary>What the player can pay with.</summary>
     public abstract void SetCarry();
 
     private protected void ShowShop(ExchangeShopsDefaultAPIFormat shop)
@@ -89,7 +89,7 @@ public abstract class ExchangeListController : VeskaBehaviour
 
     protected virtual void OnExchanged(ExchangeShopItem item) { }
 
-    /// Several may have come in parts, the last of them into the present box.
+    /// <summary>Several may have come in parts, the last of them into the present box.</summary>
     void OpenExchangedRewardPopup(List<RewardDeliverResult> exchangeRewards)
     {
         var first = exchangeRewards[0];

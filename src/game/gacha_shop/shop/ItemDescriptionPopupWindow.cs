@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What is in an offer that its name doesn't tell.
+/// <summary>What is in an offer that its name doesn't tell.</summary>
 public sealed class ItemDescriptionPopupWindow : OkPopupWindow
 {
     internal RewardIconController rewardIconController = null!;

@@ -3,7 +3,7 @@ using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;
 
-/// What the law wants to be told wherever something is sold for money.
+/// <summary>What the law wants to be told wherever something is sold for money.</summary>
 public static class LawPages
 {
     public static void OnTapFundSettlement() => Open(UrlKey.FundSettlementLaw);
@@ -11,7 +11,7 @@ public static class LawPages
 
     static void Open(UrlKey page) => ApplicationComponentManager.Get<HelpService>().OpenHelp(page);
 
-    /// For a popup that sells.
+    /// <summary>For a popup that sells.</summary>
     public static void LawButtons(this Area page)
     {
         var row = page.Row(20).Named("Laws");

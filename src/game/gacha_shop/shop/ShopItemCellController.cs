@@ -3,7 +3,7 @@ using Method = Tessin.ExchangeShopItems.ExchangeMethod.Type;
 
 namespace Tessin;
 
-/// One offer of a shop, and how many of it the player wants.
+/// <summary>One offer of a shop, and how many of it the player wants.</summary>
 public class ShopItemCellController : VeskaBehaviour
 {
     const long unlimitedMaximum = 999;
@@ -13,11 +13,11 @@ public class ShopItemCellController : VeskaBehaviour
     internal CounterController counterController = null!;
     internal Button itemDescriptionButton = null!, buyButton = null!;
     internal Image priceIcon = null!;
-    /// Gold, coins.
+    /// <summary>Gold, coins.</summary>
     internal Sprite[] priceIconSprites = [];
     internal RewardIconController rewardIconController = null!;
 
-    /// Whether an offer that is used up says so on its button.
+    /// <summary>Whether an offer that is used up says so on its button.</summary>
     protected bool isChangeTextLimitedBuyButton;
     ExchangeShopItem shopItem = null!;
     long eventOwnedPoint;
@@ -34,7 +34,7 @@ public class ShopItemCellController : VeskaBehaviour
         isChangeTextLimitedBuyButton = true;
     }
 
-    /// With the points that pay in an event's shop.
+    /// <summary>With the points that pay in an event's shop.</summary>
     public void SetDisplay(long eventOwnedPoint)
     {
         this.eventOwnedPoint = eventOwnedPoint;
@@ -91,7 +91,7 @@ public class ShopItemCellController : VeskaBehaviour
         };
     }
 
-    /// What the limits leave; null without any. A limit may have been lowered below what the player already has.
+    /// <summary>What the limits leave; null without any. A limit may have been lowered below what the player already has.</summary>
     long? Rest()
     {
         var inAll = shopItem.ExchangeLimitCount > 0 ? shopItem.ExchangeLimitCount - shopItem.ExchangedCount : (long?)null;

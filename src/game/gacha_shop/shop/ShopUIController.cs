@@ -3,7 +3,7 @@ using Method = Tessin.ExchangeShopItems.ExchangeMethod.Type;
 
 namespace Tessin;
 
-/// The standing shop: goods for gold, coins or real money.
+/// <summary>The standing shop: goods for gold, coins or real money.</summary>
 public sealed class ShopUIController : ExchangeListController
 {
     internal Label carryCoinText = null!, carryGoldText = null!;

@@ -6,18 +6,20 @@ using Touches = Tessin.CameraOsawariCommand.Touches.Type;
 
 namespace Tessin;
 
+/// <summary>
 /// Lets the heroine remark on how she is looked at: from near and far, from below, from behind. A reaction comes when the
 /// view enters its range while she is in the middle of the picture.
+/// </summary>
 public sealed class CommunicationCameraEventObserver : CommunicationEventObserver
 {
-    /// The middle of the picture.
+    /// <summary>The middle of the picture.</summary>
     static readonly Vector2 FocusPosition = new(0.5f, 0.5f);
 
-    /// What the camera turns about.
+    /// <summary>What the camera turns about.</summary>
     internal Transform pivotTransform = null!;
     internal float interval = 0.5f;
 
-    /// How the camera stands: percent of the size at the start, and degrees.
+    /// <summary>How the camera stands: percent of the size at the start, and degrees.</summary>
     record struct View(int MagnificationRatio, float RotateEulerX, float RotateEulerY);
 
     List<CameraOsawariCommand> cameraOsawariCommands = [];
@@ -79,7 +81,7 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
         _ => parts,
     };
 
-    /// Whether the camera has come into the range on its way in or out.
+    /// <summary>Whether the camera has come into the range on its way in or out.</summary>
     bool CheckEnterDistance(CameraOsawariCommand command)
     {
         var (now, before) = (current.MagnificationRatio, prev.MagnificationRatio);

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Puts the heroine before the camera and plays her answers.
+/// <summary>Puts the heroine before the camera and plays her answers.</summary>
 public sealed class CommunicationDirector : VeskaBehaviour
 {
     const float idleCheckSeconds = 0.1f, faceHeight = 1.25f;
 
     internal AutoCloseTalkPlayerController talkPlayerController = null!;
     internal Transform characterPosition = null!, characterEyeTargetPosition = null!;
-    /// Carries a `BasicCharacterController`.
+    /// <summary>Carries a `BasicCharacterController`.</summary>
     internal Template characterTemplate = null!;
 
     BasicCharacterController? characterController;
@@ -54,7 +54,7 @@ public sealed class CommunicationDirector : VeskaBehaviour
         }
     }
 
-    /// When a movement has ended, so has the face that went with it.
+    /// <summary>When a movement has ended, so has the face that went with it.</summary>
     void CheckChangeIdleMotion()
     {
         if (characterController == null || characterController.Animator == null) return;
@@ -63,7 +63,7 @@ public sealed class CommunicationDirector : VeskaBehaviour
         isPrevIdle = isIdle;
     }
 
-    /// A face without a movement lasts as long as the words.
+    /// <summary>A face without a movement lasts as long as the words.</summary>
     void OnWordsClosed()
     {
         if (isPrevIdle) characterController!.PlayDefaultFacial();

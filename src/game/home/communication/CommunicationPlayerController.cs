@@ -3,7 +3,7 @@ using Kinds = Tessin.OsawariAction.Kinds.Type;
 
 namespace Tessin;
 
-/// Passes on what the observers have chosen to whoever plays it. Remarks about the camera keep a distance from each other.
+/// <summary>Passes on what the observers have chosen to whoever plays it. Remarks about the camera keep a distance from each other.</summary>
 public sealed class CommunicationPlayerController : VeskaBehaviour
 {
     internal CommunicationPlanner communicationPlanner = null!;
@@ -43,7 +43,7 @@ public sealed class CommunicationPlayerController : VeskaBehaviour
     }
 }
 
-/// Gets the observers ready and starts them.
+/// <summary>Gets the observers ready and starts them.</summary>
 public sealed class CommunicationPlanner : VeskaBehaviour
 {
     internal CommunicationCameraEventObserver communicationCameraEventObserver = null!;

@@ -4,8 +4,10 @@ using Parts = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin;
 
+/// <summary>
 /// When the player has left her alone for a while, the heroine asks for a touch. She gets it by some taps in a row where she
 /// wants them, and is glad.
+/// </summary>
 public sealed class CommunicationRequestController : VeskaBehaviour
 {
     const int enoughTaps = 3;
@@ -52,7 +54,7 @@ public sealed class CommunicationRequestController : VeskaBehaviour
         }
     }
 
-    /// To a touch that grants her wish; null for any other.
+    /// <summary>To a touch that grants her wish; null for any other.</summary>
     public OsawariAction? Answer(Parts parts)
     {
         lastTouch = Time.Now;
@@ -63,7 +65,7 @@ public sealed class CommunicationRequestController : VeskaBehaviour
     }
 }
 
-/// Lets her say what she would like.
+/// <summary>Lets her say what she would like.</summary>
 public sealed class CommunicationAutoEventObserver : CommunicationEventObserver
 {
     const float delaySeconds = 0.5f;
@@ -75,10 +77,10 @@ public sealed class CommunicationAutoEventObserver : CommunicationEventObserver
     public override void Play() => WaitAction(delaySeconds, () => OnOsawariActionHandler?.Invoke(requestOsawariCommand.action));
 }
 
-/// Counts taps in a row on each part of her.
+/// <summary>Counts taps in a row on each part of her.</summary>
 public sealed class CommunicationCharacterTapCounter : VeskaBehaviour
 {
-    /// A longer pause in all tapping begins the next part's count anew.
+    /// <summary>A longer pause in all tapping begins the next part's count anew.</summary>
     internal float resetInterval = 2;
 
     readonly Dictionary<Parts, int> countMap = [];
@@ -94,11 +96,11 @@ public sealed class CommunicationCharacterTapCounter : VeskaBehaviour
     public void AllReset() => countMap.Clear();
 }
 
-/// Shows what she wishes for, and that she got it.
+/// <summary>Shows what she wishes for, and that she got it.</summary>
 public sealed class CommunicationEffectController : VeskaBehaviour
 {
     internal Transform titleObject = null!;
-    /// The first one carries an image for the words.
+    /// <summary>The first one carries an image for the words.</summary>
     internal Template requestTouchTitleTemplate = null!, requestTouchAchieveTitleTemplate = null!;
 
     public void ShowRequestTouchTitle(long characterId)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine close before the player, who can go around her, come near and touch her. No part of the interface lies over her.
+/// <summary>A heroine close before the player, who can go around her, come near and touch her. No part of the interface lies over her.</summary>
 public sealed class CommunicationScene : SceneBuilder
 {
-    /// The camera looks at her chin, so that there is room for her words below, and sees so much from top to bottom.
+    /// <summary>The camera looks at her chin, so that there is room for her words below, and sees so much from top to bottom.</summary>
     const float height = 1.21f, seen = 0.66f;
 
     public override void Build()

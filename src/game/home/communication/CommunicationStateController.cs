@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// Time with one heroine, close to her: she answers the player's finger and the camera. How much she does grows with her.
+/// <summary>Time with one heroine, close to her: she answers the player's finger and the camera. How much she does grows with her.</summary>
 public sealed class CommunicationStateController : SceneStateController
 {
-    /// What one side of her costume brings.
+    /// <summary>What one side of her costume brings.</summary>
     record struct CommunicationJson(string Camera, string Touch);
 
-    /// Where each heroine is at home in town, by her id.
+    /// <summary>Where each heroine is at home in town, by her id.</summary>
     static readonly int[] places = [1, 6, 7, 3, 12, 11, 10, 20, 8, 9, 14, 2];
 
     internal CommunicationCameraController communicationCameraController = null!;
@@ -79,7 +79,7 @@ public sealed class CommunicationStateController : SceneStateController
         while (loadedJsonCount < 2) yield return Wait.NextFrame;
     }
 
-    /// A costume may have reactions of its own; else hers hold.
+    /// <summary>A costume may have reactions of its own; else hers hold.</summary>
     static void LoadCommunicationReaction(long characterId, int clothNo, int unlockedCount, Action<string, string> callback) =>
         CharacterPartsResourcesManager.Instance.LoadCommunicationJson(characterId, clothNo, unlockedCount, callback,
             () => CharacterResourcesManager.Instance.LoadCommunicationReactionJson(characterId, unlockedCount, callback));

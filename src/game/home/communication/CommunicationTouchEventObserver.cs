@@ -6,13 +6,13 @@ using Touches = Tessin.RequestOsawariCommand.Touches.Type;
 
 namespace Tessin;
 
-/// Watches the close-up for one kind of occasion at which the heroine does something.
+/// <summary>Watches the close-up for one kind of occasion at which the heroine does something.</summary>
 public abstract class CommunicationEventObserver : VeskaBehaviour
 {
     internal Camera mainCamera = null!;
-    /// Stands as she does.
+    /// <summary>Stands as she does.</summary>
     internal Transform target = null!;
-    /// The least cosine between her direction and the camera's at which she is seen from behind.
+    /// <summary>The least cosine between her direction and the camera's at which she is seen from behind.</summary>
     internal float backDot = 0.5f;
 
     [Unsaved] public Action<OsawariAction?>? OnOsawariActionHandler { get; set; }
@@ -22,15 +22,15 @@ public abstract class CommunicationEventObserver : VeskaBehaviour
     private protected bool IsAngleBack => Vector3.Dot(mainCamera.Transform.Forward, target.Forward) > backDot;
 }
 
-/// Answers taps with one finger by the part of her that was touched.
+/// <summary>Answers taps with one finger by the part of her that was touched.</summary>
 public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
 {
     enum GestureState { DEFAULT, SWIPE, TAP }
 
-    /// In pixels: the way in one frame that makes a swipe, and the farthest from where a tap began to where it ends.
+    /// <summary>In pixels: the way in one frame that makes a swipe, and the farthest from where a tap began to where it ends.</summary>
     const int SwipeThreshold = 50, TapDistanceThreshold = 10;
 
-    /// What she has wished for is answered first.
+    /// <summary>What she has wished for is answered first.</summary>
     [Unsaved] public Func<Parts, OsawariAction?>? OnRequestHandler { get; set; }
 
     Vector2 prevPoint, beganPoint;
@@ -107,7 +107,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
         OnOsawariActionHandler?.Invoke(action);
     }
 
-    /// What a touch counts as. Before the release of this version some parts are told as harmless ones.
+    /// <summary>What a touch counts as. Before the release of this version some parts are told as harmless ones.</summary>
     internal Parts GetTouchOsawariHitParts(Parts parts) => (parts, configuration.ApplicationVersionReleased) switch
     {
         (Parts.BodyBack, _) => IsAngleBack ? Parts.BodyBack : Parts.Other,

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The close-up's buttons. They can be put away for an undisturbed look.
+/// <summary>The close-up's buttons. They can be put away for an undisturbed look.</summary>
 public sealed class CommunicationUIController : VeskaBehaviour
 {
     internal CanvasGroupController canvasGroupController = null!;
 
-    /// Runs before the screen is left.
+    /// <summary>Runs before the screen is left.</summary>
     [Unsaved] public Action? OnClickBackButtonHandler { get; set; }
 
     public void Initialize() => HideUIToggle();
@@ -22,7 +22,7 @@ public sealed class CommunicationUIController : VeskaBehaviour
     }
 }
 
-/// The camera that circles around her.
+/// <summary>The camera that circles around her.</summary>
 public sealed class CommunicationCameraController : AbstractCameraController
 {
     protected override void Update()

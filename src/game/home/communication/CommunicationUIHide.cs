@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Hides what hangs on its object at the touch of a button.
+/// <summary>Hides what hangs on its object at the touch of a button.</summary>
 public sealed class CommunicationUIHideByButtonController : VeskaBehaviour
 {
     CanvasGroup canvasGroup = null!;
@@ -14,7 +14,7 @@ public sealed class CommunicationUIHideByButtonController : VeskaBehaviour
 
     public void Show() => (canvasGroup.Alpha, canvasGroup.Interactable) = (1, true);
 
-    /// It still catches touches.
+    /// <summary>It still catches touches.</summary>
     public void Hide() => (canvasGroup.Alpha, canvasGroup.Interactable) = (0, false);
 
     public void SwitchDisplay()
@@ -24,11 +24,11 @@ public sealed class CommunicationUIHideByButtonController : VeskaBehaviour
     }
 }
 
-/// Lets controls fade to a trace of themselves when they have been seen long enough.
+/// <summary>Lets controls fade to a trace of themselves when they have been seen long enough.</summary>
 public sealed class CommunicationUIHideByTimeController : VeskaBehaviour
 {
     internal float displayTime = 6;
-    /// In percent: what a frame takes off, and what stays.
+    /// <summary>In percent: what a frame takes off, and what stays.</summary>
     internal float durationRatio = 4, alphaRatio;
 
     float minAlpha, duration;
@@ -41,7 +41,7 @@ public sealed class CommunicationUIHideByTimeController : VeskaBehaviour
         Display();
     }
 
-    /// All of it again.
+    /// <summary>All of it again.</summary>
     public void Display()
     {
         canvasGroup.Alpha = 1;

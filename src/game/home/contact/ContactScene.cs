@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// All twelve heroines, a team on each page.
+/// <summary>All twelve heroines, a team on each page.</summary>
 public sealed class ContactScene : SceneBuilder
 {
     const float width = 1080, height = 1320;
@@ -65,7 +65,7 @@ public sealed class ContactStateController : SceneStateController
     protected override void OnReady() { }
 }
 
-/// The first visit explains whom one sees.
+/// <summary>The first visit explains whom one sees.</summary>
 public sealed class TutorialContactStateController : GuideController
 {
     const UserTutorialStatuses.Kind.Type kind = UserTutorialStatuses.Kind.Type.CharaSelect;

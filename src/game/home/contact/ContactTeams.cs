@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The heroines in their four teams.
+/// <summary>The heroines in their four teams.</summary>
 public sealed class ContactOrganizationController : VeskaBehaviour
 {
     internal static readonly long[][] characterIds = [[1, 2, 3], [4, 5, 6], [7, 8, 9], [10, 11, 12]];
@@ -19,7 +19,7 @@ public sealed class ContactOrganizationController : VeskaBehaviour
         for (var i = 0; i < contactTeams.Count; i++) contactTeams[i].Initialize(characterIds[i]);
     }
 
-    /// To be run by the caller; ends when everybody is there.
+    /// <summary>To be run by the caller; ends when everybody is there.</summary>
     public IEnumerator LoadImage()
     {
         var loadedCount = 0;
@@ -28,7 +28,7 @@ public sealed class ContactOrganizationController : VeskaBehaviour
     }
 }
 
-/// One page of the carousel.
+/// <summary>One page of the carousel.</summary>
 public sealed class ContactTeamController : VeskaBehaviour
 {
     internal ContactTeamCharacterController[] contactTeamCharacters = [];
@@ -47,7 +47,7 @@ public sealed class ContactTeamController : VeskaBehaviour
     }
 }
 
-/// A heroine as she stands in her team. Whom the player hasn't met is only an outline without a name.
+/// <summary>A heroine as she stands in her team. Whom the player hasn't met is only an outline without a name.</summary>
 public sealed class ContactTeamCharacterController : VeskaBehaviour
 {
     internal HeroineCardParts card = null!;

@@ -3,7 +3,7 @@ using GrowthKind = Tessin.GrowthTreeCells.GrowthKind.Type;
 
 namespace Tessin;
 
-/// A print on the board: plain, open, or ready to be opened.
+/// <summary>A print on the board: plain, open, or ready to be opened.</summary>
 public sealed class GrowthCellController : VeskaBehaviour
 {
     internal GrowthCellUnlockEffectController unlockEffectController = null!;

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// A ribbon between two prints.
+/// <summary>A ribbon between two prints.</summary>
 public sealed class GrowthCellLineController : VeskaBehaviour
 {
     internal Image lineImage = null!;
-    /// Unavailable and available.
+    /// <summary>Unavailable and available.</summary>
     internal Sprite[] lineImageList = [];
 
     bool isAvailable, isActive;

@@ -3,7 +3,7 @@ using static Tessin.GrowthUnitController;
 
 namespace Tessin;
 
-/// The ribbons from a row of the tree to the next one, named by the column they leave and the direction they take.
+/// <summary>The ribbons from a row of the tree to the next one, named by the column they leave and the direction they take.</summary>
 public sealed class GrowthCellLineListController : VeskaBehaviour
 {
     internal GrowthCellLineController leftCenterLineController = null!, leftRightLineController = null!,
@@ -43,7 +43,7 @@ public sealed class GrowthCellLineListController : VeskaBehaviour
         foreach (var line in lines) line.IsActive = true;
     }
 
-    /// Marks the ways between open cells.
+    /// <summary>Marks the ways between open cells.</summary>
     public void SetLine(List<UserGrowthTreeCellStatusInfo> infos)
     {
         var (own, children) = (infos.FindAll(info => info.growthTreePath.PathDepth == pathDepth), infos.FindAll(info => info.growthTreePath.PathDepth == pathDepth + 1));

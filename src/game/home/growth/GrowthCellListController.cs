@@ -5,7 +5,7 @@ using GrowthKind = Tessin.GrowthTreeCells.GrowthKind.Type;
 
 namespace Tessin;
 
-/// The cells of one row, and how one of them is opened.
+/// <summary>The cells of one row, and how one of them is opened.</summary>
 public sealed class GrowthCellListController : VeskaBehaviour
 {
     internal GrowthCellController leftCellController = null!, centerCellController = null!, rightCellController = null!;
@@ -18,10 +18,10 @@ public sealed class GrowthCellListController : VeskaBehaviour
 
     [Unsaved] public Action<UserCharacter> onUserCharacterGrowthCellUnlockAPIRequestFinished { get; set; } = _ => { };
 
-    /// From the player's yes until the effect has ended.
+    /// <summary>From the player's yes until the effect has ended.</summary>
     public bool IsImpossibleOperation { get; private set; }
 
-    /// Whether any row is opening a cell: the last one that the player may open could be asked for twice.
+    /// <summary>Whether any row is opening a cell: the last one that the player may open could be asked for twice.</summary>
     [Unsaved] internal Func<bool> IsTreeBusy { get; set; } = () => false;
 
     GrowthCellController[] Slots => [leftCellController, centerCellController, rightCellController];
@@ -53,7 +53,7 @@ public sealed class GrowthCellListController : VeskaBehaviour
             foreach (var slot in Slots) slot.SetCell(info);
     }
 
-    /// Marks the locked cells that hang below an open one.
+    /// <summary>Marks the locked cells that hang below an open one.</summary>
     public void SetNextUnlockableCell(List<UserGrowthTreeCellStatusInfo> infos)
     {
         var (own, parents) = (infos.FindAll(info => info.growthTreePath.PathDepth == pathDepth), infos.FindAll(info => info.growthTreePath.PathDepth == Math.Max(pathDepth - 1, 0)));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Celebrates a print that has just been opened.
+/// <summary>Celebrates a print that has just been opened.</summary>
 public sealed class GrowthCellUnlockEffectController : VeskaBehaviour
 {
     internal Template effectTemplate = null!;

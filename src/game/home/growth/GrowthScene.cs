@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine on a page of the album, beside her love board.
+/// <summary>A heroine on a page of the album, beside her love board.</summary>
 public sealed class GrowthScene : SceneBuilder
 {
     public override void Build()

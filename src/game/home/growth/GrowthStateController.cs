@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessin;
 
-/// The screen on which the player opens the cells of a heroine's growth tree.
+/// <summary>The screen on which the player opens the cells of a heroine's growth tree.</summary>
 public sealed class GrowthStateController : SceneStateController
 {
     internal GrowthCharacterListController characterListController = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine and her board.
+/// <summary>A heroine and her board.</summary>
 public sealed class GrowthUIController : VeskaBehaviour
 {
     internal GrowthCharacterChangeController growthCharacterChangeController = null!;
@@ -55,7 +55,7 @@ public sealed class GrowthUIController : VeskaBehaviour
         SetScrollRect();
     }
 
-    /// After a cell has been opened.
+    /// <summary>After a cell has been opened.</summary>
     public void Refresh(UserCharacter heroine)
     {
         SetUnlockableCount(heroine);

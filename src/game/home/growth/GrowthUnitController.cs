@@ -2,7 +2,7 @@ using static Tessin.GrowthService;
 
 namespace Tessin;
 
-/// A row of the growth tree.
+/// <summary>A row of the growth tree.</summary>
 public sealed class GrowthUnitController : VeskaBehaviour
 {
     public enum UnitLayoutKind { CenterOnly, LeftAndRight, All, None }
@@ -14,7 +14,7 @@ public sealed class GrowthUnitController : VeskaBehaviour
 
     internal static InvalidOperationException Unsupported => new("Unsupported UnitKind!");
 
-    /// Left, center or right in a row of several cells.
+    /// <summary>Left, center or right in a row of several cells.</summary>
     internal static int Column(GrowthTreePath path) => path.IsPathTypeLeft ? 0 : path.IsPathTypeCenter ? 1 : 2;
 
     public bool IsImpossibleOperation => growthCellListController.IsImpossibleOperation;
@@ -25,7 +25,7 @@ public sealed class GrowthUnitController : VeskaBehaviour
         growthCellListController.Initialize();
     }
 
-    /// The first row has no parent, the last one no child.
+    /// <summary>The first row has no parent, the last one no child.</summary>
     public void InitializeUnit(GrowthUnitController? parent, GrowthUnitController? child)
     {
         List<GrowthTreePath> paths = [.. group];

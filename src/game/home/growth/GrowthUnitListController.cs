@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The growth tree, row by row from its root.
+/// <summary>The growth tree, row by row from its root.</summary>
 public sealed class GrowthUnitListController : VeskaBehaviour
 {
     internal Template cellBase = null!;
@@ -12,7 +12,7 @@ public sealed class GrowthUnitListController : VeskaBehaviour
     GrowthService growthService = null!;
     List<GrowthTreePath> growthTreePathList = [];
 
-    /// A cell is being opened.
+    /// <summary>A cell is being opened.</summary>
     public bool IsImpossibleOperation => growthUnitControllerList.Exists(row => row.IsImpossibleOperation);
 
     public void Initialize()

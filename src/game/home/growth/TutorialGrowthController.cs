@@ -3,7 +3,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// Explains the board on the first visit.
+/// <summary>Explains the board on the first visit.</summary>
 public sealed class TutorialGrowthController : GuideController
 {
     private protected override bool IsDue => GetCheckPoint() == CheckPoint.Type.Start;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells how many cells can still be opened.
+/// <summary>Tells how many cells can still be opened.</summary>
 public sealed class UserCharacterUnlockableCountController : VeskaBehaviour
 {
     internal Label unlockableCount = null!;

@@ -4,24 +4,26 @@ using Facial = Tessin.AbstractCharacterController.FacialSetting;
 
 namespace Tessin;
 
+/// <summary>
 /// A way through the home screen, on which one visitor at a time comes by, stops for a moment and goes again, unless the
 /// player calls her over.
+/// </summary>
 public sealed class CourseCharacterController : VeskaBehaviour
 {
-    /// For heroines of this love level and above.
+    /// <summary>For heroines of this love level and above.</summary>
     public sealed record PlacementScenario(int MinLoveLevel, Scenario Scenario);
 
-    /// The way in, what she does at its end, and the way out.
+    /// <summary>The way in, what she does at its end, and the way out.</summary>
     public sealed record Scenario(Transform InitPosition, Walking StartWalking, FollowAction FollowAction, Walking FinishWalking);
 
     public sealed record Walking(SceneObject PathObject, string PathName, float Seconds, EasingKind Easing = EasingKind.Linear);
 
-    /// Without a motion she only passes by. An idle kind of -1 leaves her as she stands.
+    /// <summary>Without a motion she only passes by. An idle kind of -1 leaves her as she stands.</summary>
     public sealed record FollowAction(string Motion, Facial Facial, int IdleKind = -1, float Wait = 3);
 
     const float turnSeconds = 0.5f, shortPause = 0.1f, greetingSeconds = 2, idleSeconds = 0.25f, comeSeconds = 2, goSeconds = 1.5f;
 
-    /// Carries a `BasicCharacterController`, `CharacterAutoWalkMotion`, `CharacterFollow` and `TweenPathPlayer`.
+    /// <summary>Carries a `BasicCharacterController`, `CharacterAutoWalkMotion`, `CharacterFollow` and `TweenPathPlayer`.</summary>
     internal Template visitorTemplate = null!;
     internal Transform characterContainer = null!;
     internal List<PlacementScenario> scenarios = [];
@@ -43,7 +45,7 @@ public sealed class CourseCharacterController : VeskaBehaviour
     TweenPathPlayer Path => Part<TweenPathPlayer>();
     CharacterAutoWalkMotion Steps => Part<CharacterAutoWalkMotion>();
 
-    /// Visitors turn to `self` when they stop.
+    /// <summary>Visitors turn to `self` when they stop.</summary>
     public void Initialize(Transform self, AutoCloseTalkPlayerController talkPlayerController) => (this.self, this.talkPlayerController) = (self, talkPlayerController);
 
     public bool IsCharacterOn(BasicCharacterController characterController) => currentUserCharacter?.CharacterId == characterController.ModelLoadProfile.CharacterId;
@@ -55,7 +57,7 @@ public sealed class CourseCharacterController : VeskaBehaviour
         StartTask(LoadNewCharacterCoroutine(userCharacter));
     }
 
-    /// The one with the highest threshold that she reaches. Who reaches none takes the lowest.
+    /// <summary>The one with the highest threshold that she reaches. Who reaches none takes the lowest.</summary>
     internal Scenario DrawScenario(int loveLevel)
     {
         scenarios.Sort((a, b) => b.MinLoveLevel - a.MinLoveLevel);
@@ -153,7 +155,7 @@ public sealed class CourseCharacterController : VeskaBehaviour
         if (!greeting.words.IsNullOrEmpty()) talkPlayerController.Talk(currentUserCharacter!.Character.FirstName, greeting.words);
     }
 
-    /// From where she stands.
+    /// <summary>From where she stands.</summary>
     IEnumerator Run(SceneObject way, float seconds)
     {
         var isThere = false;

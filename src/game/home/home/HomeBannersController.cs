@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The row of banners on the home screen. It is filled at each visit.
+/// <summary>The row of banners on the home screen. It is filled at each visit.</summary>
 public sealed class HomeBannersController : VeskaBehaviour
 {
-    /// Holds the pages.
+    /// <summary>Holds the pages.</summary>
     internal SceneObject bannerArea = null!;
     internal Template bannerCell = null!;
 

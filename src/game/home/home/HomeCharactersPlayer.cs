@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Brings the home screen's heroines to life: the one who lives there, and those who come to see her.
+/// <summary>Brings the home screen's heroines to life: the one who lives there, and those who come to see her.</summary>
 public sealed class HomeCharactersPlayer : VeskaBehaviour
 {
     internal HomePhysicalContactPlanner physicalContactPlanner = null!;
@@ -33,7 +33,7 @@ public sealed class HomeCharactersPlayer : VeskaBehaviour
         physicalContactDirector.CharacterController!.IK!.EyesLookAt(CharacterIK.View.RightBottom);
     }
 
-    /// She has been busy with something, and sees who is coming in.
+    /// <summary>She has been busy with something, and sees who is coming in.</summary>
     public void LookUp() => physicalContactDirector.CharacterController!.IK!.TraceAt(Camera.Main!.Transform);
 
     IEnumerator LoadDialogue(User user, UserCharacter userCharacter, BasicCharacterController userCharacterController)
@@ -53,7 +53,7 @@ public sealed class HomeCharactersPlayer : VeskaBehaviour
     public void OnPhysicalContactPlanChangedEvent(CharacterPhysicalContactPlan nextPlan) => physicalContactDirector.ChangePlan(nextPlan);
     public void OnDialogueCharacterPopupEvent(UserCharacter userCharacter) => dialogueDirector.PopupNewCharacter(userCharacter);
 
-    /// She who lives here falls silent only for a talk that will come to its end.
+    /// <summary>She who lives here falls silent only for a talk that will come to its end.</summary>
     public void OnDialogueCharacterTapEvent(BasicCharacterController characterController, UserCharacter userCharacter, CharacterAction greeting, Story story)
     {
         if (!dialogueDirector.CanExecuteDialogue(characterController)) return;

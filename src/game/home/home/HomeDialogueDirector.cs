@@ -3,13 +3,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Places visitors on free courses, and lets one that the player calls over talk with the heroine at home, before a camera
 /// that has come nearer. One talk at a time.
+/// </summary>
 public sealed class HomeDialogueDirector : VeskaBehaviour
 {
     const float cameraSeconds = 1.5f, restSeconds = 0.25f;
 
-    /// Camera and target move on paths of the same names.
+    /// <summary>Camera and target move on paths of the same names.</summary>
     const string pathIn = "DialogueIn", pathOut = "DialogueOut";
 
     internal VeskaCameraController cameraController = null!;
@@ -33,7 +35,7 @@ public sealed class HomeDialogueDirector : VeskaBehaviour
         foreach (var course in courses) course.Initialize(cameraController.Transform, talkPlayerController);
     }
 
-    /// Who finds no free course doesn't come, and nobody walks about twice.
+    /// <summary>Who finds no free course doesn't come, and nobody walks about twice.</summary>
     public void PopupNewCharacter(UserCharacter userCharacter)
     {
         if (!courses.Exists(course => course.IsCharacterOn(userCharacter))) DrawEmptyCourse().Each(course => course.LoadNewCharacter(userCharacter));
@@ -42,7 +44,7 @@ public sealed class HomeDialogueDirector : VeskaBehaviour
     Option<CourseCharacterController> DrawEmptyCourse() => Option.Of(courses.Find(course => course.IsEmpty));
     Option<CourseCharacterController> FindCourse(BasicCharacterController characterController) => Option.Of(courses.Find(course => course.IsCharacterOn(characterController)));
 
-    /// Whether nobody talks yet, and the visitor is still there.
+    /// <summary>Whether nobody talks yet, and the visitor is still there.</summary>
     public bool CanExecuteDialogue(BasicCharacterController characterController) => requestStory == null && FindCourse(characterController).IsDefined;
 
     public void ExecuteDialogue(BasicCharacterController characterController, CharacterAction greeting, Story story)

@@ -4,10 +4,10 @@ using Parts = Tessin.CharacterTouch.Parts;
 
 namespace Tessin;
 
-/// Decides who comes to see the heroine at home, and what is said when the player calls one of them.
+/// <summary>Decides who comes to see the heroine at home, and what is said when the player calls one of them.</summary>
 public sealed class HomeDialoguePlanner : VeskaBehaviour
 {
-    /// Seconds from one visitor to the next.
+    /// <summary>Seconds from one visitor to the next.</summary>
     internal float characterPopupInterval = 30;
 
     UserCharacters userCharacters = null!;
@@ -17,10 +17,10 @@ public sealed class HomeDialoguePlanner : VeskaBehaviour
     readonly FreshDraw<long> visitors = new();
     readonly FreshDraw<string> greetings = new();
 
-    /// Somebody is coming.
+    /// <summary>Somebody is coming.</summary>
     public GameEvent<UserCharacter> OnCharacterPopupEventHandler { get; } = new();
 
-    /// The player has touched a visitor: her figure, who she is, how she greets and what the two heroines talk about.
+    /// <summary>The player has touched a visitor: her figure, who she is, how she greets and what the two heroines talk about.</summary>
     public GameEvent<BasicCharacterController, UserCharacter, CharacterAction, Story> OnCharacterTapEventHandler { get; } = new();
 
     protected override void Awake() => userCharacters = ApplicationComponentManager.Get<UserCharacters>();
@@ -55,7 +55,7 @@ public sealed class HomeDialoguePlanner : VeskaBehaviour
         }
     }
 
-    /// All of them come before one comes again.
+    /// <summary>All of them come before one comes again.</summary>
     UserCharacter? DrawCharacter()
     {
         var others = userCharacters.FindOtherCharacters(mainUserCharacter.CharacterId);

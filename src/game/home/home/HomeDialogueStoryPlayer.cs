@@ -3,7 +3,7 @@ using static Tessin.StoryCommand.Kinds.Type;
 
 namespace Tessin;
 
-/// Plays a talk of two heroines who stand in the scene already.
+/// <summary>Plays a talk of two heroines who stand in the scene already.</summary>
 public sealed class HomeDialogueStoryPlayer : AbstractStoryPlayer
 {
     public sealed record Entry(Character Character, BasicCharacterController CharacterController);
@@ -29,7 +29,7 @@ public sealed class HomeDialogueStoryPlayer : AbstractStoryPlayer
     }
 }
 
-/// Of talks at home: words, faces and looks. Nobody changes her place or clothes there.
+/// <summary>Of talks at home: words, faces and looks. Nobody changes her place or clothes there.</summary>
 public sealed class HomeDialogueStoryCommandPlayerFactory : AbstractStoryCommandPlayerFactory
 {
     public override StoryCommandPlayer GetInstance(StoryPlayerContainer container, StoryCommand command) => command.Kind switch

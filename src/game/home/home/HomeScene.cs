@@ -5,14 +5,16 @@ using Facial = Tessin.AbstractCharacterController.FacialSetting;
 
 namespace Tessin;
 
+/// <summary>
 /// The player's shop, seen from behind the counter. The heroine who lives there stands before it and looks at the player; the
 /// doors behind her are open, and visitors come down the garden path.
+/// </summary>
 public sealed class HomeScene : SceneBuilder
 {
-    /// Eye level of player and heroines.
+    /// <summary>Eye level of player and heroines.</summary>
     const float eyes = 0.99f;
 
-    /// Outside the ground lies lower.
+    /// <summary>Outside the ground lies lower.</summary>
     const float garden = -0.10f;
 
     public override void Build()
@@ -45,7 +47,7 @@ public sealed class HomeScene : SceneBuilder
         foreach (var x in (float[])[-1.67f, 1.67f]) Spot(home, new(x, 1.4f, -3.4f)).SceneObject.AddComponent<BoxCollider>().Size = new(2.1f, 3, 0.1f);
     }
 
-    /// It looks at a target of its own; for talks both move over, so that two heroines find room in the picture.
+    /// <summary>It looks at a target of its own; for talks both move over, so that two heroines find room in the picture.</summary>
     static (VeskaCameraController, SceneObject) Camera()
     {
         var target = new SceneObject("CameraTarget");
@@ -129,8 +131,10 @@ public sealed class HomeScene : SceneBuilder
         return director;
     }
 
+    /// <summary>
     /// Whoever is close to the player comes in; others wave from the garden. All come from behind the bushes, and keep to where
     /// the heroine at home doesn't hide them.
+    /// </summary>
     static List<Course> Courses(SceneObject home)
     {
         Vector3 hedge = new(-2.7f, garden, -12.6f), path = new(-1.05f, garden, -11.8f), bend = new(-0.76f, garden, -8), gap = new(-2.5f, garden, -6.9f), step = new(-0.46f, garden, -4.6f), door = new(-0.36f, 0, -3.3f);
@@ -158,7 +162,7 @@ public sealed class HomeScene : SceneBuilder
         }
     }
 
-    /// In metres a second.
+    /// <summary>In metres a second.</summary>
     const float strollSpeed = 0.95f;
 
     static readonly Template visitor = new("Visitor", parent =>

@@ -4,7 +4,7 @@ using Parts = Tessin.CharacterTouch.Parts;
 
 namespace Tessin;
 
-/// Where players come back to: their shop, with a heroine who minds it. The day's bonuses and notices come before it.
+/// <summary>Where players come back to: their shop, with a heroine who minds it. The day's bonuses and notices come before it.</summary>
 public sealed class HomeStateController : SceneStateController
 {
     const int homeField = 1;
@@ -70,7 +70,7 @@ public sealed class HomeStateController : SceneStateController
         FinishLoading = true;
     }
 
-    /// By the player's own clock: day, evening or night.
+    /// <summary>By the player's own clock: day, evening or night.</summary>
     IEnumerator LoadBackground() => FieldResourcesManager.Instance.AdditionalLoadFieldScene(homeField, GetSceneNumber(Clock.Local.Hour), null);
 
     internal static int GetSceneNumber(int hour) => hour switch { >= 5 and < 16 => 1, >= 16 and < 19 => 2, _ => 3 };
@@ -82,7 +82,7 @@ public sealed class HomeStateController : SceneStateController
         while (!isLoaded) yield return Wait.NextFrame;
     }
 
-    /// They appear in the order in which their pictures are there.
+    /// <summary>They appear in the order in which their pictures are there.</summary>
     IEnumerator LoadHomeBanners()
     {
         Menu.ResetBanner();
@@ -115,14 +115,14 @@ public sealed class HomeStateController : SceneStateController
 
     // The menu's ways
 
-    /// For this one visit; the next ones find the favourite heroine again.
+    /// <summary>For this one visit; the next ones find the favourite heroine again.</summary>
     public void OnChangeMainCharacter()
     {
         userCharacters.ChangeMainCharacter(GetNextUserCharacter().CharacterId);
         GoTo(Screens.Home);
     }
 
-    /// The first one follows the last.
+    /// <summary>The first one follows the last.</summary>
     UserCharacter GetNextUserCharacter()
     {
         var heroines = userCharacters.FindAll();
@@ -138,7 +138,7 @@ public sealed class HomeStateController : SceneStateController
     public void OnNoticeWindow() => NoticeStateController.ShowNoticeWindow(systemConfigurations, null);
     public void OnMissionView() => GoTo(Screens.Mission);
 
-    /// A long touch on the heroine who lives here leads close to her.
+    /// <summary>A long touch on the heroine who lives here leads close to her.</summary>
     public void OnTouchCharacter(BasicCharacterController controller, Parts.Type parts, CharacterTouch.Actions.Type actionType)
     {
         if (actionType != CharacterTouch.Actions.Type.LongTap || !controller.ModelLoadProfile.Is(mainCharacter)) return;

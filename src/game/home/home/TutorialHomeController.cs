@@ -4,7 +4,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// At the player's first visit the shop is shown, and the way to the first draw.
+/// <summary>At the player's first visit the shop is shown, and the way to the first draw.</summary>
 public sealed class TutorialHomeController : GuideController
 {
     private protected override bool IsDue => tutorialStateController.GetStarterCheckPoint() == CheckPoint.Type.Home;

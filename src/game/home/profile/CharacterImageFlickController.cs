@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells of flicks over a heroine. Only where the finger came down and where it left count.
+/// <summary>Tells of flicks over a heroine. Only where the finger came down and where it left count.</summary>
 public class CharacterImageFlickController : VeskaBehaviour, IDrag
 {
-    /// In pixels; a flick is longer.
+    /// <summary>In pixels; a flick is longer.</summary>
     internal float flickDistance = 60;
 
     Vector2 touchStartPos, touchEndPos;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One heroine in the profile's carousel.
+/// <summary>One heroine in the profile's carousel.</summary>
 public sealed class ProfileCharacterController : BasicCharacterController
 {
     internal EasingKind transitionEasing = EasingKind.OutCubic;

@@ -59,7 +59,7 @@ public sealed partial class ProfileCharacterListController
         });
     }
 
-    /// A flick ends with a touch, which she who is leaving doesn't answer.
+    /// <summary>A flick ends with a touch, which she who is leaving doesn't answer.</summary>
     public void Execute(CharacterAction action)
     {
         if (favoriteReactionTask != null || isChangingCharacter || Current is not { } character) return;
@@ -89,7 +89,7 @@ public sealed partial class ProfileCharacterListController
         callback();
     }
 
-    /// She looks at the player again.
+    /// <summary>She looks at the player again.</summary>
     void OnActionFinish()
     {
         var character = Current!;

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's heroines, one at a time. She and her neighbours are loaded first, the others while the player looks at her.
+/// <summary>The player's heroines, one at a time. She and her neighbours are loaded first, the others while the player looks at her.</summary>
 public sealed partial class ProfileCharacterListController : VeskaBehaviour
 {
     const float fadeSeconds = 0.3f;
 
-    /// Carries a `ProfileCharacterController`.
+    /// <summary>Carries a `ProfileCharacterController`.</summary>
     internal Template characterBase = null!;
 
     readonly List<ProfileCharacterController?> profileCharacterControllers = [];
@@ -18,7 +18,7 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
     int currentCharacterIndex;
     bool isChangingCharacter;
 
-    /// She stands there, and can be asked to do something.
+    /// <summary>She stands there, and can be asked to do something.</summary>
     public GameEvent<UserCharacter> OnCharacterChangedHandler { get; } = new();
 
     ProfileCharacterController? Current => profileCharacterControllers.ElementAtOrDefault(currentCharacterIndex);
@@ -30,7 +30,7 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
         if (userCharacterList.FindIndex(heroine => heroine.Id == currentUserCharacter.Id) is >= 0 and var index) currentCharacterIndex = index;
     }
 
-    /// To be run by the caller.
+    /// <summary>To be run by the caller.</summary>
     public IEnumerator LoadAllCharacters()
     {
         profileCharacterControllers.Clear();

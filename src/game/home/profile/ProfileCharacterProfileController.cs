@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The card on which a heroine tells about herself.
+/// <summary>The card on which a heroine tells about herself.</summary>
 public sealed class ProfileCharacterProfileController : VeskaBehaviour
 {
     internal Label schoolYear = null!, birthday = null!, bloodType = null!, height = null!, weight = null!, threeSize = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Makes a heroine the one whom the home screen shows, or nobody.
+/// <summary>Makes a heroine the one whom the home screen shows, or nobody.</summary>
 public sealed class ProfileFavoriteController : VeskaBehaviour
 {
     static readonly Color off = new(0.7f, 0.7f, 0.7f, 1);

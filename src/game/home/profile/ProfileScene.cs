@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine before a page of the album in her colour. Tabs at its edge lead on, and her card is pulled up from below.
+/// <summary>A heroine before a page of the album in her colour. Tabs at its edge lead on, and her card is pulled up from below.</summary>
 public sealed class ProfileScene : SceneBuilder
 {
     const float height = 0.89f, seen = 1.62f;
 
-    /// Between the tops of two tabs, and how many there are.
+    /// <summary>Between the tops of two tabs, and how many there are.</summary>
     const float pitch = 160;
     const int tabCount = 4;
 
@@ -74,7 +74,7 @@ public sealed class ProfileScene : SceneBuilder
         (rect.SizeDelta, rect.AnchoredPosition) = (new(504, 140 - ui.Rect.Size.Y), new(-12, ui.Rect.Size.Y / 2 - 242));
     }
 
-    /// All that moves when the card is opened.
+    /// <summary>All that moves when the card is opened.</summary>
     static void Book(Canvas ui, ProfileUIController buttons, TutorialProfileStateController guide)
     {
         var book = ui.Area().Cover().Named("Book");

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessin;
 
-/// The page of one heroine, from which everything that concerns her is reached.
+/// <summary>The page of one heroine, from which everything that concerns her is reached.</summary>
 public sealed class ProfileStateController : SceneStateController
 {
     internal HomePhysicalContactPlanner physicalContactPlanner = null!;

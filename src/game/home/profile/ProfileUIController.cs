@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What is written about the heroine shown, and the ways to all that can be done with her.
+/// <summary>What is written about the heroine shown, and the ways to all that can be done with her.</summary>
 public sealed class ProfileUIController : VeskaBehaviour
 {
     internal CharacterImageFlickController characterImageFlickController = null!;
@@ -12,7 +12,7 @@ public sealed class ProfileUIController : VeskaBehaviour
     internal UserCharacterLoveUIController userCharacterLoveUIController = null!;
     internal Animator profileAnimator = null!;
     internal Image changeClothUpdateIcon = null!, growthUpdateIcon = null!, storyUpdateIcon = null!;
-    /// Both wear her colour.
+    /// <summary>Both wear her colour.</summary>
     internal AlbumPage page = null!;
     internal Image nameTape = null!;
 
@@ -53,7 +53,7 @@ public sealed class ProfileUIController : VeskaBehaviour
         nameTape.Color = Palette.Pale(color, 0.2f);
     }
 
-    /// Tells what waits behind the tabs.
+    /// <summary>Tells what waits behind the tabs.</summary>
     public void SetUpdateIcon(UserCharacter userCharacter)
     {
         changeClothUpdateIcon.SceneObject.Active = newCharacterParts.isNewByCharacterId(userCharacter.CharacterId);

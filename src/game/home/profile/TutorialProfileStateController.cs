@@ -7,12 +7,12 @@ using Pivots = Tessin.RectTransformExtensions.Pivots.Type;
 
 namespace Tessin;
 
-/// Shows what a heroine's page is for: her love, and the ways that lead on from here.
+/// <summary>Shows what a heroine's page is for: her love, and the ways that lead on from here.</summary>
 public sealed class TutorialProfileStateController : GuideController
 {
-    /// Stretched along the right edge.
+    /// <summary>Stretched along the right edge.</summary>
     internal RectTransform loveLevelGaugeRect = null!;
-    /// Held in the middle of the right edge, with the buttons from its top down.
+    /// <summary>Held in the middle of the right edge, with the buttons from its top down.</summary>
     internal RectTransform buttonAreaRect = null!;
     internal Vector2 buttonSize;
     internal float paddingY;
@@ -40,7 +40,7 @@ public sealed class TutorialProfileStateController : GuideController
         yield return Proceed(Kind.Type.Chara);
     }
 
-    /// The end of the words covers it again.
+    /// <summary>The end of the words covers it again.</summary>
     static void Light(Anchors anchor, Vector2 position, Vector2 size) =>
         Navigator.EnableClippingBackground(new(OverlayNavigatorController.ClipTypes.Type.Square, anchor, Pivots.MiddleRight, position, size));
 

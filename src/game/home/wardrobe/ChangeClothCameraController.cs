@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Turns around the heroine and comes nearer, for fingers that began beside the buttons and lists.
+/// <summary>Turns around the heroine and comes nearer, for fingers that began beside the buttons and lists.</summary>
 public sealed class ChangeClothCameraController : AbstractCameraController
 {
     bool enterUI;

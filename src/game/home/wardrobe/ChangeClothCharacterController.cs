@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The heroine in the fitting room, who has a word for each costume.
+/// <summary>The heroine in the fitting room, who has a word for each costume.</summary>
 public sealed class ChangeClothCharacterController : BasicCharacterController
 {
     internal float motionDuration = 3;
@@ -15,7 +15,7 @@ public sealed class ChangeClothCharacterController : BasicCharacterController
         ChangeParts(userCharacter.HeadClothNo, userCharacter.BodyClothNo, callback);
     }
 
-    /// Without a reaction its end is reported at once, so that she doesn't fall silent.
+    /// <summary>Without a reaction its end is reported at once, so that she doesn't fall silent.</summary>
     public void PlayReaction(ActionCommand? reaction, Action? callback)
     {
         if (reaction == null)
@@ -46,7 +46,7 @@ public sealed class ChangeClothCharacterController : BasicCharacterController
         if (!eyesView.IsNullOrEmpty()) IK!.EyesLookAt(eyesView!);
     }
 
-    /// Looks at the player again.
+    /// <summary>Looks at the player again.</summary>
     internal void Rest()
     {
         IK!.TraceAt(Camera.Main!.Transform);

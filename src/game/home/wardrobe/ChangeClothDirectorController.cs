@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Dresses the heroine behind the curtain, lets her react, and plays what she does on her own.
+/// <summary>Dresses the heroine behind the curtain, lets her react, and plays what she does on her own.</summary>
 public sealed class ChangeClothDirectorController : VeskaBehaviour
 {
     internal ChangeClothCharacterController changeClothCharacterController = null!;
@@ -25,7 +25,7 @@ public sealed class ChangeClothDirectorController : VeskaBehaviour
         callback();
     });
 
-    /// Each model begins anew.
+    /// <summary>Each model begins anew.</summary>
     void SetIdleMotion()
     {
         changeClothCharacterController.ChangeIdle(AbstractCharacterController.IdleMotions.GetType(plan.direction.idleMotion!));

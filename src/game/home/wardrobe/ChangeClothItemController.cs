@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One half of a costume on its rail, and what the heroine says to it.
+/// <summary>One half of a costume on its rail, and what the heroine says to it.</summary>
 public sealed class ChangeClothItemController : VeskaBehaviour
 {
     const int defaultClothNo = 1;
@@ -32,13 +32,13 @@ public sealed class ChangeClothItemController : VeskaBehaviour
         if (!IsDestroyed) clothImage.Sprite = sprite;
     });
 
-    /// Only to what she wears on her body.
+    /// <summary>Only to what she wears on her body.</summary>
     void SetClothReaction(long characterId, int clothNo, string part)
     {
         if (part != NewCharacterParts.Head) LoadChangeClothReaction(characterId, clothNo, part);
     }
 
-    /// A costume without a reaction of its own meets the one for its mood.
+    /// <summary>A costume without a reaction of its own meets the one for its mood.</summary>
     void LoadChangeClothReaction(long characterId, int clothNo, string part)
     {
         CharacterPartsResourcesManager.Instance.LoadChangeClothReactionJson(characterId, clothNo, part, Use,
@@ -55,7 +55,7 @@ public sealed class ChangeClothItemController : VeskaBehaviour
         OnClickHandler?.Invoke(this);
     }
 
-    /// The chosen one can't be chosen again. Whoever has worn a costume knows it.
+    /// <summary>The chosen one can't be chosen again. Whoever has worn a costume knows it.</summary>
     public void SetSelected(bool selected)
     {
         button.Interactable = !selected;

@@ -2,19 +2,19 @@ using Engine;
 
 namespace Tessin;
 
-/// A rail of costumes, one of which is always chosen.
+/// <summary>A rail of costumes, one of which is always chosen.</summary>
 public sealed class ChangeClothItemListController : VeskaBehaviour
 {
-    /// Carries a `ChangeClothItemController`.
+    /// <summary>Carries a `ChangeClothItemController`.</summary>
     internal Template cellBase = null!;
     internal Transform cellParent = null!;
 
     List<ChangeClothItemController> changeClothItemControllers = [];
 
-    /// After a pick of the player's.
+    /// <summary>After a pick of the player's.</summary>
     public GameEvent OnChangeSelectedHandler { get; } = new();
 
-    /// Pictures and reactions may come later than the callback.
+    /// <summary>Pictures and reactions may come later than the callback.</summary>
     public void Initialize(long characterId, List<CharacterPart> parts, string partName, Action callback)
     {
         changeClothItemControllers = [.. parts.Select(part =>

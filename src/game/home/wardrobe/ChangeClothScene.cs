@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The photo studio as a fitting room: a heroine behind a curtain, and her costumes below.
+/// <summary>The photo studio as a fitting room: a heroine behind a curtain, and her costumes below.</summary>
 public sealed class ChangeClothScene : SceneBuilder
 {
     const int studio = 4;
 
-    /// The camera looks at her shins, so that she stands above the lists, and turns about her waist.
+    /// <summary>The camera looks at her shins, so that she stands above the lists, and turns about her waist.</summary>
     const float height = 0.46f, seen = 2.66f, waist = 0.9f;
 
     public override void Build()

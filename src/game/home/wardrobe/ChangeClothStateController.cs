@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The fitting room: dresses one heroine in what the player owns for her.
+/// <summary>The fitting room: dresses one heroine in what the player owns for her.</summary>
 public sealed class ChangeClothStateController : SceneStateController
 {
     internal HomePhysicalContactPlanner physicalContactPlanner = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The costumes to choose from, on a tab for the body and one for the head, and the ways out.
+/// <summary>The costumes to choose from, on a tab for the body and one for the head, and the ways out.</summary>
 public sealed class ChangeClothUIController : VeskaBehaviour
 {
     internal ChangeClothItemListController headItemListController = null!, bodyItemListController = null!;
@@ -14,10 +14,10 @@ public sealed class ChangeClothUIController : VeskaBehaviour
     UserCharacters userCharacters = null!;
     CharacterParts characterParts = null!;
     UserCharacterParts userCharacterParts = null!;
-    /// Wears what she wore before this visit.
+    /// <summary>Wears what she wore before this visit.</summary>
     UserCharacter userCharacter = null!;
 
-    /// Head and body.
+    /// <summary>Head and body.</summary>
     public GameEvent<int, int> OnChangeSelectedClothHandler { get; } = new();
     [Unsaved] public Action? OnClickBackTransitionButtonHandler { get; set; }
 
@@ -66,7 +66,7 @@ public sealed class ChangeClothUIController : VeskaBehaviour
 
     // The lists
 
-    /// The tab that can't be pressed is the one shown.
+    /// <summary>The tab that can't be pressed is the one shown.</summary>
     public bool isShowBodyItemList => !bodyTab.Interactable;
 
     public void OnClickBodyItemTab() => ShowBodyItemList();

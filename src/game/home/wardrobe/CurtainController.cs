@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Hides the heroine while she changes.
+/// <summary>Hides the heroine while she changes.</summary>
 public sealed class CurtainController : VeskaBehaviour
 {
-    /// Seconds between the call to open and the opening.
+    /// <summary>Seconds between the call to open and the opening.</summary>
     internal float duration = 0.4f;
 
     Animator animator = null!;
@@ -31,7 +31,7 @@ public sealed class CurtainController : VeskaBehaviour
         animator.SetTrigger(trigger);
     }
 
-    /// The animations call it when they end.
+    /// <summary>The animations call it when they end.</summary>
     [ClipHandler]
     public void CallCallback()
     {

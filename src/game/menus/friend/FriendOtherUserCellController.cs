@@ -5,7 +5,7 @@ using Tab = Tessin.FriendUIController.Tab;
 
 namespace Tessin;
 
-/// Another player with her strongest member, and what can be done about them.
+/// <summary>Another player with her strongest member, and what can be done about them.</summary>
 public sealed class FriendOtherUserCellController : TeamEditFormationDetailFrameController
 {
     internal Label nickNameText = null!, rankText = null!, loginTimeText = null!, greetText = null!, actionButtonText = null!;
@@ -18,7 +18,7 @@ public sealed class FriendOtherUserCellController : TeamEditFormationDetailFrame
     [Unsaved] public Action<FriendOtherUserCellController>? OnClickFriendRefuseHandler { get; set; }
 
     [Unsaved] public OtherUser OtherUser { get; private set; } = null!;
-    /// What the cell stands for on the tab of friends, and on the two of requests.
+    /// <summary>What the cell stands for on the tab of friends, and on the two of requests.</summary>
     [Unsaved] public UserFriend? UserFriend { get; set; }
     [Unsaved] public UserFriendPetition? UserFriendPetition { get; set; }
 

@@ -4,7 +4,7 @@ using Kind = Tessin.FriendService.FriendDataListKind;
 
 namespace Tessin;
 
-/// Friends, requests in both directions, and players who might become friends.
+/// <summary>Friends, requests in both directions, and players who might become friends.</summary>
 public sealed class FriendUIController : VeskaBehaviour
 {
     public enum Tab { Friend, SentPetition, ReceivedPetition, NewPetition }
@@ -54,7 +54,7 @@ public sealed class FriendUIController : VeskaBehaviour
         ResetList();
     }
 
-    /// Puts an end to a list that is still being built.
+    /// <summary>Puts an end to a list that is still being built.</summary>
     public FrameTask ResetList()
     {
         building?.Stop();
@@ -84,7 +84,7 @@ public sealed class FriendUIController : VeskaBehaviour
 
     static PlayerRank Rank => UserDataManager.Instance.CurrentUser.CurrentRank;
 
-    /// The newest come first.
+    /// <summary>The newest come first.</summary>
     FrameTask Fill<T>(List<T> rows, Func<T, DateTime> time, int maximum, Action<T> make)
     {
         countText.Text = $"{rows.Count}/{maximum}";
@@ -131,7 +131,7 @@ public sealed class FriendUIController : VeskaBehaviour
     void OnClickFriendRefuseHandler(FriendOtherUserCellController cell) => Ask("申請拒否", cell, "さんの\nフレンド申請を拒否しますか？", ExecRefuse);
     public void OnClickAllRefuse() => Overlay.Popup.OpenConfirm("申請一括拒否", "フレンド申請を一括拒否しますか？").OnOkEvent.Add(ExecAllRefuseCancel);
 
-    /// Her name is her own text, and no markup of ours.
+    /// <summary>Her name is her own text, and no markup of ours.</summary>
     static void Ask(string title, FriendOtherUserCellController cell, string question, Action<FriendOtherUserCellController> act) =>
         Overlay.Popup.OpenConfirm(title, RichText.Quote(cell.OtherUser.Nickname) + question).OnOkEvent.Add(() => act(cell));
 

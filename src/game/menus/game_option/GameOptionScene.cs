@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Three volumes, three habits, and the one whose voice is heard.
+/// <summary>Three volumes, three habits, and the one whose voice is heard.</summary>
 public sealed class GameOptionScene : SceneBuilder
 {
     public override void Build()

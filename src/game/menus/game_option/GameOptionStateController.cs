@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Volumes and habits of the game. Each change counts and is kept at once, and is heard as soon as it rests.
+/// <summary>Volumes and habits of the game. Each change counts and is kept at once, and is heard as soon as it rests.</summary>
 public sealed class GameOptionStateController : SceneStateController
 {
     public const int SliderValueChangedThrottleFrame = 5, SliderScaleValue = 10;
@@ -118,7 +118,7 @@ public sealed class GameOptionStateController : SceneStateController
         }
     }
 
-    /// Lets a changed setting be heard once it has rested for some frames. What was to be skipped makes no sound, once.
+    /// <summary>Lets a changed setting be heard once it has rested for some frames. What was to be skipped makes no sound, once.</summary>
     sealed class Preview(int restFrames, Action play)
     {
         int left;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Something the player owns, what it is good for, and the way to use it.
+/// <summary>Something the player owns, what it is good for, and the way to use it.</summary>
 public sealed class ItemListCellController : VeskaBehaviour
 {
     internal Label itemNameText = null!, descriptionText = null!;

@@ -3,7 +3,7 @@ using Kind = Tessin.Items.Kind.Type;
 
 namespace Tessin;
 
-/// All that the player owns. What is used elsewhere leads there.
+/// <summary>All that the player owns. What is used elsewhere leads there.</summary>
 public sealed class ItemListUIController : VeskaBehaviour
 {
     internal Transform cellParent = null!;
@@ -49,7 +49,7 @@ public sealed class ItemListUIController : VeskaBehaviour
 
     static void Ask(string where, Action go) => Overlay.Popup.OpenConfirm("アイテム使用", $"{where}へ移動しますか？").OnOkEvent.Add(go);
 
-    /// The popup may have used up some of it, or all.
+    /// <summary>The popup may have used up some of it, or all.</summary>
     void RefreshAfter(ItemListCellController cell, OverlayPopupWindow popup) => popup.OnCloseEvent.Add(() =>
     {
         if (cell.IsDestroyed) return;

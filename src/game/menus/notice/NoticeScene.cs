@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Stands behind the notices that came before home.
+/// <summary>Stands behind the notices that came before home.</summary>
 public sealed class NoticeScene : SceneBuilder
 {
     public override void Build()
@@ -13,7 +13,7 @@ public sealed class NoticeScene : SceneBuilder
     }
 }
 
-/// Opens the notices at once and goes home when they are closed.
+/// <summary>Opens the notices at once and goes home when they are closed.</summary>
 public sealed class NoticeStateController : SceneStateController
 {
     NoticeService noticeService = null!;
@@ -36,7 +36,7 @@ public sealed class NoticeStateController : SceneStateController
         noticeService.MarkRead();
     }
 
-    /// The server's page of notices, as this player sees it.
+    /// <summary>The server's page of notices, as this player sees it.</summary>
     public static void ShowNoticeWindow(SystemConfigurations systemConfigurations, Action? onClose)
     {
         var path = systemConfigurations.Load().GetOrException().NoticeUrl;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Something given to the player: what, how many, and what for.
+/// <summary>Something given to the player: what, how many, and what for.</summary>
 public abstract class PresentBoxCellBaseController : VeskaBehaviour
 {
     internal RewardIconController rewardIconController = null!;
@@ -22,7 +22,7 @@ public abstract class PresentBoxCellBaseController : VeskaBehaviour
     }
 }
 
-/// A present that waits.
+/// <summary>A present that waits.</summary>
 public sealed class PresentBoxCellController : PresentBoxCellBaseController
 {
     internal Label itemExpiry = null!;
@@ -51,7 +51,7 @@ public sealed class PresentBoxCellController : PresentBoxCellBaseController
     });
 }
 
-/// A present the player has had.
+/// <summary>A present the player has had.</summary>
 public sealed class PresentHistoryCellController : PresentBoxCellBaseController
 {
     internal Label itemReceived = null!;

@@ -5,7 +5,7 @@ using Result = Tessin.UserPresentReceiveAPIFormat.OneReceivedResult;
 
 namespace Tessin;
 
-/// What waits for the player, and on a second page what has been received.
+/// <summary>What waits for the player, and on a second page what has been received.</summary>
 public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 {
     const string LabelPresentBox = "プレゼント", DescriptionPresentBox = "表示される件数は100件までです。\n受取期限を過ぎたプレゼントは削除されます。";
@@ -105,7 +105,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
         if (!IsDestroyed) LoadPresents();
     }
 
-    /// Why some were left in the box.
+    /// <summary>Why some were left in the box.</summary>
     static string Skipped(List<Result> results)
     {
         return Line(UserPresentExpiredMessage, Reason.UserPresentExpired) + Line(UserAccessoriesFullStockedMessage, Reason.UserAccessoriesFullStocked);
@@ -143,7 +143,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 
     public void OnClose() => Close();
 
-    /// A handle that would be too short to be caught.
+    /// <summary>A handle that would be too short to be caught.</summary>
     public void OnScroll(Vector2 position)
     {
         if (scrollbar.Size < 0.1f) scrollbar.Size = 0.2f;

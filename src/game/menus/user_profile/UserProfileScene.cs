@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The shopkeeper's card.
+/// <summary>The shopkeeper's card.</summary>
 public sealed class UserProfileScene : SceneBuilder
 {
     public override void Build()

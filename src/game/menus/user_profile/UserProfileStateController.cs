@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What other players see of this one. The server alone judges the texts.
+/// <summary>What other players see of this one. The server alone judges the texts.</summary>
 public sealed class UserProfileStateController : SceneStateController
 {
     internal InputField nickname = null!, greetingMessage = null!;
@@ -83,7 +83,7 @@ public sealed class UserProfileStateController : SceneStateController
         request.Send(true);
     }
 
-    /// The texts that are still valid come back.
+    /// <summary>The texts that are still valid come back.</summary>
     void ShowErrorPopup(string title, string message) => Overlay.Popup.OpenSimpleError(title, message).OnOkEvent.Add(() =>
     {
         if (!IsDestroyed) InitializeTexts();

@@ -2,13 +2,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The directory of downloaded assets and its twin for files on their way. Names come from a server: one that leads out
 /// of the directory is never read, written or deleted.
+/// </summary>
 public sealed class AssetBundleResources
 {
     const string Directory = "Resources";
 
-    /// Kept, since a worker may still be writing when the program ends.
+    /// <summary>Kept, since a worker may still be writing when the program ends.</summary>
     readonly FileStorageManager files = FileStorageManager.Instance;
 
     public string GetAbsolutePath(string file) => files.MakeAbsolutePath(Resolve(file));
@@ -25,7 +27,7 @@ public sealed class AssetBundleResources
         files.AppendTemp(path, write);
     }
 
-    /// Some networks answer with something else. A file of another size than planned may be a newer one; then it is a whole bundle.
+    /// <summary>Some networks answer with something else. A file of another size than planned may be a newer one; then it is a whole bundle.</summary>
     public bool IsTempComplete(string file, long plannedSize)
     {
         var path = files.MakeAbsoluteTempPath(Resolve(file));
@@ -48,7 +50,7 @@ public sealed class AssetBundleResources
 
     public void DeleteAll() => files.DeleteDirectory(Directory, true);
 
-    /// The part of a file's name that counts: servers may put one "/" before it.
+    /// <summary>The part of a file's name that counts: servers may put one "/" before it.</summary>
     internal static string Relative(string file) => file.StartsWith('/') ? file[1..] : file;
 
     string Resolve(string file) => IsInside(file) ? $"{Directory}/{Relative(file)}" : throw new ArgumentException($"not an asset name: {file}");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Replaces the master data and the player's rows by what the server sends in seven packs.
+/// <summary>Replaces the master data and the player's rows by what the server sends in seven packs.</summary>
 public sealed class DataDownloadService
 {
     const string HeaderNameMasterVersion = "X-Quilvane-Master-Version";
@@ -11,7 +11,7 @@ public sealed class DataDownloadService
 
     readonly QuestService questService = ApplicationComponentManager.Get<QuestService>();
 
-    /// What one download has received. A pack that arrives after its download was given up counts for nothing any more.
+    /// <summary>What one download has received. A pack that arrives after its download was given up counts for nothing any more.</summary>
     sealed class Received
     {
         public int Count;
@@ -60,7 +60,7 @@ public sealed class DataDownloadService
         }
     }
 
-    /// Everything that a new player owns is new to her.
+    /// <summary>Everything that a new player owns is new to her.</summary>
     static void MarkNewAccount()
     {
         if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.SignUp.CREATE_NEW_ACCOUNT).IsDefined)

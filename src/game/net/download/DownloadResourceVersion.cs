@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The server's newest asset version and what has changed since the device's own. The device keeps the number alone.
+/// <summary>The server's newest asset version and what has changed since the device's own. The device keeps the number alone.</summary>
 public sealed class DownloadResourceVersion
 {
     public long latestVersion;
@@ -9,9 +9,9 @@ public sealed class DownloadResourceVersion
 
 public sealed class DownloadResource
 {
-    /// What must be there before the game begins.
+    /// <summary>What must be there before the game begins.</summary>
     public List<DownloadResourceFile>? required = [];
-    /// Fetched on first use, and renewed only where it has been.
+    /// <summary>Fetched on first use, and renewed only where it has been.</summary>
     public List<DownloadResourceFile>? optional = [];
 
     public bool HasRequiredChanges => required is { Count: > 0 };
@@ -23,7 +23,7 @@ public sealed class DownloadResourceFile : KeyedEntity
     public long Size { get; set; }
 }
 
-/// Which asset version the device holds: 0 before the first download.
+/// <summary>Which asset version the device holds: 0 before the first download.</summary>
 public sealed class DownloadResourceVersions : FileDaoBase<DownloadResourceVersion>
 {
     public override string FileName => "DownloadResourceVersions.dat";

@@ -2,7 +2,7 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// One asset file as an ordinary request. Downloads go their own way, since files are too big to be held whole.
+/// <summary>One asset file as an ordinary request. Downloads go their own way, since files are too big to be held whole.</summary>
 public sealed class ResourceDownloadAPIRequest(string host, long version, string file) : APIRequest<byte[]>(GET, $"/{version}/{file}")
 {
     internal override SwitchableAPIEndpoint Endpont { get; } = new ResourceDownloadAPIEndpoint(host);

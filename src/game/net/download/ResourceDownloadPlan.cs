@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A download in progress: from which version on, how many files and bytes. Its files are the tasks still stored.
+/// <summary>A download in progress: from which version on, how many files and bytes. Its files are the tasks still stored.</summary>
 public sealed class ResourceDownloadPlan : KeyedEntity
 {
     public long LatestVersion { get; set; }
@@ -19,7 +19,7 @@ public sealed class ResourceDownloadPlan : KeyedEntity
     public void InitializedCompletedCount(long count) => CompletedCount = count;
 }
 
-/// One file to fetch.
+/// <summary>One file to fetch.</summary>
 public sealed class ResourceDownloadTask : KeyedEntity
 {
     public long LatestVersion { get; set; }
@@ -28,7 +28,7 @@ public sealed class ResourceDownloadTask : KeyedEntity
     public long Weight { get; set; }
 }
 
-/// What a download keeps is thrown away as a whole.
+/// <summary>What a download keeps is thrown away as a whole.</summary>
 public abstract class DownloadTable<T> : DBDaoBase<T> where T : KeyedEntity, new()
 {
     public void DeleteAll() => CreateTable(force: true);
@@ -56,7 +56,7 @@ public sealed class ResourceDownloadTasks : DownloadTable<ResourceDownloadTask>
 
     public void Delete(string fileName) => DeleteBy("FileName = ?", fileName);
 
-    /// Thousands of rows, so all in one transaction.
+    /// <summary>Thousands of rows, so all in one transaction.</summary>
     public List<ResourceDownloadTask> Register(long latestVersion, IEnumerable<DownloadResourceFile> files)
     {
         var id = NextId;

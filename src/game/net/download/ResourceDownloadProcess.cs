@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Fetches the files of a plan from the asset host, up to eight at a time, each streamed into a temporary file and moved
 /// into place when it is complete.
+/// </summary>
 public sealed class ResourceDownloadProcess
 {
     const int Slots = 8;
@@ -21,12 +23,12 @@ public sealed class ResourceDownloadProcess
     bool isResourceDownloadAborting;
     Action? onResourceDownloadAborted;
 
-    /// Ends with exactly one of success and failure, unless it is aborted or its component goes before.
+    /// <summary>Ends with exactly one of success and failure, unless it is aborted or its component goes before.</summary>
     public FrameTask ProcessDownload(Action onSuccess, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onFailure,
         ResourceDownloadPlan plan, Component component) =>
         running = component.StartTask(new Run(this, plan, onProgress).Download(onSuccess, onFailure));
 
-    /// Starts no more files, waits for those on their way, and ends without success or failure.
+    /// <summary>Starts no more files, waits for those on their way, and ends without success or failure.</summary>
     public void AbortProcessDownload(Action callback)
     {
         if (running is null or { Done: true })
@@ -50,7 +52,7 @@ public sealed class ResourceDownloadProcess
         readonly FileDownload?[] slots = new FileDownload?[Slots];
         bool failed;
 
-        /// Whatever still arrives for an ended run is dropped; otherwise it would get into the next one's files.
+        /// <summary>Whatever still arrives for an ended run is dropped; otherwise it would get into the next one's files.</summary>
         public bool Ended { get; private set; }
 
         public ResourceDownloadProcess Process => process;
@@ -114,7 +116,7 @@ public sealed class ResourceDownloadProcess
             }
         }
 
-        /// A file is in place.
+        /// <summary>A file is in place.</summary>
         public void Finish(FileDownload file)
         {
             Release(file);
@@ -146,7 +148,7 @@ public sealed class ResourceDownloadProcess
         }
     }
 
-    /// One file on its way.
+    /// <summary>One file on its way.</summary>
     sealed class FileDownload(Run run, ResourceDownloadTask task)
     {
         readonly MemoryStream errorBody = new();
@@ -245,7 +247,7 @@ public sealed class ResourceDownloadProcess
             run.Finish(this);
         }
 
-        /// There is one worker for all files, so the writes of each keep their order.
+        /// <summary>There is one worker for all files, so the writes of each keep their order.</summary>
         void Write(List<byte[]> fragments, Action then) => ApplicationSimpleThreadManager.Instance.Request(() =>
         {
             if (run.Ended) return null;

@@ -4,11 +4,13 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
+/// <summary>
 /// Keeps the device's asset files in step with the server's version. A download under way is stored, so that it goes on
 /// where it stopped.
+/// </summary>
 public sealed class ResourceDownloadService
 {
-    /// Of files that no list names.
+    /// <summary>Of files that no list names.</summary>
     const long UnknownSize = 1;
 
     readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
@@ -35,7 +37,7 @@ public sealed class ResourceDownloadService
 
     public bool ExistsPlan() => resourceDownloadPlans.Exists();
 
-    /// Takes up the stored download, or asks the server for a new one.
+    /// <summary>Takes up the stored download, or asks the server for a new one.</summary>
     public void SyncResourceVersion(Action<SyncResult> onSuccess)
     {
         var stored = FindPlan();
@@ -77,7 +79,7 @@ public sealed class ResourceDownloadService
         return plan;
     }
 
-    /// Fetches what the stored plan still lacks. Progress is reported before the file is counted.
+    /// <summary>Fetches what the stored plan still lacks. Progress is reported before the file is counted.</summary>
     public IEnumerator LoadByPlan(Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Component component)
     {
         var stored = FindPlan();
@@ -95,7 +97,7 @@ public sealed class ResourceDownloadService
         }, component);
     }
 
-    /// Whoever keeps something from the old files opens the new ones next time.
+    /// <summary>Whoever keeps something from the old files opens the new ones next time.</summary>
     static void ForgetReplaced()
     {
         Unload<CharacterCommonAnimResourcesManager>();
@@ -114,7 +116,7 @@ public sealed class ResourceDownloadService
         }
     }
 
-    /// Throws a damaged file away. The next title fetches it anew.
+    /// <summary>Throws a damaged file away. The next title fetches it anew.</summary>
     public void Renew(string name)
     {
         assetBundleResources.Delete(name);
@@ -126,7 +128,7 @@ public sealed class ResourceDownloadService
         resourceDownloadPlans.Update(plan);
     }
 
-    /// Fetches one file now, also when the device has it already.
+    /// <summary>Fetches one file now, also when the device has it already.</summary>
     public IEnumerator LoadByName(string name, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Component component)
     {
         var plan = new ResourceDownloadPlan
@@ -142,13 +144,13 @@ public sealed class ResourceDownloadService
         }, () => { }, component);
     }
 
-    /// Also ends when an error ends the download without success or failure.
+    /// <summary>Also ends when an error ends the download without success or failure.</summary>
     static IEnumerator Load(ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onSuccess, Component component)
     {
         yield return ApplicationComponentManager.Get<ResourceDownloadProcess>().ProcessDownload(onSuccess, onProgress, () => { }, plan, component);
     }
 
-    /// Forgets and deletes all assets; the next sync fetches everything. Tells whether that went well.
+    /// <summary>Forgets and deletes all assets; the next sync fetches everything. Tells whether that went well.</summary>
     public void Repair(Action<bool> callback)
     {
         NetHooks.PlayLoading();
@@ -167,6 +169,6 @@ public sealed class ResourceDownloadService
     }
 }
 
-/// Asks what has changed since the device's version; needs no login.
+/// <summary>Asks what has changed since the device's version; needs no login.</summary>
 public sealed class DownloadResourceListAPIRequest(long currentVersion)
     : GameAPIRequest<DownloadResourceVersion>(GET, $"/dlresources/{Clients.OS.Name.ToLowerInvariant()}/{currentVersion}/");

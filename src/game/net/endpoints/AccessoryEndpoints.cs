@@ -15,7 +15,7 @@ public sealed class AccessoryEnhancementAPIFormat
     public UserAccessory userAccessory = null!;
 }
 
-/// Sends all six slots of the heroine; 0 is an empty one.
+/// <summary>Sends all six slots of the heroine; 0 is an empty one.</summary>
 public sealed class AccessoryEquipAPIRequest(UserCharacter userCharacter)
     : AuthorizedGameAPIRequest<AccessoryEquipmentFormat>(POST, $"/users/@me/characters/{userCharacter.Id}/accessories/equipment")
 {
@@ -26,7 +26,7 @@ public sealed class AccessoryEquipAPIRequest(UserCharacter userCharacter)
 public sealed class AccessoryResetAPIRequest()
     : AuthorizedGameAPIRequest<AccessoryEquipmentFormat>(POST, "/users/@me/characters/accessories/reset");
 
-/// All heroines whose equipment has changed.
+/// <summary>All heroines whose equipment has changed.</summary>
 public sealed class AccessoryEquipmentFormat
 {
     public List<UserCharacter> userCharacters = [];

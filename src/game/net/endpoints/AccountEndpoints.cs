@@ -12,7 +12,7 @@ public sealed class UsersCreateAPIRequest(string nickname) : GameAPIRequest<User
 
 public sealed class UsersCreateAPIFormat
 {
-    /// The only time the password is told.
+    /// <summary>The only time the password is told.</summary>
     public ApiAccount account = null!;
     public User user = null!;
 }
@@ -33,7 +33,7 @@ public sealed class UserProfileAPIFormat
     public User user = null!;
 }
 
-/// The id is typed by the player, so it is kept inside its path segment.
+/// <summary>The id is typed by the player, so it is kept inside its path segment.</summary>
 public sealed class UserSearchAPIRequest(string userAliasId)
     : AuthorizedGameAPIRequest<UserSearchAPIFormat>(GET, $"/users/alias/{PathSegment(userAliasId)}")
 {

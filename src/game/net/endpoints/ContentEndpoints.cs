@@ -2,7 +2,7 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// Asks whether there are unread notices since the last inquiry ("yyyyMMddHHmmss", null at the first one).
+/// <summary>Asks whether there are unread notices since the last inquiry ("yyyyMMddHHmmss", null at the first one).</summary>
 public sealed class NoticesReadStatusAPIRequest(string? lastInquiredTime)
     : AuthorizedGameAPIRequest<NoticesReadStatusAPIFormat>(GET, $"/users/@me/notices/read_status?lastInquiredTime={lastInquiredTime}")
 {
@@ -21,7 +21,7 @@ public sealed class BannerDownloadAPIRequest(string aliasId)
     internal override Encode ResponseEncode => Encode.Bytes;
 }
 
-/// A page of the in-app browser, for the logged-in player.
+/// <summary>A page of the in-app browser, for the logged-in player.</summary>
 public sealed class WebViewAPIRequest(Uri uri, string? method, Dictionary<string, string> args)
     : AuthorizedGameAPIRequest<string>(WebPage.Method(method), WebPage.Path(uri))
 {
@@ -29,7 +29,7 @@ public sealed class WebViewAPIRequest(Uri uri, string? method, Dictionary<string
     internal override FormFields Parameters => [.. base.Parameters, .. WebPage.Fields(args)];
 }
 
-/// The same for pages that can be read before signing up.
+/// <summary>The same for pages that can be read before signing up.</summary>
 public sealed class UnAuthorizedWebViewAPIRequest(Uri uri, string? method, Dictionary<string, string> args)
     : GameAPIRequest<string>(WebPage.Method(method), WebPage.Path(uri))
 {
@@ -39,7 +39,7 @@ public sealed class UnAuthorizedWebViewAPIRequest(Uri uri, string? method, Dicti
 
 static class WebPage
 {
-    /// All pages of the game server live here. What a page asks for elsewhere would run with the player's token.
+    /// <summary>All pages of the game server live here. What a page asks for elsewhere would run with the player's token.</summary>
     const string Root = "/web/";
 
     public static APIRequest.APIRequestMethods Method(string? name) => name?.ToLowerInvariant() switch
@@ -50,7 +50,7 @@ static class WebPage
         _ => GET,
     };
 
-    /// The page's host plays no part: the request goes to the game server.
+    /// <summary>The page's host plays no part: the request goes to the game server.</summary>
     public static string Path(Uri uri) => uri.AbsolutePath.StartsWith(Root) && !Uri.UnescapeDataString(uri.AbsolutePath).Contains("..")
         ? uri.PathAndQuery
         : throw new InvalidOperationException($"not a web page of the game: {uri.AbsolutePath}");

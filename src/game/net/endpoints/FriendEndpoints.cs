@@ -28,7 +28,7 @@ public sealed class UserFriendPetitionListAPIFormat
     public List<UserFriendPetition> userFriendPetitions = [];
 }
 
-/// The ways in which two players can't become friends, whoever asks. Each request adds its own.
+/// <summary>The ways in which two players can't become friends, whoever asks. Each request adds its own.</summary>
 public abstract class FriendshipErrorCods
 {
     public const string TargetUserNotFound = "target_user_not_found";
@@ -101,7 +101,7 @@ public sealed class UserFriendPetitionApproveAPIRequest(long targetUserId)
 public sealed class UserFriendPetitionApproveAPIFormat
 {
     public long userFriendId;
-    /// Every petition between the two players that the approval closed.
+    /// <summary>Every petition between the two players that the approval closed.</summary>
     public List<long> userFriendPetitionIds = [];
 }
 
@@ -145,7 +145,7 @@ public sealed class UserFriendPetitionRefuseAPIFormat
     }
 }
 
-/// Names the friend row, not the player.
+/// <summary>Names the friend row, not the player.</summary>
 public sealed class UserFriendRemoveAPIRequest(long targetUserFriendId)
     : AuthorizedGameAPIRequest<UserFriendRemoveAPIFormat>(POST, $"/users/@me/friends/{targetUserFriendId}/remove")
 {

@@ -6,7 +6,7 @@ public sealed class GachaListAPIRequest() : AuthorizedGameAPIRequest<GachaListAP
 
 public sealed class GachaListAPIFormat
 {
-    /// Goes back to the server with everything that follows from this list.
+    /// <summary>Goes back to the server with everything that follows from this list.</summary>
     public string displayTime = "";
     public long paidCoin;
     public long freeCoin;
@@ -44,7 +44,7 @@ public sealed class GachaExecuteAPIFormat
 
 public sealed class TutorialGachaListAPIRequest() : AuthorizedGameAPIRequest<GachaListAPIFormat>(GET, "/gachas/tutorials");
 
-/// May be drawn again and again; nothing is granted before the commit.
+/// <summary>May be drawn again and again; nothing is granted before the commit.</summary>
 public sealed class TutorialGachaExecuteAPIRequest(long gachaId, long gachaDealId, string displayTime)
     : AuthorizedGameAPIRequest<TutorialGachaExecuteAPIFormat>(POST, $"/gachas/tutorials/{gachaId}/draw")
 {

@@ -2,7 +2,7 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// Feeds a card with items, either for experience or for skill levels.
+/// <summary>Feeds a card with items, either for experience or for skill levels.</summary>
 public sealed class EnhancementAPIRequest : AuthorizedGameAPIRequest<EnhancementAPIFormat>
 {
     public enum EnhancementType { Enhancement, SkillLevelUp }
@@ -57,7 +57,7 @@ static class RecipeFields
         [("recipeKind", isCommon ? "common" : "card"), ("recipeId", recipe.Id), ("gold", recipe.Gold), ("goldStock", goldStock)];
 }
 
-/// Takes one owned item row per material of the recipe, in the recipe's order.
+/// <summary>Takes one owned item row per material of the recipe, in the recipe's order.</summary>
 public sealed class EvolutionAPIRequest(
     long userCharacterCardId, EvolutionAPIRequest.RecipeKind recipeKind, RecipeEntity recipeEntity, long goldStock, List<UserItem> evolutionUserItemList)
     : AuthorizedGameAPIRequest<EvolutionAPIFormat>(POST, $"/users/@me/cards/{userCharacterCardId}/evolution")
@@ -125,7 +125,7 @@ public sealed class UserCharacterGrowthCellUnlockAPIRequest(UserCharacter userCh
     internal override FormFields Parameters => [.. base.Parameters, ("growthTreeCellId", growthTreeCellId)];
 }
 
-/// Only what the cell has changed is there.
+/// <summary>Only what the cell has changed is there.</summary>
 public sealed class UserCharacterGrowthCellUnlockAPIFormat
 {
     public User? user;
@@ -150,7 +150,7 @@ public sealed class TeamsEditAPIRequest(List<UserTeamMember> userTeamMemberList)
         ]),
     ];
 
-    /// An edit without members names no team and changes nothing.
+    /// <summary>An edit without members names no team and changes nothing.</summary>
     public override void Send(bool indicator)
     {
         if (userTeamMemberList.Count > 0) base.Send(indicator);

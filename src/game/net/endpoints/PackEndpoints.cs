@@ -91,7 +91,7 @@ public sealed class SkillsMasterPackAPIFormat
     public List<PassiveSkill> passiveSkills = [];
 }
 
-/// Fetched on demand and shown; never stored.
+/// <summary>Fetched on demand and shown; never stored.</summary>
 public sealed class PastEventQuestsPackAPIRequest()
     : AuthorizedGameAPIRequest<PastEventQuestsPackAPIFormat>(GET, "users/@me/past_event_quests/pack");
 

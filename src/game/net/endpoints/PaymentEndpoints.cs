@@ -19,11 +19,11 @@ public sealed class GooglePlayPurchaseStartAPIRequest(string productId)
 
 public sealed class GooglePlayPreparePurchaseAPIFormat
 {
-    /// The store hands it back in the purchase data, which ties the purchase to this player.
+    /// <summary>The store hands it back in the purchase data, which ties the purchase to this player.</summary>
     public string payload = "";
 }
 
-/// The purchase data go on exactly as the store gave them: its signature covers every byte.
+/// <summary>The purchase data go on exactly as the store gave them: its signature covers every byte.</summary>
 public sealed class GooglePlayPurchaseFinishAPIRequest(string signature, string originalJson)
     : PaymentAPIRequest<PaymentPurchaseAPIFormat>(POST, "/google_play/finish_purchase")
 {

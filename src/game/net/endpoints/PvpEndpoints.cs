@@ -7,7 +7,7 @@ public sealed class UserPvpAPIRequest() : AuthorizedGameAPIRequest<UserPvpAPIFor
 public sealed class UserPvpAPIFormat
 {
     public UserPvpStatus userPvpStatus = null!;
-    /// Absent while no league is running.
+    /// <summary>Absent while no league is running.</summary>
     public PvpEvent? pvpEvent;
     public List<PvpClass> pvpClasses = [];
     public List<PvpFirstRankUpReward> pvpFirstRankUpRewards = [];
@@ -23,7 +23,7 @@ public sealed class UserPvpRivalsAPIFormat
     public List<RivalUser> rivals = [];
 }
 
-/// One page of the ranking: what follows the last entry of the page before.
+/// <summary>One page of the ranking: what follows the last entry of the page before.</summary>
 public sealed class PvpRankingsAPIRequest(long beginRankingId, int startRankingOrder, int maxRankingOrder)
     : AuthorizedGameAPIRequest<PvpRankingsAPIFormat>(GET,
         $"/users/@me/pvp/rankings/?beginRankingId={beginRankingId}&startRankingOrder={startRankingOrder}&maxRankingOrder={maxRankingOrder}");
@@ -45,7 +45,7 @@ public sealed class PvpRewardReceivedAPIFormat
     public List<PvpRankingReward> pvpRankingRewards = [];
 }
 
-/// A rival who is no real player has no id to send.
+/// <summary>A rival who is no real player has no id to send.</summary>
 public sealed class PvpTransactionStartAPIRequest(long myPvpPoint, RivalUser rivalUser)
     : AuthorizedGameAPIRequest<PvpTransactionStartAPIFormat>(POST, "/users/@me/pvp/transaction/start")
 {

@@ -2,7 +2,7 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// Opens the battle of a stage and pays its stamina. A supporter's member row comes last in the team.
+/// <summary>Opens the battle of a stage and pays its stamina. A supporter's member row comes last in the team.</summary>
 public sealed class QuestStageTransactionStartAPIRequest(
     int stamina, long questStageId, List<UserTeamMember> teamMembers, bool useHelper, Option<Users.Relationship.Type> relationship)
     : AuthorizedGameAPIRequest<QuestStageTransactionStartAPIFormat>(POST, $"/users/@me/quest_stages/{questStageId}/transaction/start")
@@ -38,7 +38,7 @@ public sealed class QuestStageTransactionStartAPIFormat
     public UserQuestStageProgress progress = null!;
 }
 
-/// Pays coins to go on after a defeat.
+/// <summary>Pays coins to go on after a defeat.</summary>
 public sealed class QuestStageTransactionContinueAPIRequest(long transactionId, long coin, long userCoin, int continueCount)
     : AuthorizedGameAPIRequest<QuestStageTransactionContinueAPIFormat>(POST, "/users/@me/quest_stages/transaction/continue")
 {
@@ -62,7 +62,7 @@ public sealed class QuestStageTransactionContinueAPIFormat
     public User user = null!;
 }
 
-/// Reports a won battle. The supporter's signed data goes back as it came.
+/// <summary>Reports a won battle. The supporter's signed data goes back as it came.</summary>
 public sealed class QuestStageTransactionCommitAPIRequest(long transactionId, Option<string> signedData, long totalDamage, int totalTurns)
     : AuthorizedGameAPIRequest<QuestStageTransactionCommitAPIFormat>(POST, "/users/@me/quest_stages/transaction/commit")
 {
@@ -106,11 +106,11 @@ public sealed class QuestStageTransactionCommitAPIFormat : QuestClearRewards
     public Option<QuestStages.CompleteRank.Type> CompleteRankType => Option.Of(completeRank).Map(QuestStages.CompleteRank.GetType);
 }
 
-/// The clear rewards that an answer names by the ids of their master rows.
+/// <summary>The clear rewards that an answer names by the ids of their master rows.</summary>
 public abstract class QuestClearRewards
 {
     public List<long> questStageCompleteRewardIds = [];
-    /// 0 for none.
+    /// <summary>0 for none.</summary>
     public long questLevelCompleteRewardId;
 
     public List<QuestStageCompleteReward> QuestStageCompleteRewards
@@ -133,7 +133,7 @@ public sealed class QuestStageTransactionAbandonAPIRequest(long transactionId)
     internal override FormFields Parameters => [.. base.Parameters, ("transactionId", transactionId)];
 }
 
-/// The supporters offered for a team.
+/// <summary>The supporters offered for a team.</summary>
 public sealed class QuestStageHelpersAPIRequest(List<UserTeamMember> teamMembers)
     : AuthorizedGameAPIRequest<QuestStageHelpersAPIFormat>(GET, "/users/@me/quest_stages/helpers/")
 {

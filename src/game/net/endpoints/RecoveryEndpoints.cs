@@ -2,7 +2,7 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// Refills a resource of the player, by items or by coins.
+/// <summary>Refills a resource of the player, by items or by coins.</summary>
 public abstract class RecoveryAPIRequest(string path, List<UserItem> useUserItemList, List<long> useItemAmountList, long anyCoin, long anyCoinStock)
     : AuthorizedGameAPIRequest<UserStaminaRecoveryAPIFormat>(POST, path)
 {

@@ -35,7 +35,7 @@ public sealed class MissionRewardReceivedAPIRequest(List<UserMissionResult> targ
         [.. base.Parameters, .. FormFields.Each(targetResults, (result, i) => [($"resultIds[{i}]", result.Id)])];
 }
 
-/// The player's rows that received rewards have added or changed.
+/// <summary>The player's rows that received rewards have added or changed.</summary>
 public abstract class ReceivedRows
 {
     public User? user;
@@ -45,7 +45,7 @@ public abstract class ReceivedRows
     public List<UserCharacterPart> userCharacterParts = [];
     public List<UserItem> userItems = [];
     public List<UserAccessory> userAccessories = [];
-    /// Null when the present box has not changed.
+    /// <summary>Null when the present box has not changed.</summary>
     public List<UserPresent>? userPresents = [];
 }
 
@@ -96,7 +96,7 @@ public sealed class UserPresentReceiveAPIFormat : ReceivedRows
 
         public static Reason GetReason(string name) => ByName<Reason>(name);
 
-        /// Looks no further than the reason asked for.
+        /// <summary>Looks no further than the reason asked for.</summary>
         public bool ContainsReason(Reason reason) => reasons.Any(name => GetReason(name) == reason);
 
         // Numbers are no names, although the parser takes them.

@@ -11,13 +11,13 @@ public sealed class ExchangeShopsQuestsAPIRequest(long questId)
 public sealed class ExchangeShopsDefaultAPIFormat
 {
     public User user = null!;
-    /// Of the points that this shop accepts.
+    /// <summary>Of the points that this shop accepts.</summary>
     public long ownedPoint;
     public ExchangeShop exchangeShop = null!;
     public List<ExchangeShopItem> exchangeShopItems = [];
 }
 
-/// Tells what the player holds of the one currency the item is paid with; the other two are -1.
+/// <summary>Tells what the player holds of the one currency the item is paid with; the other two are -1.</summary>
 public sealed class ExchangeShopsExchangeAPIRequest(
     long exchangeShopId, long exchangeShopItemId, long exchangeCount, ExchangeShopItems.ExchangeMethod.Type exchangeMethodType,
     long gold, long anyCoin, long questPoint)
@@ -82,7 +82,7 @@ public sealed class ShopJobStartAPIFormat
     public UserShopJobSpace userShopJobSpace = null!;
 }
 
-/// Shortens a running job for friend points.
+/// <summary>Shortens a running job for friend points.</summary>
 public sealed class ShopJobSupportAPIRequest(int spaceNo, ShopJobSupportItem shopJobSupportItem, long userFriendPoint)
     : AuthorizedGameAPIRequest<ShopJobSupportAPIFormat>(POST, $"/users/@me/shop/jobs/{spaceNo}/support")
 {
@@ -102,11 +102,11 @@ public sealed class ShopJobSupportAPIFormat
     public UserShopJobSpace userShopJobSpace = null!;
 }
 
-/// Calls a job off.
+/// <summary>Calls a job off.</summary>
 public sealed class ShopJobResetAPIRequest(int spaceNo)
     : AuthorizedGameAPIRequest<ShopJobStartAPIFormat>(POST, $"/users/@me/shop/jobs/{spaceNo}/reset");
 
-/// Collects all finished jobs.
+/// <summary>Collects all finished jobs.</summary>
 public sealed class ShopJobFinishAPIRequest() : AuthorizedGameAPIRequest<ShopJobFinishAPIFormat>(POST, "/users/@me/shop/jobs/finish");
 
 public sealed class ShopJobFinishAPIFormat

@@ -2,14 +2,14 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// A story script, which the story player reads as JSON.
+/// <summary>A story script, which the story player reads as JSON.</summary>
 public sealed class StoryReadAPIFormat
 {
     public string? dataType;
     public string dataBody = "";
 }
 
-/// The heroine's latest birthday story.
+/// <summary>The heroine's latest birthday story.</summary>
 public sealed class CharacterBirthdayStoryReadStartAPIRequest(long userCharacterId)
     : AuthorizedGameAPIRequest<CharacterBirthdayStoryStartAPIFormat>(POST, $"/users/@me/characters/{userCharacterId}/birthday_stories/latest/start");
 
@@ -47,7 +47,7 @@ public sealed class CharacterCardStoryFinishAPIFormat
     public UserCharacterCardStory userCharacterCardStory = null!;
 }
 
-/// The player's row of a love story that can be read without having been unlocked.
+/// <summary>The player's row of a love story that can be read without having been unlocked.</summary>
 public sealed class CharacterLoveStoryInfoAPIRequest(long userCharacterId, long characterLoveStoryId)
     : AuthorizedGameAPIRequest<CharacterLoveStoryInfoAPIFormat>(GET,
         $"/users/@me/characters/{userCharacterId}/love_stories?characterLoveStoryId={characterLoveStoryId}");
@@ -66,7 +66,7 @@ public sealed class CharacterLoveStoryStartAPIFormat
     public StoryReadAPIFormat characterLoveStoryScript = null!;
 }
 
-/// Reports the story's end and how its touch scene went.
+/// <summary>Reports the story's end and how its touch scene went.</summary>
 public sealed class CharacterLoveStoryReadFinshAPIRequest(long userCharacterId, long userCharacterLoveStoryId, bool isSuccess)
     : AuthorizedGameAPIRequest<CharacterLoveStoryFinishAPIFormat>(POST,
         $"/users/@me/characters/{userCharacterId}/love_stories/{userCharacterLoveStoryId}/finish")
@@ -77,10 +77,10 @@ public sealed class CharacterLoveStoryReadFinshAPIRequest(long userCharacterId, 
 public sealed class CharacterLoveStoryFinishAPIFormat
 {
     public UserCharacterLoveStory userCharacterLoveStory = null!;
-    /// Absent when she is no closer than before.
+    /// <summary>Absent when she is no closer than before.</summary>
     public UserCharacter? userCharacter;
     public UserPresent? userPresent;
-    /// 0 for none.
+    /// <summary>0 for none.</summary>
     public long characterLoveStoryCompleteRewardId;
 
     public Option<CharacterLoveStoryCompleteReward> CharacterLoveStoryCompleteReward => characterLoveStoryCompleteRewardId == 0
@@ -97,7 +97,7 @@ public sealed class QuestStageStoryReadAPIRequest(long questStageId)
     }
 }
 
-/// The story of a stage whose event is over.
+/// <summary>The story of a stage whose event is over.</summary>
 public sealed class PastQuestStageStoryReadAPIRequest(long questStageId)
     : AuthorizedGameAPIRequest<QuestStageStoryReadAPIFormat>(GET, $"/users/@me/past_event_quest_stages/{questStageId}/stories/read")
 {
@@ -110,11 +110,11 @@ public sealed class PastQuestStageStoryReadAPIRequest(long questStageId)
 public sealed class QuestStageStoryReadAPIFormat
 {
     public StoryReadAPIFormat questStageStoryScript = null!;
-    /// Absent for a stage whose event is over.
+    /// <summary>Absent for a stage whose event is over.</summary>
     public QuestStageStoryReadResultAPIFormat? questStageResult;
 }
 
-/// Reading a story stage clears it.
+/// <summary>Reading a story stage clears it.</summary>
 public sealed class QuestStageStoryReadResultAPIFormat : QuestClearRewards
 {
     public User user = null!;

@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A call to one of the API servers. A subclass says where and how; this sends it, follows the server's clock and leads
 /// the answer to its handler. Everything happens on the main thread but the decoding.
+/// </summary>
 public abstract class APIRequest(APIRequest.APIRequestMethods method, string path)
 {
     public enum APIRequestMethods { GET, POST, PUT, DELETE }
@@ -17,7 +19,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
 
     bool indicator, resynced;
 
-    /// Stays the same when the request is sent again, so that the server does its work once.
+    /// <summary>Stays the same when the request is sent again, so that the server does its work once.</summary>
     public string RetryToken { get; } = Guid.NewGuid().ToString("N").ToMD5HexDigest();
 
     // A handler of the caller's own takes the place of the default one.
@@ -32,7 +34,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     internal string Path => path;
     internal virtual Encode ResponseEncode => Encode.MessagePack;
 
-    /// Gives the request its token, and the player a way to repeat it when the connection fails.
+    /// <summary>Gives the request its token, and the player a way to repeat it when the connection fails.</summary>
     public virtual bool UseRetry => false;
 
     internal virtual List<(string Name, string Value)> Headers => [];
@@ -45,7 +47,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     private protected abstract object? Decode(APIResponse response);
     private protected abstract void Succeed(APIResponse response, object? record);
 
-    /// Text from outside as one segment of a path. Dots alone would climb up, even escaped once.
+    /// <summary>Text from outside as one segment of a path. Dots alone would climb up, even escaped once.</summary>
     protected static string PathSegment(string text) => text is "." or ".." ? text.Replace(".", "%252E") : Uri.EscapeDataString(text);
 
     public virtual void Send(bool indicator)
@@ -74,7 +76,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
         return new Uri(text);
     }
 
-    /// Names the versions of what this device holds.
+    /// <summary>Names the versions of what this device holds.</summary>
     internal static string CurrentUserAgent => CreateUserAgent(
         Clients.ApplicationVersion, Clients.OS.Name, Clients.Market.Name, Clients.GetResourceVersion(), Clients.GetMasterVersion());
 
@@ -132,7 +134,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
         });
     }
 
-    /// Any way of failing, before its handler runs.
+    /// <summary>Any way of failing, before its handler runs.</summary>
     private protected virtual void OnFailure() { }
 
     internal virtual void HandleOnStateFailure(APIResponse response)
@@ -242,10 +244,10 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     static void ShowError(string title, string message, WebLink? link = null) => NetHooks.HandleErrorMessage(title, message, link);
 }
 
-/// A request with the record that its answer is read into.
+/// <summary>A request with the record that its answer is read into.</summary>
 public abstract class APIRequest<R>(APIRequest.APIRequestMethods method, string path) : APIRequest(method, path) where R : class
 {
-    /// The record is absent only when it is `Nothing`.
+    /// <summary>The record is absent only when it is `Nothing`.</summary>
     public Action<APIResponse, R>? OnSuccess { get; set; }
 
     internal override bool HasResponse => typeof(R) != typeof(Nothing);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tessin;
 
-/// A finished answer of a server, whatever its status.
+/// <summary>A finished answer of a server, whatever its status.</summary>
 public sealed class APIResponse(HttpCall call)
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
@@ -14,7 +14,7 @@ public sealed class APIResponse(HttpCall call)
 
     public Option<string> GetHeader(string name) => Option.Of(call.GetHeader(name));
 
-    /// Null when the text is no such record.
+    /// <summary>Null when the text is no such record.</summary>
     public T? ContentAsJson<T>() where T : class => ReadJson<T>(call.Body);
 
     public T? ContentAsMessagePack<T>() where T : class => Packer.Unpack<T>(call.Body);
@@ -26,13 +26,13 @@ public sealed class APIResponse(HttpCall call)
     }
 }
 
-/// The body of a refused request.
+/// <summary>The body of a refused request.</summary>
 public sealed class BadRequestFormat
 {
     public string? error;
 }
 
-/// What the server says while it is closed.
+/// <summary>What the server says while it is closed.</summary>
 public sealed class MaintenanceFormat
 {
     public string? error;
@@ -40,7 +40,7 @@ public sealed class MaintenanceFormat
     public string? url;
 }
 
-/// Comes with the refusal of a request whose assets are out of date.
+/// <summary>Comes with the refusal of a request whose assets are out of date.</summary>
 public sealed class UnsupportedResourceVersionFormat
 {
     public string? error;

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The player's account as the server named it at sign-up.
+/// <summary>The player's account as the server named it at sign-up.</summary>
 public sealed class ApiAccount
 {
     public string? username;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A request in the player's name. When the access token has run out, it is renewed and the request sent once more.
+/// <summary>A request in the player's name. When the access token has run out, it is renewed and the request sent once more.</summary>
 public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMethods method, string path) : APIRequest<R>(method, path) where R : class
 {
     const string AuthorizedHeaderKey = "Authorization";
@@ -12,7 +12,7 @@ public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMetho
     int maxRefreshCount = 1;
     string? sentToken;
 
-    /// Reads the token at every send, so that a repeated request carries the new one.
+    /// <summary>Reads the token at every send, so that a repeated request carries the new one.</summary>
     internal override List<(string Name, string Value)> Headers
     {
         get

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// Form fields or query parameters in sending order. Values travel as plain text: decimal numbers, "true" or "false",
 /// names of enumeration members.
+/// </summary>
 public sealed class FormFields : List<(string Name, object? Value)>
 {
     public IEnumerable<(string Name, string Text)> Texts => this.Select(f => (f.Name, f.Value switch
@@ -11,6 +13,6 @@ public sealed class FormFields : List<(string Name, object? Value)>
         var value => value.ToString() ?? "",
     }));
 
-    /// The fields of each element together, before those of the next.
+    /// <summary>The fields of each element together, before those of the next.</summary>
     public static FormFields Each<T>(IEnumerable<T> elements, Func<T, int, FormFields> fields) => [.. elements.SelectMany(fields)];
 }

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Tessin;
 
-/// Answers that a server allows to keep, one file each: a line of JSON about the answer, then its body.
+/// <summary>Answers that a server allows to keep, one file each: a line of JSON about the answer, then its body.</summary>
 sealed class HttpCache
 {
     sealed record Note(DateTimeOffset FreshUntil, string? ETag, DateTimeOffset? LastModified, Dictionary<string, string> Headers);
@@ -20,8 +20,10 @@ sealed class HttpCache
     public IEnumerable<(string Name, string Value)> Headers => note!.Headers.Select(h => (h.Key, h.Value));
     public bool IsFresh => note != null && note.FreshUntil > DateTimeOffset.UtcNow;
 
+    /// <summary>
     /// Finds what is kept for a request, and has the server say whether it still holds when it is no longer fresh.
     /// What was answered to one player is never given to another.
+    /// </summary>
     public static HttpCache Open(HttpRequestMessage request)
     {
         var name = $"{request.RequestUri} {request.Headers.Authorization}";
@@ -65,7 +67,7 @@ sealed class HttpCache
         Save();
     }
 
-    /// The server has confirmed what is kept.
+    /// <summary>The server has confirmed what is kept.</summary>
     public void Renew(HttpResponseMessage response)
     {
         note = note! with { FreshUntil = FreshUntil(response) };
@@ -94,10 +96,10 @@ sealed class HttpCache
         }
     }
 
-    /// On another thread: nobody has to wait for it.
+    /// <summary>On another thread: nobody has to wait for it.</summary>
     public static void BeginMaintenance() => _ = Task.Run(() => Maintain(TimeSpan.FromDays(7), 50 * 1024 * 1024));
 
-    /// Drops what has not been used for so long, then the least recently used until the rest fits.
+    /// <summary>Drops what has not been used for so long, then the least recently used until the rest fits.</summary>
     public static void Maintain(TimeSpan longest, long mostBytes)
     {
         if (!Directory.Exists(Root)) return;

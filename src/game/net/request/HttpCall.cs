@@ -8,13 +8,15 @@ namespace Tessin;
 
 public enum HttpCallStates { Processing, Finished, Error, Aborted, ConnectionTimedOut, TimedOut }
 
+/// <summary>
 /// One exchange with a server. Its callback comes on the main thread: once at the end and, for a streamed answer, also
 /// whenever fragments have arrived.
+/// </summary>
 public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> callback)
 {
-    /// Longer values don't fit well into a URL-encoded form.
+    /// <summary>Longer values don't fit well into a URL-encoded form.</summary>
     const int LongestEncodedValue = 256;
-    /// A reader faster than the game waits, so that a big file never lies in memory whole.
+    /// <summary>A reader faster than the game waits, so that a big file never lies in memory whole.</summary>
     const int FragmentsAhead = 4;
 
     // The time-out for connecting belongs to a set of connections, so each value has its own.
@@ -25,18 +27,18 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
     IDisposable work = null!;
     ILookup<string, string> headers = Enumerable.Empty<string>().ToLookup(name => name);
 
-    /// Tests take the network away.
+    /// <summary>Tests take the network away.</summary>
     public static Func<bool> NetworkAvailable { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
-    /// A server on this machine needs no network.
+    /// <summary>A server on this machine needs no network.</summary>
     public static bool CanReach(Uri address) => address.IsLoopback || NetworkAvailable();
 
     public List<(string Name, string Value)> Headers { get; } = [];
     public FormFields Fields { get; init; } = [];
     public TimeSpan ConnectTimeout { get; init; } = TimeSpan.FromSeconds(20);
-    /// The longest silence of the server. There is no limit to the whole, since a big file may take its time.
+    /// <summary>The longest silence of the server. There is no limit to the whole, since a big file may take its time.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(60);
-    /// Above 0 the answer is not kept but handed over in pieces of this size.
+    /// <summary>Above 0 the answer is not kept but handed over in pieces of this size.</summary>
     public int FragmentSize { get; init; }
     public bool UseCache { get; init; } = true;
 
@@ -46,7 +48,7 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
 
     public string? GetHeader(string name) => headers[name.ToLowerInvariant()].FirstOrDefault();
 
-    /// The fragments that have arrived since the last call.
+    /// <summary>The fragments that have arrived since the last call.</summary>
     public List<byte[]> TakeFragments()
     {
         var taken = new List<byte[]>();

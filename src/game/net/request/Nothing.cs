@@ -1,4 +1,4 @@
 namespace Tessin;
 
-/// The answer of requests whose body nobody reads.
+/// <summary>The answer of requests whose body nobody reads.</summary>
 public sealed class Nothing;

@@ -1,7 +1,9 @@
 namespace Tessin;
 
+/// <summary>
 /// What a battle report is signed with: its numbers, enciphered under a key made from one of them. The server can do the
 /// same and compare.
+/// </summary>
 public static class Signature
 {
     const int AesBits = 128;
@@ -9,7 +11,7 @@ public static class Signature
     public static string Of(string iv, long keyNumber, params long[] values) => Convert.ToBase64String(
         CryptUtils.Encrypt(string.Join('_', values).ToBytes(), iv, MD5Utils.digestToBytes(keyNumber.ToString().ToBytes()), AesBits, AesBits));
 
-    /// The fields that report a finished battle.
+    /// <summary>The fields that report a finished battle.</summary>
     internal static FormFields Report(string iv, long transactionId, long totalDamage, long totalTurns) =>
     [
         ("transactionId", transactionId),

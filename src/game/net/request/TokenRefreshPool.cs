@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Renews the access token once for all requests that met its end. Main thread only.
+/// <summary>Renews the access token once for all requests that met its end. Main thread only.</summary>
 public sealed class TokenRefreshPool
 {
     readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
     List<Action> callbackPool = [];
     bool processing;
 
-    /// Calls back when there is another token than the refused one; at once for a latecomer, since it was renewed meanwhile.
+    /// <summary>Calls back when there is another token than the refused one; at once for a latecomer, since it was renewed meanwhile.</summary>
     public void Request(string? refused, Action callback)
     {
         if (apiTokens.LoadOrException().access_token != refused)

@@ -3,12 +3,12 @@ using static Tessin.APIRequest.APIRequestMethods;
 
 namespace Tessin;
 
-/// A request to the authentication server.
+/// <summary>A request to the authentication server.</summary>
 public abstract class AuthAPIRequest<R>(APIRequest.APIRequestMethods method, string path) : APIRequest<R>(method, path) where R : class
 {
     internal override SwitchableAPIEndpoint Endpont => GlobalSettings.AuthAPIEndpoint;
 
-    /// For callers with a handler of their own. The routing of answers keeps to the common default.
+    /// <summary>For callers with a handler of their own. The routing of answers keeps to the common default.</summary>
     public new virtual void DefaultOnBadRequest(APIResponse response, string? error)
     {
         if (error != "invalid_grant")
@@ -36,7 +36,7 @@ public sealed class LoginAPIRequest(string username, string password) : AuthAPIR
     ];
 }
 
-/// Asks for a new access token with the stored refresh token.
+/// <summary>Asks for a new access token with the stored refresh token.</summary>
 public sealed class RefreshAPIRequest() : AuthAPIRequest<LoginAPIFormat>(POST, "/token/")
 {
     readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
@@ -61,7 +61,7 @@ public sealed class LoginAPIFormat
 {
     public string? token_type;
     public string refresh_token = "";
-    /// Seconds that the access token is good for.
+    /// <summary>Seconds that the access token is good for.</summary>
     public int expires_in;
     public string access_token = "";
 }

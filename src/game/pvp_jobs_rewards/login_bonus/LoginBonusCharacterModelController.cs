@@ -5,7 +5,7 @@ using Heroine = Tessin.LoginBonusReward.LoginBonusCharacter;
 
 namespace Tessin;
 
-/// The heroine who brings the day's reward: she slides in from the side.
+/// <summary>The heroine who brings the day's reward: she slides in from the side.</summary>
 public sealed class LoginBonusCharacterModelController : VeskaBehaviour
 {
     internal Transform characterPosition = null!;

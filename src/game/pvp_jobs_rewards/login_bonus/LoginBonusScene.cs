@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine in the shop with the card of stamps, or a campaign's page.
+/// <summary>A heroine in the shop with the card of stamps, or a campaign's page.</summary>
 public sealed class LoginBonusScene : SceneBuilder
 {
     public override void Build()

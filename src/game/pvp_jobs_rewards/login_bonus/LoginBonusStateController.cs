@@ -5,7 +5,7 @@ using Kind = Tessin.LoginBonuses.Kind.Type;
 
 namespace Tessin;
 
-/// Hands over one login bonus after the other, then goes home.
+/// <summary>Hands over one login bonus after the other, then goes home.</summary>
 public sealed class LoginBonusStateController : SceneStateController
 {
     const float fadeOutSeconds = 0.2f, fadeInSeconds = 0.5f;
@@ -42,7 +42,7 @@ public sealed class LoginBonusStateController : SceneStateController
         GoTo(Screens.Home);
     }
 
-    /// Waits until something started here has called back.
+    /// <summary>Waits until something started here has called back.</summary>
     static IEnumerator Until(Action<Action> start)
     {
         var isDone = false;
@@ -105,7 +105,7 @@ public sealed class LoginBonusStateController : SceneStateController
         characterModelController.SetStartPosition();
     }
 
-    /// Earlier taps don't count.
+    /// <summary>Earlier taps don't count.</summary>
     IEnumerator WaitForNext()
     {
         loginBonusUIController.ShowNextButton();
@@ -113,7 +113,7 @@ public sealed class LoginBonusStateController : SceneStateController
         while (!isTapGoToNext) yield return Wait.EndOfFrame;
     }
 
-    /// One of the player's heroines is glad for her.
+    /// <summary>One of the player's heroines is glad for her.</summary>
     static void PlayVoiceSpecial()
     {
         var heroines = SceneComponentManager.Get<UserCharacters>().FindAll();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The card of days with its stamps, and what today brings.
+/// <summary>The card of days with its stamps, and what today brings.</summary>
 public sealed class LoginBonusUIController : VeskaBehaviour
 {
     const int longestRow = 5, longestBoard = 12;
@@ -48,7 +48,7 @@ public sealed class LoginBonusUIController : VeskaBehaviour
 
     public void SetTodayRewardDaily(LoginBonusReward reward) => todayRewardController.SetTodayReward(reward);
 
-    /// Up to five days stand in one row, up to twelve in two of about the same length.
+    /// <summary>Up to five days stand in one row, up to twelve in two of about the same length.</summary>
     public IEnumerator InitializeRewardList(List<LoginBonusReward> rewards)
     {
         ClearCells();
@@ -96,7 +96,7 @@ public sealed class LoginBonusUIController : VeskaBehaviour
     public void GoToNext() => GoToNextHandler?.Invoke();
 }
 
-/// One day of the card.
+/// <summary>One day of the card.</summary>
 public sealed class LoginBonusCellController : VeskaBehaviour
 {
     internal static readonly Color todayColor = Color.Hex(0xFFF07A);
@@ -113,7 +113,7 @@ public sealed class LoginBonusCellController : VeskaBehaviour
         stamp.SceneObject.Active = reward.IsReceived;
     }
 
-    /// It comes down on the day and is heard when it lands.
+    /// <summary>It comes down on the day and is heard when it lands.</summary>
     public void PlayStamp(Action finish)
     {
         stamp.SceneObject.Active = true;
@@ -136,7 +136,7 @@ public sealed class LoginBonusCellController : VeskaBehaviour
     });
 }
 
-/// What today brings, large.
+/// <summary>What today brings, large.</summary>
 public sealed class LoginBonusTodayRewardController : VeskaBehaviour
 {
     internal RewardIconController rewardIconController = null!;
@@ -157,7 +157,7 @@ public sealed class LoginBonusTodayRewardController : VeskaBehaviour
     }
 }
 
-/// The campaign that brings it: its banner, words and time.
+/// <summary>The campaign that brings it: its banner, words and time.</summary>
 public sealed class LoginBonusUISpecialController : VeskaBehaviour
 {
     internal SceneObject[] specialObjects = [];
@@ -187,7 +187,7 @@ public sealed class LoginBonusUISpecialController : VeskaBehaviour
 
     static string GetDateTimeString(DateTime time) => $"{time:yyyy年MM月dd日 HH:mm}";
 
-    /// The show goes on without a banner that can't be had.
+    /// <summary>The show goes on without a banner that can't be had.</summary>
     public void LoadBanner(LoginBonus loginBonus, Action finish) => bannerService.LoadBannerImage(loginBonus.BannerAliasId ?? "", loginBonus.BannerHash, sprite =>
     {
         bannerImage.SceneObject.Active = true;

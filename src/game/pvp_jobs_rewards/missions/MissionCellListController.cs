@@ -4,7 +4,7 @@ using Status = Tessin.UserMissionResult.ResultStatus;
 
 namespace Tessin;
 
-/// The missions of one category; what waits to be received comes first. Cells are used again for the next category.
+/// <summary>The missions of one category; what waits to be received comes first. Cells are used again for the next category.</summary>
 public sealed class MissionCellListController : VeskaBehaviour
 {
     const int cellsEachFrame = 5;
@@ -12,7 +12,7 @@ public sealed class MissionCellListController : VeskaBehaviour
     internal Template missionCell = null!;
     internal SceneObject dailyMissionCompletedArea = null!, nothingObject = null!;
     internal ScrollView missionList = null!;
-    /// Space above the list, without and with the mission that counts the day's others.
+    /// <summary>Space above the list, without and with the mission that counts the day's others.</summary>
     internal float listTop, dailyListTop, listBottom;
     internal MissionCellController dailyMissionCellController = null!;
     internal Action<MissionSetInfo> onTap = _ => { };
@@ -47,7 +47,7 @@ public sealed class MissionCellListController : VeskaBehaviour
     }
 }
 
-/// A mission with its progress and reward.
+/// <summary>A mission with its progress and reward.</summary>
 public sealed class MissionCellController : VeskaBehaviour
 {
     internal MissionLineParts line = null!;
@@ -69,7 +69,7 @@ public sealed class MissionCellController : VeskaBehaviour
         rewardIconController.RebuildIcon(reward.RewardKindType, reward.RewardId, reward.RewardCount, status == Status.ClearedAndReceived);
     }
 
-    /// What isn't counted is either reached or not.
+    /// <summary>What isn't counted is either reached or not.</summary>
     void ShowProgress(string required, string current)
     {
         if (int.TryParse(required, out var whole) && int.TryParse(current, out var now))

@@ -3,7 +3,7 @@ using Kind = Tessin.Mission.Kind;
 
 namespace Tessin;
 
-/// What a mission asks for, and the way to where it can be done.
+/// <summary>What a mission asks for, and the way to where it can be done.</summary>
 public sealed class MissionDetailPopupWindowController : OverlayPopupWindow
 {
     internal Button okButton = null!, closeButton = null!;
@@ -48,7 +48,7 @@ public sealed class MissionDetailPopupWindowController : OverlayPopupWindow
     });
 }
 
-/// What missions have brought.
+/// <summary>What missions have brought.</summary>
 public sealed class MissionRewardReceivedPopupWindowController : OverlayPopupWindow
 {
     internal Transform contents = null!;

@@ -5,7 +5,7 @@ using Status = Tessin.UserMissionResult.ResultStatus;
 
 namespace Tessin;
 
-/// The missions by category: what is done is rewarded, what isn't is explained.
+/// <summary>The missions by category: what is done is rewarded, what isn't is explained.</summary>
 public sealed class MissionStateController : SceneStateController
 {
     const int mostAtOnce = 20;
@@ -56,7 +56,7 @@ public sealed class MissionStateController : SceneStateController
         }
     }
 
-    /// Of every category.
+    /// <summary>Of every category.</summary>
     public void OnAllReceiveTap() => RewardReceive([.. missionSetInfos.Select(info => info.UserMissionResult).Where(result => result.IsMissionClearAndNotReceived).Take(mostAtOnce)]);
 
     void RewardReceive(List<UserMissionResult> results)

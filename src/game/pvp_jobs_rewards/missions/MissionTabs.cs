@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One category. Its badge counts what waits to be received.
+/// <summary>One category. Its badge counts what waits to be received.</summary>
 public sealed class MissionTabController : VeskaBehaviour
 {
     internal MissionSet.Category missionSetCategory;

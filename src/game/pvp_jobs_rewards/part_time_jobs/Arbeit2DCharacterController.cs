@@ -5,12 +5,12 @@ using static Tessin.NodeController;
 
 namespace Tessin;
 
-/// One little heroine at work: she goes from place to place, each time to the next one of hers that is free.
+/// <summary>One little heroine at work: she goes from place to place, each time to the next one of hers that is free.</summary>
 public sealed class Arbeit2DCharacterController : VeskaBehaviour
 {
     public enum WalkState { Idle, WalkDown, WalkUp, WalkLeft, WalkRight }
 
-    /// What there is to do, and for how many seconds.
+    /// <summary>What there is to do, and for how many seconds.</summary>
     readonly record struct ActionPattern(Node.Type TargetNodeType, int AnimationSecond);
 
     const float speed = 80, pauseSeconds = 2;
@@ -28,7 +28,7 @@ public sealed class Arbeit2DCharacterController : VeskaBehaviour
     int currentActionPatternIndex;
     Node currentNode = null!;
 
-    /// Where she works or is going to; nobody else goes there.
+    /// <summary>Where she works or is going to; nobody else goes there.</summary>
     public Node.Type TargetNodeType { get; private set; }
 
     public void Initialize(ArbeitMapController mapController, NodeController nodeController, HashSet<Node.Type> currentTargetNodeTypes, Texture sheet, long characterId)
@@ -106,7 +106,7 @@ public sealed class Arbeit2DCharacterController : VeskaBehaviour
     void SetWalkState(WalkState state) => figure.Play($"{state}");
     void SetActionState(Node.Type type) => figure.Play(type == Node.Type.CookingDown ? "Cooking" : $"{type}");
 
-    /// The place is free for the others at once.
+    /// <summary>The place is free for the others at once.</summary>
     void Leave()
     {
         if (TargetNodeType == Node.Type.GamePlay) mapController.StopTVGame();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine at work: how long still, what it pays, and afterwards how it has brought her closer.
+/// <summary>A heroine at work: how long still, what it pays, and afterwards how it has brought her closer.</summary>
 public sealed class ArbeitCharacterInfoController : VeskaBehaviour
 {
     const int framesALevel = 30;
@@ -63,7 +63,7 @@ public sealed class ArbeitCharacterInfoController : VeskaBehaviour
         levels = [before.CurrentLoveLevel, .. ApplicationComponentManager.Get<CharacterLoveLevels>().FindNextToMaxByLevel(before.LoveLevel)];
     }
 
-    /// The gauge fills, one level in half a second; coins jump out at its end.
+    /// <summary>The gauge fills, one level in half a second; coins jump out at its end.</summary>
     public IEnumerator LoveExpDirectRoutine()
     {
         Run(glowObject);
@@ -101,7 +101,7 @@ public sealed class ArbeitCharacterInfoController : VeskaBehaviour
         Run(levelUpObject);
     }
 
-    /// Straight to the end, for those who don't want to wait.
+    /// <summary>Straight to the end, for those who don't want to wait.</summary>
     public void SkipUpdate()
     {
         if (shopJobSpace == null || afterUserCharacter is not { } after) return;

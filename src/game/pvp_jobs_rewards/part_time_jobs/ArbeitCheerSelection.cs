@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What shortens a shift, for friend points.
+/// <summary>What shortens a shift, for friend points.</summary>
 public sealed class ArbeitUICheerItemSelectController() : ArbeitDrawerController(620)
 {
     internal ArbeitCheerItemController[] arbeitCheerItemControllers = [];
@@ -34,7 +34,7 @@ public sealed class ArbeitUICheerItemSelectController() : ArbeitDrawerController
     public void OnClickItemButton(int index) => OnClickItemButtonHandler(shopJobSupportItemList[index], index);
 }
 
-/// A cheer and its price. What the player can't pay can't be tapped.
+/// <summary>A cheer and its price. What the player can't pay can't be tapped.</summary>
 public sealed class ArbeitCheerItemController : VeskaBehaviour
 {
     internal Label timeText = null!, friendPointText = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A drawer that comes up over the shop, by so many pixels, to choose something from.
+/// <summary>A drawer that comes up over the shop, by so many pixels, to choose something from.</summary>
 public abstract class ArbeitDrawerController(float way) : VeskaBehaviour
 {
     [Unsaved] public Action OnClickCloseButtonHandler { get; set; } = () => { };

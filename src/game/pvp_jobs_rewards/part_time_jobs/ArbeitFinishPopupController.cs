@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the shifts have brought.
+/// <summary>What the shifts have brought.</summary>
 public sealed class ArbeitFinishPopupController : OverlayPopupWindow
 {
     internal Label coinNumText = null!;

@@ -3,7 +3,7 @@ using static Tessin.NodeController;
 
 namespace Tessin;
 
-/// Lets the heroines who work walk about the shop. No two of them ever work at one place.
+/// <summary>Lets the heroines who work walk about the shop. No two of them ever work at one place.</summary>
 public sealed class ArbeitMapController : VeskaBehaviour
 {
     internal ShopMap map = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The shop with those who work in it, three places, and the drawers that slide over them.
+/// <summary>The shop with those who work in it, three places, and the drawers that slide over them.</summary>
 public sealed class ArbeitScene : SceneBuilder
 {
     const int places = 3;
@@ -94,7 +94,7 @@ public sealed class ArbeitScene : SceneBuilder
         return cheers;
     }
 
-    /// Each letter of the thanks jumps by itself.
+    /// <summary>Each letter of the thanks jumps by itself.</summary>
     static void Direction(Widget ui, ArbeitUIController jobs)
     {
         var direction = jobs.finishDirection = ui.Area().Cover().Named("FinishDirection").Hidden();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Who works? All heroines, those who are at work already marked.
+/// <summary>Who works? All heroines, those who are at work already marked.</summary>
 public sealed class ArbeitUICharacterSelectController() : ArbeitDrawerController(1100)
 {
     internal Transform cellParent = null!;
@@ -68,7 +68,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
 
     public void OnClickButton() => OnClickHandler(userCharacter);
 
-    /// While a guide points at somebody else.
+    /// <summary>While a guide points at somebody else.</summary>
     public void Deactivate() => characterImage.Color = new(0.5f, 0.5f, 0.5f);
 
     public static readonly Template Template = Ui.Template<ArbeitCharacterCellController>("ArbeitCharacterCell", 232, 244, (cell, ui) =>
@@ -88,7 +88,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
     });
 }
 
-/// For how long?
+/// <summary>For how long?</summary>
 public sealed class ArbeitShiftPopupController : OverlayPopupWindow
 {
     internal Transform cellParent = null!;
@@ -115,7 +115,7 @@ public sealed class ArbeitShiftPopupController : OverlayPopupWindow
     });
 }
 
-/// A shift, how much closer it brings the heroine and what it pays.
+/// <summary>A shift, how much closer it brings the heroine and what it pays.</summary>
 public sealed class ArbeitShiftItemController : VeskaBehaviour
 {
     internal Label timeText = null!, loveNumText = null!, coinNumText = null!;

@@ -19,12 +19,12 @@ public sealed partial class ArbeitUIController
     [Unsaved] public bool IsRunningCoroutine { get; private set; }
     [Unsaved] public ArbeitFinishPopupController? FinishPopupController { get; private set; }
 
-    /// The hearts are full; a touch shows the result.
+    /// <summary>The hearts are full; a touch shows the result.</summary>
     public bool WaitsForResult => finishDirectObject.Active && !IsRunningCoroutine;
 
     protected override void Update() => FinishCheck();
 
-    /// Never in the midst of something else.
+    /// <summary>Never in the midst of something else.</summary>
     void FinishCheck()
     {
         if (IsAPIRequest || IsRunningCoroutine || characterSelectController.IsOpen || cheerItemSelectController.IsOpen || finishDirectObject.Active
@@ -78,7 +78,7 @@ public sealed partial class ArbeitUIController
         IsRunningCoroutine = false;
     }
 
-    /// The first touch shows the end, the next one the result.
+    /// <summary>The first touch shows the end, the next one the result.</summary>
     public void OnClickFinishDirectButton()
     {
         if (!IsRunningCoroutine)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The shop's places, who works there, and what can be done about it.
+/// <summary>The shop's places, who works there, and what can be done about it.</summary>
 public sealed partial class ArbeitUIController : VeskaBehaviour
 {
     internal SceneInfoController sceneInfo = null!;
@@ -17,7 +17,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     bool isFirstSetDisplay;
 
     [Unsaved] public List<UserShopJobSpace> UserShopJobSpaceList { get; private set; } = [];
-    /// From sending a request until its answer has been dealt with.
+    /// <summary>From sending a request until its answer has been dealt with.</summary>
     [Unsaved] public bool IsAPIRequest { get; private set; }
 
     public void Initialize()
@@ -28,7 +28,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
         isFirstSetDisplay = true;
     }
 
-    /// Everything anew from what is stored.
+    /// <summary>Everything anew from what is stored.</summary>
     public void SetDisplay(bool isCheered)
     {
         var (rank, levels) = (UserDataManager.Instance.CurrentUser.Rank, ApplicationComponentManager.Get<ShopLevels>());
@@ -65,7 +65,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
         if (!space.IsFinish) mapController.CreateCharacter(frame.Info.UserCharacter.CharacterId, firstWait);
     }
 
-    /// Who has gone home also leaves the map.
+    /// <summary>Who has gone home also leaves the map.</summary>
     void CheckDelete2DCharacter(List<UserShopJobSpace> now)
     {
         for (var i = 0; i < Math.Min(UserShopJobSpaceList.Count, frames.Length); i++)
@@ -131,7 +131,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
 
     bool HasEnded => UserShopJobSpaceList[selectSpaceIndex].IsFinish;
 
-    /// The time may have run out while the player thought about it.
+    /// <summary>The time may have run out while the player thought about it.</summary>
     void Unless(bool hasEnded, Action act, Action? told = null)
     {
         if (!hasEnded) act();
@@ -152,7 +152,7 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
         ShowStopMassagePopup();
     }
 
-    /// While one is open, no result is shown.
+    /// <summary>While one is open, no result is shown.</summary>
     public void CloseDrawers()
     {
         foreach (var drawer in (ArbeitDrawerController[])[characterSelectController, cheerItemSelectController])
@@ -169,12 +169,12 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     void ExecStop() => Unless(HasEnded, () => Send(done => shopService.JobStop(selectSpaceIndex + 1, done), () => SetDisplay(false)));
 }
 
-/// One of the shop's places.
+/// <summary>One of the shop's places.</summary>
 public sealed class ArbeitFrame
 {
     public required Widget Root, Free, SelectImage;
     public required ArbeitCharacterInfoController Info;
     public required Button CheerButton, StopButton;
-    /// The place itself, while nobody is there.
+    /// <summary>The place itself, while nobody is there.</summary>
     public required Button Choose;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin;
 
-/// The ways through the shop, around its furniture.
+/// <summary>The ways through the shop, around its furniture.</summary>
 public sealed class NodeController
 {
     readonly Node entryNode = At(540, 916);
@@ -28,7 +28,7 @@ public sealed class NodeController
 
     static Node At(float x, float y, Node.Type type = Node.Type.None) => new(ShopMap.Place(x, y), type);
 
-    /// A free way through all of them, there and back.
+    /// <summary>A free way through all of them, there and back.</summary>
     static void Connect(params ReadOnlySpan<Node> way)
     {
         for (var i = 1; i < way.Length; i++)
@@ -38,10 +38,10 @@ public sealed class NodeController
         }
     }
 
-    /// A spot where heroines cross or work. It knows the next one on the way to each kind of work.
+    /// <summary>A spot where heroines cross or work. It knows the next one on the way to each kind of work.</summary>
     public sealed class Node(Vector2 position, Node.Type type)
     {
-        /// What is done there; at both stoves they cook.
+        /// <summary>What is done there; at both stoves they cook.</summary>
         public enum Type { None, Register, Cooking, GamePlay, TableLeft, TableRight, GoodsUp, GoodsDown, CookingDown }
 
         readonly Dictionary<Type, Node> junctions = [];
@@ -53,7 +53,7 @@ public sealed class NodeController
 
         public Node GetNextNode(Type kind) => junctions[kind];
 
-        /// Tells all others the shortest way here.
+        /// <summary>Tells all others the shortest way here.</summary>
         internal void Guide()
         {
             junctions[type] = this;

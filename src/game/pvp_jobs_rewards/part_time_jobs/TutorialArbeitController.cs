@@ -5,7 +5,7 @@ using Guide = Tessin.KPITrackTarget.Target.SubTutorial;
 
 namespace Tessin;
 
-/// Leads through one whole shift: who, for how long, a cheer, and what it brings. It can be taken up again in its midst.
+/// <summary>Leads through one whole shift: who, for how long, a cheer, and what it brings. It can be taken up again in its midst.</summary>
 public sealed class TutorialArbeitController : GuideController
 {
     internal ArbeitUIController arbeitUIController = null!;
@@ -57,7 +57,7 @@ public sealed class TutorialArbeitController : GuideController
         KPIManager.Instance.SendEvent(Guide.ArbeitFinishTimeSelect);
     }
 
-    /// The shop pays the first cheer. A shift that ends by itself meanwhile needs none.
+    /// <summary>The shop pays the first cheer. A shift that ends by itself meanwhile needs none.</summary>
     IEnumerator StartCheerGuide()
     {
         var user = UserDataManager.Instance.CurrentUser;
@@ -83,7 +83,7 @@ public sealed class TutorialArbeitController : GuideController
         Navigator.CleanArrows();
     }
 
-    /// The hearts fill by themselves; then the result, and a closing word.
+    /// <summary>The hearts fill by themselves; then the result, and a closing word.</summary>
     IEnumerator WaitArbeitFinish()
     {
         Navigator.CancelDisableAllButtons();

@@ -27,7 +27,7 @@ public sealed class EventShopScene : SceneBuilder
     }
 }
 
-/// Knows whose points are exchanged, and where the player came from.
+/// <summary>Knows whose points are exchanged, and where the player came from.</summary>
 public sealed class EventShopStateController : SceneStateController
 {
     internal EventShopUIController eventShopUIController = null!;
@@ -48,7 +48,7 @@ public sealed class EventShopStateController : SceneStateController
 
     protected override void OnReady() => eventShopUIController.SetDisplay(passInfo?.Quest.Id ?? 0);
 
-    /// To the stages of a quest that still runs, else to the list of events.
+    /// <summary>To the stages of a quest that still runs, else to the list of events.</summary>
     void GoToBackHandler()
     {
         if (passInfo is { QuestLevelType.IsDefined: true } from && from.Quest.IsOpen(GameManager.Now))

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Exchanges the points of an event, while it runs and for some days after.
+/// <summary>Exchanges the points of an event, while it runs and for some days after.</summary>
 public sealed class EventShopUIController : ExchangeListController
 {
     internal Label carryPointText = null!, exchangeTermText = null!;
@@ -40,7 +40,7 @@ public sealed class EventShopUIController : ExchangeListController
     public void GoToBack() => OnGoToBackHandler();
 }
 
-/// One offer for points. What is used up keeps the words on its button.
+/// <summary>One offer for points. What is used up keeps the words on its button.</summary>
 public sealed class EventShopItemCellController : ShopItemCellController
 {
     public override void Initialize(ExchangeShopItem shopItem)

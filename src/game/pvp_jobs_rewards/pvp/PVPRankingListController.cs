@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One page of the ranking. More of it is fetched when its end is reached; cells are used again.
+/// <summary>One page of the ranking. More of it is fetched when its end is reached; cells are used again.</summary>
 public sealed class PVPRankingListController : VeskaBehaviour
 {
     const int cellsEachFrame = 5;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The league's ranking, a hundred places a page, and the player's own place above it.
+/// <summary>The league's ranking, a hundred places a page, and the player's own place above it.</summary>
 public sealed class PVPRankingUIController : VeskaBehaviour
 {
     const int placesEachPage = 100, pages = 10;

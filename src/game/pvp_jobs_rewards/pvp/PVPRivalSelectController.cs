@@ -4,7 +4,7 @@ using Target = Tessin.KPITrackTarget.Target.PVP;
 
 namespace Tessin;
 
-/// The rivals whom the server has found, below the player's own team. A tap on one of them is a challenge.
+/// <summary>The rivals whom the server has found, below the player's own team. A tap on one of them is a challenge.</summary>
 public sealed class PVPRivalSelectController : VeskaBehaviour
 {
     internal Transform userTeamParent = null!, rivalListParent = null!;
@@ -81,7 +81,7 @@ public sealed class PVPRivalSelectController : VeskaBehaviour
         });
     }
 
-    /// The same rivals beside another team of the player's.
+    /// <summary>The same rivals beside another team of the player's.</summary>
     public void UpdateRivalList()
     {
         foreach (var cell in rivalTeamMemberCellControllers) cell.SetFightPowerColor(userTeamMenberCellController.FightPower);
@@ -133,7 +133,7 @@ public sealed class PVPRivalSelectController : VeskaBehaviour
         if (!IsDestroyed) GoTo(Screens.QuestTop);
     }));
 
-    /// Told once for each visit.
+    /// <summary>Told once for each visit.</summary>
     protected override void OnEnable()
     {
         if (Memory.Exists(Keys.KPI.SHOW_PVP_RIVAL_TEAM)) return;
@@ -142,7 +142,7 @@ public sealed class PVPRivalSelectController : VeskaBehaviour
     }
 }
 
-/// Asks once more before a ticket is used.
+/// <summary>Asks once more before a ticket is used.</summary>
 public sealed class PVPStartConfirmPopupWindow : OkCancelPopupWindow
 {
     internal ArenaTicketController arenaTicketController = null!;

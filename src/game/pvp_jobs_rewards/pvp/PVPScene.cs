@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The league's town, the rivals and the player's teams.
+/// <summary>The league's town, the rivals and the player's teams.</summary>
 public sealed class PVPScene : SceneBuilder
 {
     public override void Build()

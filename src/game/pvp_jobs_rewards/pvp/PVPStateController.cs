@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The league of the shops. What the last season has earned is handed over first.
+/// <summary>The league of the shops. What the last season has earned is handed over first.</summary>
 public sealed class PVPStateController : SceneStateController
 {
     internal PVPUIController pvpUIController = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A shop's team: who, where in the ranking, with whom and how strong.
+/// <summary>A shop's team: who, where in the ranking, with whom and how strong.</summary>
 public sealed class PVPTeamMemberCellController : VeskaBehaviour
 {
     public enum Type { User, Rival }
@@ -64,7 +64,7 @@ public sealed class PVPTeamMemberCellController : VeskaBehaviour
     public string GetRankingText() => line.Place.Text;
     public void SetPoint(long point) => line.Points.Text = $"{point}";
 
-    /// All that its members are worth; beside another team's power it also tells which one is stronger.
+    /// <summary>All that its members are worth; beside another team's power it also tells which one is stronger.</summary>
     public void SetFightPower(List<UserTeamMember> members, long? compared = null)
     {
         var leader = members.Find(member => member.MemberNo == 1)?.MainUserCharacterCard ?? new None<UserCharacterCard>();

@@ -3,7 +3,7 @@ using Mode = Tessin.TeamEditFormationDetailFrameController.Mode;
 
 namespace Tessin;
 
-/// The player's teams, to choose the one that fights in the league.
+/// <summary>The player's teams, to choose the one that fights in the league.</summary>
 public sealed class PVPTeamSelectController : TeamViewController
 {
     [Unsaved] public Action OnTapGoToBackHandler { get; set; } = () => { };

@@ -3,20 +3,20 @@ using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 
-/// The player's class, points and place, and the way to the next class.
+/// <summary>The player's class, points and place, and the way to the next class.</summary>
 public sealed class PVPTopController : VeskaBehaviour
 {
-    /// By the first class that bears each.
+    /// <summary>By the first class that bears each.</summary>
     public enum ClassPlate { Copper = 1, Silver = 6, Gold = 11, Rainbow = 16 }
 
-    /// Below it are those who have a place; the others have none worth telling.
+    /// <summary>Below it are those who have a place; the others have none worth telling.</summary>
     const long unranked = 100000;
     const int highestClass = 20;
 
     internal Image pvpClassPlate = null!, pvpClassNum = null!;
     internal Label pvpPointText = null!, pvpRankingText = null!, nextClassPointText = null!, closeRestTimeText = null!;
     internal SceneObject geinTextObject = null!;
-    /// The way from this class to the next.
+    /// <summary>The way from this class to the next.</summary>
     internal Slider progress = null!;
     internal Label thisClassText = null!, nextClassText = null!;
     internal SceneObject progressObject = null!;
@@ -31,7 +31,7 @@ public sealed class PVPTopController : VeskaBehaviour
 
     public void Initialize() => sceneInfo.UrlKey = HelpService.Scenes.UrlKey.PvPTop;
 
-    /// Without a season there is nothing to show.
+    /// <summary>Without a season there is nothing to show.</summary>
     public void SetDisplay()
     {
         var season = ApplicationComponentManager.Get<PvpEvents>().Load();

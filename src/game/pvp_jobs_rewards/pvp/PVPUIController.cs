@@ -4,7 +4,7 @@ using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 
-/// Three views that take turns: the standing, the rivals, the player's teams. It also watches the season's end.
+/// <summary>Three views that take turns: the standing, the rivals, the player's teams. It also watches the season's end.</summary>
 public sealed class PVPUIController : VeskaBehaviour
 {
     public enum State { Top, RivalSelect, TeamSelect }
@@ -53,7 +53,7 @@ public sealed class PVPUIController : VeskaBehaviour
         }
     }
 
-    /// Whoever comes back from the teams finds the same rivals.
+    /// <summary>Whoever comes back from the teams finds the same rivals.</summary>
     void ShowRivalSelect(bool isBack)
     {
         pvpRivalSelectController.SetUserTeamMember(selectTeamNo);
@@ -61,7 +61,7 @@ public sealed class PVPUIController : VeskaBehaviour
         else pvpRivalSelectController.SetRivalList();
     }
 
-    /// A promotion first; then it waits for the season's end.
+    /// <summary>A promotion first; then it waits for the season's end.</summary>
     IEnumerator ClosePopupRoutine()
     {
         var result = Memory.PopLoad<PvpTransactionService.TransactionCommitResult>(Keys.PVP.LAST_COMMIT_RESULT);
@@ -81,7 +81,7 @@ public sealed class PVPUIController : VeskaBehaviour
         Leave(Overlay.Popup.OpenSimpleError("開催期間終了", "開催期間が終了しました。\nクエストトップに戻ります。"));
     }
 
-    /// The popup also closes when something else has led the player away.
+    /// <summary>The popup also closes when something else has led the player away.</summary>
     void Leave(OverlayPopupWindow popup) => popup.OnCloseEvent.Add(() =>
     {
         if (!IsDestroyed) GoTo(Screens.QuestTop, LoadType.Simple);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What a place or a class brings.
+/// <summary>What a place or a class brings.</summary>
 public sealed class PVPRankingRewardCellController : VeskaBehaviour
 {
     internal Label rankingOrderText = null!, nameText = null!, numText = null!;
@@ -27,7 +27,7 @@ public sealed class PVPRankingRewardCellController : VeskaBehaviour
     internal static void Add(Transform list, string label, Reward reward, bool isCleared = false) =>
         Template.Instantiate(list).GetComponent<PVPRankingRewardCellController>()!.SetDisplay(label, reward, isCleared);
 
-    /// Each band of places begins after the one before.
+    /// <summary>Each band of places begins after the one before.</summary>
     internal static void AddBands(Transform list, List<PvpRankingReward> bands)
     {
         var first = 1;
@@ -39,7 +39,7 @@ public sealed class PVPRankingRewardCellController : VeskaBehaviour
     }
 }
 
-/// What every place of the ranking brings.
+/// <summary>What every place of the ranking brings.</summary>
 public sealed class PVPRankingRewardViewPopupController : OkPopupWindow
 {
     internal Transform pvpRankingRewardTransform = null!;
@@ -61,7 +61,7 @@ public sealed class PVPRankingRewardViewPopupController : OkPopupWindow
     });
 }
 
-/// What the last season has earned.
+/// <summary>What the last season has earned.</summary>
 public sealed class PVPReceivedRewardViewPopupController : OkPopupWindow
 {
     internal Transform pvpRankingRewardTransform = null!;
@@ -100,7 +100,7 @@ public sealed class PVPReceivedRewardViewPopupController : OkPopupWindow
     });
 }
 
-/// What classes bring: once when first reached, and at each season's end.
+/// <summary>What classes bring: once when first reached, and at each season's end.</summary>
 public sealed class PVPRewardViewPopupController : OkPopupWindow
 {
     public enum Tab { FirstRankUpReward, RankReward }

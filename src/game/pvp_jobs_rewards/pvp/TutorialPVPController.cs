@@ -3,7 +3,7 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// Explains the league on the first visit.
+/// <summary>Explains the league on the first visit.</summary>
 public sealed class TutorialPVPController : GuideController
 {
     private protected override bool IsDue => tutorialStateController.GetCheckPointByKind(Kind.Type.PVP) == CheckPoint.Type.Start;

@@ -4,7 +4,7 @@ using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-/// What an event or a labyrinth is about, before its stages.
+/// <summary>What an event or a labyrinth is about, before its stages.</summary>
 public sealed class QuestEventDescriptionStateController : SceneStateController
 {
     internal Image bannerImage = null!;
@@ -35,7 +35,7 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
         FinishLoading = true;
     }
 
-    /// From now on lists and hub no longer open this screen by themselves.
+    /// <summary>From now on lists and hub no longer open this screen by themselves.</summary>
     protected override void OnReady()
     {
         if (quest?.CategoryType == Category.Event) Memory.Save(Keys.Quest.SHOW_QUEST_DESCRIPTION, true);

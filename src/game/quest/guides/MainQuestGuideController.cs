@@ -3,14 +3,14 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// A step of the guide through the first quests. It stands on each of their screens until the player has come to its end.
+/// <summary>A step of the guide through the first quests. It stands on each of their screens until the player has come to its end.</summary>
 public abstract class MainQuestGuideController : GuideController
 {
     private protected override bool IsDue => GetCheckPoint() == CheckPoint.Type.Start;
 
     public CheckPoint.Type GetCheckPoint() => tutorialStateController.GetCheckPointByKind(Kind.Type.MainQuest);
 
-    /// A closing word.
+    /// <summary>A closing word.</summary>
     private protected IEnumerator Finish(string guide)
     {
         yield return Tell(guide);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// On the list of main quests: the first one.
+/// <summary>On the list of main quests: the first one.</summary>
 public sealed class TutorialQuestSelectController : MainQuestGuideController
 {
     internal ScrollView scrollRect = null!;

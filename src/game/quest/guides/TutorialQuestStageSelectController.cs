@@ -3,7 +3,7 @@ using Guide = Tessin.KPITrackTarget.Target.SubTutorial;
 
 namespace Tessin;
 
-/// On its stages: the first story, then the first battle, and a word at the end.
+/// <summary>On its stages: the first story, then the first battle, and a word at the end.</summary>
 public sealed class TutorialQuestStageSelectController : MainQuestGuideController
 {
     internal QuestStageSelectUIController questStageSelectUIController = null!;

@@ -4,10 +4,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Before the first battle: somebody to help, and off.
+/// <summary>Before the first battle: somebody to help, and off.</summary>
 public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideController
 {
-    /// From a helper's middle, where nothing stands that one should read.
+    /// <summary>From a helper's middle, where nothing stands that one should read.</summary>
     static readonly Vector2 aboveHead = new(-120, 240);
 
     internal Button supporterSelectButton = null!, sortieButton = null!, supporterUpdateButton = null!, supporterViewChangeButton = null!;
@@ -37,7 +37,7 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
         yield return LeadTo(supporterSelectButton);
     }
 
-    /// The helpers' own cells came after the lock. Any of them will do, so the arrow stands over the head of their list.
+    /// <summary>The helpers' own cells came after the lock. Any of them will do, so the arrow stands over the head of their list.</summary>
     void OnHelperLoaded()
     {
         Navigator.CleanArrows();
@@ -55,7 +55,7 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
         questSortieConfirmController.OnClickSortieHandler = SetOut;
     }
 
-    /// The first battle needs no stamina.
+    /// <summary>The first battle needs no stamina.</summary>
     void SetOut()
     {
         Navigator.CleanArrows();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// On the town's map: only the main quests are open.
+/// <summary>On the town's map: only the main quests are open.</summary>
 public sealed class TutorialQuestTopController : MainQuestGuideController
 {
     internal Button mainQuestButton = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A way into the quests, with a mark while there is something new behind it.
+/// <summary>A way into the quests, with a mark while there is something new behind it.</summary>
 public class QuestTopButtonController : VeskaBehaviour
 {
     public readonly GameEvent<QuestTopButtonController> onTap = new();
@@ -12,7 +12,7 @@ public class QuestTopButtonController : VeskaBehaviour
 
     QuestPermissionService questPermissionService = null!;
 
-    /// The league and the shops of ended events have none.
+    /// <summary>The league and the shops of ended events have none.</summary>
     [Unsaved] public Quest? quest { get; set; }
 
     [Unsaved]
@@ -34,7 +34,7 @@ public class QuestTopButtonController : VeskaBehaviour
     public virtual void Renewal() => IsNew = questPermissionService.hasNewRelease(quest!);
 }
 
-/// One that can be closed, or still to come.
+/// <summary>One that can be closed, or still to come.</summary>
 public class QuestTopLockButtonController : QuestTopButtonController
 {
     internal Image lockIcon = null!;
@@ -45,7 +45,7 @@ public class QuestTopLockButtonController : QuestTopButtonController
 
     bool isLock;
 
-    /// Whether this kind of quest is there at all.
+    /// <summary>Whether this kind of quest is there at all.</summary>
     public bool IsRelease => isRelease;
 
     [Unsaved]
@@ -70,10 +70,10 @@ public class QuestTopLockButtonController : QuestTopButtonController
     }
 }
 
-/// One that tells how long it stays open, and closes by itself.
+/// <summary>One that tells how long it stays open, and closes by itself.</summary>
 public sealed class QuestTopRemainingTimeButtonController : QuestTopLockButtonController
 {
-    /// Whoever has longer needs no countdown.
+    /// <summary>Whoever has longer needs no countdown.</summary>
     const int longestDays = 99;
 
     internal SceneObject timeObject = null!;
@@ -110,7 +110,7 @@ public sealed class QuestTopRemainingTimeButtonController : QuestTopLockButtonCo
         return days.Count > 0 ? UpdateRemainTimeForDaysOfWeek(now, days) : UpdateRemainTimeForCloseTime(now);
     }
 
-    /// Until the first day that isn't one of them. That may have come since the last look.
+    /// <summary>Until the first day that isn't one of them. That may have come since the last look.</summary>
     public bool UpdateRemainTimeForDaysOfWeek(DateTime now, List<DayOfWeek> daysOfWeek)
     {
         var days = 0;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The banners of quests that are open now, one after another.
+/// <summary>The banners of quests that are open now, one after another.</summary>
 public sealed class QuestTopEventBannerController : VeskaBehaviour
 {
     internal SceneObject recommendedObject = null!;
@@ -15,7 +15,7 @@ public sealed class QuestTopEventBannerController : VeskaBehaviour
     int index;
     BannerService bannerService = null!;
 
-    /// A part of the screen's loading.
+    /// <summary>A part of the screen's loading.</summary>
     public IEnumerator LoadRecommendedBanner(DateTime now)
     {
         bannerService = ApplicationComponentManager.Get<BannerService>();
@@ -26,7 +26,7 @@ public sealed class QuestTopEventBannerController : VeskaBehaviour
         while (count < quests.Count) yield return Wait.NextFrame;
     }
 
-    /// Calls back without the picture too: nobody waits for it.
+    /// <summary>Calls back without the picture too: nobody waits for it.</summary>
     public void LoadBanner(Quest quest, Action callback) => bannerService.LoadBannerImage(quest.BannerAliasId!, quest.BannerHash, picture =>
     {
         questBanners.Add((quest, picture));
@@ -57,7 +57,7 @@ public sealed class QuestTopEventBannerController : VeskaBehaviour
         bannerCellController.SetBannerAction(quest.BannerAction);
     }
 
-    /// The movement calls it while the banner can't be seen.
+    /// <summary>The movement calls it while the banner can't be seen.</summary>
     [ClipHandler]
     public void ChangeBanner()
     {

@@ -4,7 +4,7 @@ namespace Tessin;
 
 public sealed class QuestTopScene : SceneBuilder
 {
-    /// The town's picture among the backgrounds.
+    /// <summary>The town's picture among the backgrounds.</summary>
     const int townId = 21;
 
     public override void Build()

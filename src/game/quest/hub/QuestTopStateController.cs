@@ -5,7 +5,7 @@ using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 
-/// The town from above: every kind of quest has its place there.
+/// <summary>The town from above: every kind of quest has its place there.</summary>
 public sealed class QuestTopStateController : SceneStateController
 {
     internal BackgroundImageController backgroundImageController = null!;
@@ -15,7 +15,7 @@ public sealed class QuestTopStateController : SceneStateController
     internal TutorialQuestTopController tutorialQuestTopController = null!;
     internal SceneInfoController sceneInfoController = null!;
 
-    /// Done every second: the countdowns.
+    /// <summary>Done every second: the countdowns.</summary>
     public readonly GameEvent onUpdateDisplay = new();
 
     Quests quests = null!;
@@ -160,7 +160,7 @@ public sealed class QuestTopStateController : SceneStateController
         GoTo(Screens.PVP, LoadType.Simple);
     }
 
-    /// Who has never been there reads about it first, once.
+    /// <summary>Who has never been there reads about it first, once.</summary>
     public void GoToLabyrinthQuest(QuestTopButtonController button)
     {
         Log.Info("----- GoToLabyrinthQuest -----");

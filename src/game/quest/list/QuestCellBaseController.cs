@@ -3,14 +3,14 @@ using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin;
 
-/// One level of a quest in a list.
+/// <summary>One level of a quest in a list.</summary>
 public abstract class QuestCellBaseController : VeskaBehaviour
 {
     public readonly GameEvent<QuestCellBaseController> onTap = new();
 
     internal Button cellButton = null!;
     internal Image cellImage = null!, frameImage = null!, coverImage = null!, lockIcon = null!;
-    /// By level, from the first.
+    /// <summary>By level, from the first.</summary>
     internal IReadOnlyList<Sprite> frameImageList = [], coverImageList = [];
     internal Label title = null!, subTitle = null!, clearRateValue = null!;
     internal Slider clearRateGauge = null!;

@@ -3,7 +3,7 @@ using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-/// A list of quests. Its cells are the children of this object.
+/// <summary>A list of quests. Its cells are the children of this object.</summary>
 public sealed class QuestCellListController : VeskaBehaviour
 {
     internal Template questCellTemplate = null!, questDayOfWeekCellTemplate = null!, questEventCellTemplate = null!;
@@ -32,7 +32,7 @@ public sealed class QuestCellListController : VeskaBehaviour
 
     public void SetVerticalNormalizedPosition(float position) => scrollRect.VerticalNormalizedPosition = position;
 
-    /// A scrolled list below the screen's title, with its cells' templates.
+    /// <summary>A scrolled list below the screen's title, with its cells' templates.</summary>
     internal static QuestCellListController Build(Widget ui, string name, Template normal, Template events)
     {
         var view = ui.List().Cover(0, 262, 0, 324).Named(name);

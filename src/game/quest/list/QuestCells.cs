@@ -3,7 +3,7 @@ using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin;
 
-/// Of a main quest: a whole level brings a reward.
+/// <summary>Of a main quest: a whole level brings a reward.</summary>
 public sealed class QuestCellController : QuestCellBaseController
 {
     internal SceneObject clearRewardObject = null!;
@@ -45,7 +45,7 @@ public sealed class QuestDayOfWeekCellController : QuestCellBaseController
     public static readonly Template Template = Make<QuestDayOfWeekCellController>(more: (_, parts) => parts.Reward.Hidden());
 }
 
-/// Of an event. It tells when it is open, or how long its shop is after its end.
+/// <summary>Of an event. It tells when it is open, or how long its shop is after its end.</summary>
 public class QuestEventCellController : QuestCellBaseController
 {
     internal Label periodText = null!;
@@ -88,7 +88,7 @@ public class QuestEventCellController : QuestCellBaseController
     });
 }
 
-/// Of an event that is over: only its stories are left.
+/// <summary>Of an event that is over: only its stories are left.</summary>
 public sealed class QuestPastEventCellController : QuestEventCellController
 {
     public override void Renewal()

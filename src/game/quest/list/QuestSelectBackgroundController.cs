@@ -4,7 +4,7 @@ using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-/// The picture behind lists of quests and stages: a map for the main quests, the town for all others.
+/// <summary>The picture behind lists of quests and stages: a map for the main quests, the town for all others.</summary>
 public sealed class QuestSelectBackgroundController : VeskaBehaviour
 {
     public const long NORMAL_QUEST_BG_IMAGE_ID = 15;
@@ -12,7 +12,7 @@ public sealed class QuestSelectBackgroundController : VeskaBehaviour
     internal Image backgroundImage = null!;
     internal IReadOnlyList<Sprite> backgroundImageList = [];
 
-    /// A part of the screen's loading.
+    /// <summary>A part of the screen's loading.</summary>
     public IEnumerator SetBackground(Category categoryType)
     {
         switch (categoryType)
@@ -29,7 +29,7 @@ public sealed class QuestSelectBackgroundController : VeskaBehaviour
         }
     }
 
-    /// Paler, since lists lie on it.
+    /// <summary>Paler, since lists lie on it.</summary>
     internal static QuestSelectBackgroundController Build(Widget ui)
     {
         var town = Art.Get("backgrounds/town")!;

@@ -4,7 +4,7 @@ using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin;
 
-/// The open quests of one kind.
+/// <summary>The open quests of one kind.</summary>
 public sealed class QuestSelectStateController : SceneStateController
 {
     internal QuestSelectUIController questSelectUIController = null!;
@@ -34,7 +34,7 @@ public sealed class QuestSelectStateController : SceneStateController
 
     protected override void OnReady() { }
 
-    /// Events that are over stay as long as their shop is open.
+    /// <summary>Events that are over stay as long as their shop is open.</summary>
     public List<Quest> GetQuestByCategory(Category category, DateTime now)
     {
         var open = quests.FindByCategory(category.ToString(), now);

@@ -7,10 +7,10 @@ using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;
 
-/// The lists of both levels, of which one is seen, and where a tap leads.
+/// <summary>The lists of both levels, of which one is seen, and where a tap leads.</summary>
 public sealed class QuestSelectUIController : VeskaBehaviour
 {
-    /// So many cells are seen at once.
+    /// <summary>So many cells are seen at once.</summary>
     const float cellsOnScreen = 4.05f;
 
     internal Button changeDifficultyButton = null!;
@@ -23,7 +23,7 @@ public sealed class QuestSelectUIController : VeskaBehaviour
 
     public QuestCellListController ElementaryLevelCellList => elementaryLevelCellList;
 
-    /// A part of the screen's loading.
+    /// <summary>A part of the screen's loading.</summary>
     public IEnumerator SetQuestList(List<Quest> quests, Category categoryType)
     {
         var (title, help) = categoryType switch
@@ -105,7 +105,7 @@ public sealed class QuestSelectUIController : VeskaBehaviour
         });
     }
 
-    /// So that the furthest quest that is open to the player is seen.
+    /// <summary>So that the furthest quest that is open to the player is seen.</summary>
     public float GetVerticalNormalizedPosition(List<Quest> quests, Level questLevel)
     {
         var permissions = ApplicationComponentManager.Get<QuestPermissionService>();

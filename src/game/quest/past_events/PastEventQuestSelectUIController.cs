@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The events that are over. Whoever has read none of an event's stories while it ran can't make up for it.
+/// <summary>The events that are over. Whoever has read none of an event's stories while it ran can't make up for it.</summary>
 public sealed class PastEventQuestSelectUIController : VeskaBehaviour
 {
-    /// So many cells are seen at once.
+    /// <summary>So many cells are seen at once.</summary>
     const float cellsOnScreen = 4.05f;
 
     internal QuestCellListController cellList = null!;
@@ -19,7 +19,7 @@ public sealed class PastEventQuestSelectUIController : VeskaBehaviour
     public void Show() => SceneObject.Active = true;
     public void Hide() => SceneObject.Active = false;
 
-    /// A part of the screen's loading.
+    /// <summary>A part of the screen's loading.</summary>
     public IEnumerator SetQuestList(List<PastEventQuest> pastEventQuestList)
     {
         foreach (var past in pastEventQuestList)

@@ -4,7 +4,7 @@ using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-/// The stages of such an event. Only its stories lead anywhere.
+/// <summary>The stages of such an event. Only its stories lead anywhere.</summary>
 public sealed class PastEventQuestStageSelectUIController : VeskaBehaviour
 {
     const int cellsEachFrame = 10;
@@ -18,7 +18,7 @@ public sealed class PastEventQuestStageSelectUIController : VeskaBehaviour
     public void Show() => SceneObject.Active = true;
     public void Hide() => SceneObject.Active = false;
 
-    /// To be run by somebody who isn't hidden meanwhile.
+    /// <summary>To be run by somebody who isn't hidden meanwhile.</summary>
     public IEnumerator SetUI(Quest quest, List<QuestStage> questStageList)
     {
         this.quest = quest;

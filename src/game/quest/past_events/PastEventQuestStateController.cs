@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The stories of events that are over, to be read again.
+/// <summary>The stories of events that are over, to be read again.</summary>
 public sealed class PastEventQuestStateController : SceneStateController
 {
     internal PastEventQuestUIController pastEventQuestUIController = null!;
@@ -42,7 +42,7 @@ public sealed class PastEventQuestStateController : SceneStateController
     }
 }
 
-/// The events, and the stages of one of them.
+/// <summary>The events, and the stages of one of them.</summary>
 public sealed class PastEventQuestUIController : VeskaBehaviour
 {
     public enum State { QuestSelect, StageSelect }

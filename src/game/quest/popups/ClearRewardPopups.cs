@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the player gets for a whole level of a quest.
+/// <summary>What the player gets for a whole level of a quest.</summary>
 public sealed class QuestClearRewardPopupController : OverlayPopupWindow
 {
     internal Label title = null!;
@@ -21,7 +21,7 @@ public sealed class QuestClearRewardPopupController : OverlayPopupWindow
         (popup.title, popup.questRewardCellPosition) = ClearRewards.Build(page, popup.OnClose));
 }
 
-/// What the player gets for a stage, also for how well she did in it.
+/// <summary>What the player gets for a stage, also for how well she did in it.</summary>
 public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
 {
     internal Label title = null!;
@@ -44,12 +44,12 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
         (popup.title, popup.questStageRewardCellPosition) = ClearRewards.Build(page, popup.OnClose));
 }
 
-/// The common page of both.
+/// <summary>The common page of both.</summary>
 static class ClearRewards
 {
     public const string QuestLabel = "クエストクリア報酬";
 
-    /// Only events reward ranks.
+    /// <summary>Only events reward ranks.</summary>
     public static string LabelOf(QuestStageCompleteReward reward, Quest quest) =>
         quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty() ? $"{reward.CompleteRankType}ランク報酬" : QuestLabel;
 

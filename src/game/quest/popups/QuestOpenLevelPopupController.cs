@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells what a victory has opened.
+/// <summary>Tells what a victory has opened.</summary>
 public sealed class QuestOpenLevelPopupController : OverlayPopupWindow
 {
     internal Label message = null!;

@@ -3,7 +3,7 @@ using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin;
 
-/// What the points gathered in an event bring.
+/// <summary>What the points gathered in an event bring.</summary>
 public sealed class QuestPointRewardsPopupController : OkPopupWindow
 {
     internal Label title = null!, totalQuestPointText = null!;
@@ -22,7 +22,7 @@ public sealed class QuestPointRewardsPopupController : OkPopupWindow
 
     public void SetTitle(string title) => this.title.Text = title;
 
-    /// To be told before the rewards.
+    /// <summary>To be told before the rewards.</summary>
     public void SetTotalPoint(long totalPoint) => (currentTotalPoint, totalQuestPointText.Text) = (totalPoint, $"累計Pt：{totalPoint}");
 
     public void AddReward(QuestPointReward reward) =>
@@ -39,7 +39,7 @@ public sealed class QuestPointRewardsPopupController : OkPopupWindow
     });
 }
 
-/// One of them, stamped once the player has reached it.
+/// <summary>One of them, stamped once the player has reached it.</summary>
 public sealed class QuestEventPointRewardCellController : VeskaBehaviour
 {
     internal RewardIconController iconController = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The players who did best in a stage.
+/// <summary>The players who did best in a stage.</summary>
 public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
 {
     internal Transform questStageRankingCellPosition = null!;
@@ -28,7 +28,7 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
         StartTask(LoadCells());
     }
 
-    /// One after another.
+    /// <summary>One after another.</summary>
     IEnumerator LoadCells()
     {
         var place = 0;
@@ -42,7 +42,7 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
 
     public void OnClose() => Close();
 
-    /// The stamina is looked at when she sets out.
+    /// <summary>The stamina is looked at when she sets out.</summary>
     public void OnClickStageTransitionButton()
     {
         StageTransition.Note(questStage, selectedQuestLevel, hasPermission);
@@ -65,11 +65,11 @@ public sealed class QuestStageCompletedInfoPopupController : OverlayPopupWindow
     });
 }
 
-/// One of them, with the main cards of the team. A tap shows all of it.
+/// <summary>One of them, with the main cards of the team. A tap shows all of it.</summary>
 public sealed class QuestStageCompletedRankerCellController : VeskaBehaviour
 {
     internal Template cardCell = null!, memberView = null!;
-    /// One for each member.
+    /// <summary>One for each member.</summary>
     internal Area[] snapPositions = [];
     internal Label playerName = null!, playerQuestPoint = null!, placeText = null!;
     internal Image medal = null!;
@@ -77,14 +77,14 @@ public sealed class QuestStageCompletedRankerCellController : VeskaBehaviour
 
     UserQuestStageCompleteRanking userQuestStageCompleteRanking = null!;
 
-    /// The first three have medals.
+    /// <summary>The first three have medals.</summary>
     public void SetPlace(int place)
     {
         (medal.Enabled, placeText.Enabled, placeText.Text) = (place <= 3, place > 3, $"{place}位");
         if (place <= 3) medal.Sprite = LeagueParts.Medals[place - 1];
     }
 
-    /// To be run by the popup. The cell is seen once its cards stand.
+    /// <summary>To be run by the popup. The cell is seen once its cards stand.</summary>
     public IEnumerator Load(UserQuestStageCompleteRanking ranking)
     {
         userQuestStageCompleteRanking = ranking;
@@ -107,7 +107,7 @@ public sealed class QuestStageCompletedRankerCellController : VeskaBehaviour
         cell.SetCharcterCard(card.CharacterCard);
     }
 
-    /// With the supporter behind the others.
+    /// <summary>With the supporter behind the others.</summary>
     void LoadMembers(Action<string, List<UserTeamMember>> callback) => userQuestStageCompleteRanking.LoadOtherRankingUser(player => player!.LoadHelperUserTeamMember(helper =>
     {
         if (IsDestroyed) return;

@@ -3,10 +3,10 @@ using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 
-/// Who waits at the end of a stage, and what it brings.
+/// <summary>Who waits at the end of a stage, and what it brings.</summary>
 public sealed class QuestStageInfoPopupController : OverlayPopupWindow
 {
-    /// Hidden while the stamina is refilled.
+    /// <summary>Hidden while the stamina is refilled.</summary>
     internal SceneObject contents = null!;
     internal Label title = null!, bossName = null!, bossLevelValue = null!;
     internal Button stageTransitionButton = null!;
@@ -45,7 +45,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         bossResistanceController.SetResistanceIcon(boss.GetTolerances());
     }
 
-    /// What any clear brings comes first, then the ranks from the lowest.
+    /// <summary>What any clear brings comes first, then the ranks from the lowest.</summary>
     void SetRewards(List<QuestStageCompleteReward> rewards)
     {
         questStageRewardCellPosition.SceneObject.Active = rewards.Count > 0;
@@ -109,7 +109,7 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     });
 }
 
-/// What leaves a boss cold altogether.
+/// <summary>What leaves a boss cold altogether.</summary>
 public sealed class QuestStageResistanceController : VeskaBehaviour
 {
     const int complete = 10000;
@@ -141,7 +141,7 @@ public sealed class QuestStageResistanceController : VeskaBehaviour
     }
 }
 
-/// From a popup about a stage to the choice of a team.
+/// <summary>From a popup about a stage to the choice of a team.</summary>
 static class StageTransition
 {
     public static void Note(QuestStage stage, Quests.Level.Type level, bool hasPermission) => Log.Info($"GoTo HasPermission:{hasPermission}, QuestId:{stage.QuestId}, StageId:{stage.Id}, Level:{level}");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A line with what a stage gives, and what for.
+/// <summary>A line with what a stage gives, and what for.</summary>
 public sealed class QuestStageRewardCellController : VeskaBehaviour
 {
     internal Label rewardLabel = null!, rewardName = null!;

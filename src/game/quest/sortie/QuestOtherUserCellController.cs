@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// Somebody who would help, with the member that would come along.
+/// <summary>Somebody who would help, with the member that would come along.</summary>
 public sealed class QuestOtherUserCellController : TeamEditFormationDetailFrameController
 {
     internal Label nickNameText = null!, greetText = null!, rankText = null!, friendPointText = null!, loginTimeText = null!;
-    /// Friend, followed, follower.
+    /// <summary>Friend, followed, follower.</summary>
     internal Image[] relationshipTypeImages = [];
     internal Button plateButton = null!;
 

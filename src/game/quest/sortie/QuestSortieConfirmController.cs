@@ -3,13 +3,13 @@ using Mode = Tessin.TeamEditFormationDetailFrameController.Mode;
 
 namespace Tessin;
 
-/// The team as it will fight, with its supporter: a last look.
+/// <summary>The team as it will fight, with its supporter: a last look.</summary>
 public sealed class QuestSortieConfirmController : QuestTeamSelectController
 {
     internal Button returnButton = null!;
 
     [Unsaved] public Action? OnClickReturnHandler { get; set; }
-    /// A guide puts its own in its place.
+    /// <summary>A guide puts its own in its place.</summary>
     [Unsaved] public new Action? OnClickSortieHandler { get; set; }
 
     public Button ReturnButton => returnButton;

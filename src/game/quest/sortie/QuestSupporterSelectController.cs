@@ -5,7 +5,7 @@ using ShowType = Tessin.TeamEditFormationDetailFrameController.ShowType;
 
 namespace Tessin;
 
-/// Who comes along: the team's own supporter, or a member of another player's team.
+/// <summary>Who comes along: the team's own supporter, or a member of another player's team.</summary>
 public sealed class QuestSupporterSelectController : VeskaBehaviour
 {
     internal Transform supportFrameCellParent = null!, otherUserCellParent = null!;
@@ -20,7 +20,7 @@ public sealed class QuestSupporterSelectController : VeskaBehaviour
     CellFiller filler = null!;
     FrameTask? listing;
     int selectTeamNo;
-    /// Null until the server has answered.
+    /// <summary>Null until the server has answered.</summary>
     List<OtherUser>? helpers;
     ShowType currentShowType;
 
@@ -29,7 +29,7 @@ public sealed class QuestSupporterSelectController : VeskaBehaviour
     [Unsaved] public Action? OnClickReturnHandler { get; set; }
     [Unsaved] public Action? OnClickUserHandler { get; set; }
     [Unsaved] public Action<QuestOtherUserCellController>? OnClickOtherUserHandler { get; set; }
-    /// For guides: every cell stands.
+    /// <summary>For guides: every cell stands.</summary>
     [Unsaved] public Action? OnHelperLoadedHandler { get; set; }
 
     public Button ReturnButton => returnButton;
@@ -81,7 +81,7 @@ public sealed class QuestSupporterSelectController : VeskaBehaviour
         while (animator.NormalizedTime() < 1) yield return Wait.EndOfFrame;
     }
 
-    /// Ends the list that is still being made.
+    /// <summary>Ends the list that is still being made.</summary>
     public void OnClickRefresh()
     {
         listing?.Stop();
@@ -112,7 +112,7 @@ public sealed class QuestSupporterSelectController : VeskaBehaviour
         helperControllers.Add(cell);
     }
 
-    /// Who helps depends on the team.
+    /// <summary>Who helps depends on the team.</summary>
     public void ExecHelpers()
     {
         Log.Info("ExecHelpers");

@@ -5,7 +5,7 @@ using ShowType = Tessin.TeamEditFormationDetailFrameController.ShowType;
 
 namespace Tessin;
 
-/// Which team goes.
+/// <summary>Which team goes.</summary>
 public class QuestTeamSelectController : TeamViewController
 {
     internal SceneObject supporterSelectButtonObject = null!, sortieButtonObject = null!;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessin;
 
-/// What the former screen has chosen.
+/// <summary>What the former screen has chosen.</summary>
 public sealed class ScenePassData
 {
     public Quest? quest;
@@ -10,7 +10,7 @@ public sealed class ScenePassData
     public Quests.Level.Type questLevel = Quests.Level.Type.Elementary;
 }
 
-/// Between a stage and its battle: a team, a supporter, and off they go.
+/// <summary>Between a stage and its battle: a team, a supporter, and off they go.</summary>
 public sealed class QuestTeamSupporterSelectStateController : SceneStateController
 {
     internal QuestTeamSupporterSelectUIController questTeamSupporterSelectUIController = null!;
@@ -44,7 +44,7 @@ public sealed class QuestTeamSupporterSelectStateController : SceneStateControll
 
     protected override void OnReady() { }
 
-    /// Without a stage there is nothing to prepare for.
+    /// <summary>Without a stage there is nothing to prepare for.</summary>
     protected override void OnEndLoading()
     {
         if (!IsComplete) GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);

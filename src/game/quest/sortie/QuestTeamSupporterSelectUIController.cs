@@ -4,7 +4,7 @@ using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;
 
-/// Leads through the three views, and starts the stage.
+/// <summary>Leads through the three views, and starts the stage.</summary>
 public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
 {
     public enum TransitionState { TeamSelect, SupportSelect, SortieConfirm }
@@ -20,12 +20,12 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
     ScenePassData scenePassData = null!;
     TransitionState currentTransitionState;
     TeamEditFormationController formationController = null!;
-    /// -1: the team that was chosen last.
+    /// <summary>-1: the team that was chosen last.</summary>
     int selectTeamNo = -1;
-    /// Null: the team's own supporter.
+    /// <summary>Null: the team's own supporter.</summary>
     OtherUser? selectOtherUser;
 
-    /// After every choice of a supporter. A guide puts its own in its place.
+    /// <summary>After every choice of a supporter. A guide puts its own in its place.</summary>
     [Unsaved] public Action OnClickSupporterHandler { get; set; } = () => { };
 
     QuestStage Stage => scenePassData.questStage!;
@@ -46,7 +46,7 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
         SetDisplay();
     }
 
-    /// Sets the view of the present state up anew.
+    /// <summary>Sets the view of the present state up anew.</summary>
     public void SetDisplay()
     {
         switch (currentTransitionState)
@@ -95,7 +95,7 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
         Go(TransitionState.SupportSelect);
     }
 
-    /// In labyrinths nobody helps.
+    /// <summary>In labyrinths nobody helps.</summary>
     public void OnClickSortieHandlerInTeamSelect(TeamEditFormationController formationController)
     {
         Choose(formationController);
@@ -161,7 +161,7 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
         });
     }
 
-    /// One of them says that she is ready. Tells how long it takes her.
+    /// <summary>One of them says that she is ready. Tells how long it takes her.</summary>
     public float PlayVoice(List<UserTeamMember> startMembers)
     {
         var card = startMembers[RandomUtils.Range(startMembers.Count - 1)].MainUserCharacterCard.GetOrException();

@@ -5,12 +5,12 @@ using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin;
 
-/// A stage in its quest's list.
+/// <summary>A stage in its quest's list.</summary>
 public abstract class QuestStageCellBaseController : VeskaBehaviour
 {
     internal Button cellButton = null!;
     internal Image cellImage = null!, coverImage = null!, lockIcon = null!, clearText = null!;
-    /// By level, from the first.
+    /// <summary>By level, from the first.</summary>
     internal IReadOnlyList<Sprite> coverImageList = [];
     internal Label battleTitle = null!, staminaValue = null!;
     internal QuestStageElementController questStageElementController = null!;
@@ -30,7 +30,7 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
 
     protected QuestStageCellBaseController() => picture = new(this);
 
-    /// A guide may put its own in its place.
+    /// <summary>A guide may put its own in its place.</summary>
     [Unsaved] public Action<QuestStageCellBaseController>? onTap { get; set; }
 
     public QuestStage questStage { get; private set; } = null!;
@@ -61,7 +61,7 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
         SetStageInfo();
     }
 
-    /// All stages of a quest share a picture.
+    /// <summary>All stages of a quest share a picture.</summary>
     public virtual void SetCellImage()
     {
         var isWanted = picture.Ask();
@@ -76,7 +76,7 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
     public virtual void SetNewIcon() =>
         newIconObject.Active = questPermissionService.hasPermission(questStage) && !userQuestStageProgresses.FindByQuestStageId(questStage.Id).Exists(progress => progress.StartedCount > 0);
 
-    /// One of them stands for all: what any clear brings, else what is easiest to get.
+    /// <summary>One of them stands for all: what any clear brings, else what is easiest to get.</summary>
     void SetClearReward()
     {
         var rewards = questStageCompleteRewards.FindByQuestStageId(questStage.Id);

@@ -3,7 +3,7 @@ using Category = Tessin.Quests.Category.Type;
 
 namespace Tessin;
 
-/// The stages of a quest's level. Its cells are the children of this object.
+/// <summary>The stages of a quest's level. Its cells are the children of this object.</summary>
 public sealed class QuestStageCellListController : VeskaBehaviour
 {
     internal Template questStageCellTemplate = null!, questStageDayOfWeekCellTemplate = null!, questStageEventCellTemplate = null!;
@@ -38,7 +38,7 @@ public sealed class QuestStageCellListController : VeskaBehaviour
 
     public void SetVerticalNormalizedPosition(float position) => scrollRect.VerticalNormalizedPosition = position;
 
-    /// A scrolled list that begins so far below the top, with its cells' templates. The first cells may lie behind a title.
+    /// <summary>A scrolled list that begins so far below the top, with its cells' templates. The first cells may lie behind a title.</summary>
     internal static QuestStageCellListController Build(Widget ui, string name, float top, float title, Template stages, Template events)
     {
         var view = ui.List().Cover(0, top, 0, 324).Named(name);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The button that tells more about a stage.
+/// <summary>The button that tells more about a stage.</summary>
 public sealed class QuestStageCellStageInfoController : VeskaBehaviour
 {
     internal Template infoPopup = null!;

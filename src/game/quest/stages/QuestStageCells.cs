@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// A battle or a story of a main quest or a labyrinth.
+/// <summary>A battle or a story of a main quest or a labyrinth.</summary>
 public class QuestStageCellController : QuestStageCellBaseController
 {
     internal Image frameImage = null!;
-    /// By level, from the first.
+    /// <summary>By level, from the first.</summary>
     internal IReadOnlyList<Sprite> frameImageList = [];
     internal Label storyTitle = null!;
-    /// What makes a story of it: film over the picture, and a word.
+    /// <summary>What makes a story of it: film over the picture, and a word.</summary>
     internal SceneObject storyCellImage = null!, storyObject = null!;
 
     public override void Renewal()
@@ -47,7 +47,7 @@ public sealed class QuestStageDayOfWeekCellController : QuestStageCellBaseContro
     public static readonly Template Template = Make<QuestStageDayOfWeekCellController>();
 }
 
-/// Of an event: it shows the player's best rank.
+/// <summary>Of an event: it shows the player's best rank.</summary>
 public sealed class QuestStageEventCellController : QuestStageCellController
 {
     internal QuestStageCompleteRankIconController rankIcon = null!;
@@ -62,7 +62,7 @@ public sealed class QuestStageEventCellController : QuestStageCellController
     public new static readonly Template Template = MakeStage<QuestStageEventCellController>(more: (cell, parts) => cell.rankIcon = QuestStageCompleteRankIconController.Build(parts.Rank, 84));
 }
 
-/// Of an event that is over. Its battles are, too.
+/// <summary>Of an event that is over. Its battles are, too.</summary>
 public sealed class QuestStagePastEventCellController : QuestStageCellController
 {
     public override void Renewal()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The elements of those who wait in a stage.
+/// <summary>The elements of those who wait in a stage.</summary>
 public class QuestStageElementController : VeskaBehaviour
 {
     internal Image fireImage = null!, waterImage = null!, airImage = null!, lightImage = null!, darkImage = null!;
@@ -16,7 +16,7 @@ public class QuestStageElementController : VeskaBehaviour
     public void AllIconImageDisable() => SetElementIcon([]);
 }
 
-/// The boss has one.
+/// <summary>The boss has one.</summary>
 public sealed class QuestStageBossElementController : QuestStageElementController
 {
     public void SetElementIcon(Elements.Type element) => SetElementIcon([element]);
@@ -24,7 +24,7 @@ public sealed class QuestStageBossElementController : QuestStageElementControlle
 
 static class ElementIcons
 {
-    /// Fire, water, air, light, dark.
+    /// <summary>Fire, water, air, light, dark.</summary>
     public static T Wire<T>(this T controller, Image[] icons) where T : QuestStageElementController
     {
         (controller.fireImage, controller.waterImage, controller.airImage, controller.lightImage, controller.darkImage) = (icons[0], icons[1], icons[2], icons[3], icons[4]);

@@ -32,7 +32,7 @@ public sealed class QuestStageSelectScene : SceneBuilder
         (guide.tutorialStateController, guide.questStageSelectUIController, guide.scrollRect) = (scene.AddComponent<TutorialStateController>(), stages, stages.elementaryLevelStageCellList.scrollRect);
     }
 
-    /// Of events and labyrinths: their picture, their time, and what the points are good for.
+    /// <summary>Of events and labyrinths: their picture, their time, and what the points are good for.</summary>
     static void About(Widget ui, QuestStageSelectUIController stages)
     {
         var head = ui.Area().Cover().Named("TitleImage");

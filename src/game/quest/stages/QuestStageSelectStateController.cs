@@ -5,7 +5,7 @@ using Level = Tessin.Quests.Level.Type;
 
 namespace Tessin;
 
-/// The stages of a quest, and what the last victory there has opened.
+/// <summary>The stages of a quest, and what the last victory there has opened.</summary>
 public sealed class QuestStageSelectStateController : SceneStateController
 {
     internal QuestStageSelectUIController questStageSelectUIController = null!;
@@ -14,7 +14,7 @@ public sealed class QuestStageSelectStateController : SceneStateController
     internal Template openLevelPopup = null!;
 
     QuestStages questStages = null!;
-    /// What there is to tell once the player sees the screen.
+    /// <summary>What there is to tell once the player sees the screen.</summary>
     Action news = () => { };
 
     protected override IEnumerator LoadRoutine()
@@ -45,7 +45,7 @@ public sealed class QuestStageSelectStateController : SceneStateController
         tutorialQuestStageSelectController.Initialize(quest, ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), ui.ElementaryLevelStageCellList.QuestStageCellControllers);
     }
 
-    /// The last one first.
+    /// <summary>The last one first.</summary>
     List<QuestStage> FindStages(Quest quest, Level level)
     {
         var stages = questStages.FindByQuestIdAndLevel(quest.Id, (int)level);
@@ -56,7 +56,7 @@ public sealed class QuestStageSelectStateController : SceneStateController
     protected override void OnReady() { }
     protected override void OnEndLoading() => news();
 
-    /// The first time that a quest's last stage is won, the next quest opens, and its own second level.
+    /// <summary>The first time that a quest's last stage is won, the next quest opens, and its own second level.</summary>
     Action CheckOpenLevelPopup(Option<QuestStage> nowClearedQuestStage)
     {
         var progresses = ApplicationComponentManager.Get<UserQuestStageProgresses>();

@@ -7,10 +7,10 @@ using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;
 
-/// The lists of stages, what is told about the quest above them, and where taps lead.
+/// <summary>The lists of stages, what is told about the quest above them, and where taps lead.</summary>
 public sealed class QuestStageSelectUIController : VeskaBehaviour
 {
-    /// So many cells are seen at once.
+    /// <summary>So many cells are seen at once.</summary>
     const float NumberOfDisplayOnOneScreen = 3.7f, NumberOfDisplayOnOneScreenForEvent = 2.8f;
 
     const int cellsEachFrame = 10;
@@ -46,7 +46,7 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
         list.SetVerticalNormalizedPosition(GetVerticalNormalizedPosition(stages, onScreen));
     }
 
-    /// So that the furthest stage that is open to the player is seen.
+    /// <summary>So that the furthest stage that is open to the player is seen.</summary>
     public float GetVerticalNormalizedPosition(List<QuestStage> stages, float numberOfDisplayOnOneScreen)
     {
         var permissions = ApplicationComponentManager.Get<QuestPermissionService>();

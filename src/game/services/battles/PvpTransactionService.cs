@@ -3,7 +3,9 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
+/// <summary>
 /// A match against another player's shop as the server knows it. It lies on the device until it is committed, so that it can be taken up again.
+/// </summary>
 public sealed class PvpTransactionService
 {
     public const long FieldId = 7;
@@ -19,7 +21,7 @@ public sealed class PvpTransactionService
 
     public bool ExistsTransaction() => situations.Load().IsDefined && transactions.Load().Exists(transaction => !transaction.IsExpired(Clock.Now));
 
-    /// The second callback tells that the rival or the season is gone.
+    /// <summary>The second callback tells that the rival or the season is gone.</summary>
     public void Start(TransactionStartRequest request, Action onSuccess, Action onClose)
     {
         var start = new PvpTransactionStartAPIRequest(request.MyPvpPoint, request.RivalUser)
@@ -45,14 +47,14 @@ public sealed class PvpTransactionService
         static List<UserTeamMember> Fighting(List<UserTeamMember> team) => team.Filter(member => member.MainUserCharacterCardId != 0);
     }
 
-    /// The first match ends the guide. The server knows that without being told.
+    /// <summary>The first match ends the guide. The server knows that without being told.</summary>
     static void FinishTutorial(long userId)
     {
         ApplicationComponentManager.Get<UserTutorialStatuses>().UpdateCheckPoint(userId, Kind.Type.PVP, CheckPoint.Type.End, GameManager.Now);
         KPIManager.Instance.SendEvent(KPITrackTarget.Target.SubTutorial.PVPFinish);
     }
 
-    /// Reports a victory. The result is null when the server no longer knows the match, which then stays on the device.
+    /// <summary>Reports a victory. The result is null when the server no longer knows the match, which then stays on the device.</summary>
     public void Commit(PublishedPvpTransaction transaction, BattleSituation situation, Action<TransactionCommitResult?> onSuccess)
     {
         var commit = new PvpTransactionCommitAPIRequest(transaction.Id, situation.TotalDamage, situation.CTBQueue!.ForwardCount)

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Tessin;
 
-/// A stage's battle as the server knows it. It lies on the device until it is committed, so that it can be taken up again.
+/// <summary>A stage's battle as the server knows it. It lies on the device until it is committed, so that it can be taken up again.</summary>
 public sealed partial class QuestStageTransactionService
 {
     public sealed record TransactionContinueRequest(PublishedQuestStageTransaction Transaction, BattleSituation Situation);
     public sealed record TransactionCommitRequest(PublishedQuestStageTransaction Transaction, BattleSituation Situation);
 
-    /// The player and the heroines of the team as they were before, in the answer's order.
+    /// <summary>The player and the heroines of the team as they were before, in the answer's order.</summary>
     public sealed record TransactionCommitResult(
         User BeforeUser, List<UserCharacter> BeforeUserCharacters, TransactionStartRequest StartRequest, QuestStageTransactionCommitAPIFormat CommitResponse);
 
@@ -19,7 +19,7 @@ public sealed partial class QuestStageTransactionService
 
     public bool ExistsTransaction() => situations.Load().IsDefined && transactions.Load().Exists(transaction => !transaction.IsExpired(Clock.Now));
 
-    /// The game ended while the server was asked for a continue.
+    /// <summary>The game ended while the server was asked for a continue.</summary>
     public bool ExistsContinueProcessingTransaction() => transactions.Load().IsDefined && situations.Load().Exists(situation => situation.ContinueProcessing);
 
     public void Start(TransactionStartRequest request, Action onSuccess)
@@ -52,7 +52,7 @@ public sealed partial class QuestStageTransactionService
     static void Track(KPITrackTarget.TrackValue value, long stageId) =>
         KPIManager.Instance.SendEvent(value.WithValue1($"{stageId}").WithValue2($"{KPITrackTarget.Target.Quest.Type.Battle}"));
 
-    /// Buys the team's return. The wish is saved before it is sent: an answer that never comes is asked for again later.
+    /// <summary>Buys the team's return. The wish is saved before it is sent: an answer that never comes is asked for again later.</summary>
     public void Continue(TransactionContinueRequest request, Action onSuccess)
     {
         var (transaction, situation) = request;
@@ -90,7 +90,7 @@ public sealed partial class QuestStageTransactionService
         Continue(new(transaction, situation), onSuccess);
     }
 
-    /// Reports a victory and takes what it brings.
+    /// <summary>Reports a victory and takes what it brings.</summary>
     public void Commit(TransactionCommitRequest request, Action<TransactionCommitResult> onSuccess)
     {
         var (transaction, situation) = request;
@@ -124,7 +124,7 @@ public sealed partial class QuestStageTransactionService
         userQuestStageProgresses.Update(answer.progress);
     }
 
-    /// Gives the battle up. It goes at once: were the answer lost, the title would offer a battle that can't be won any more.
+    /// <summary>Gives the battle up. It goes at once: were the answer lost, the title would offer a battle that can't be won any more.</summary>
     public void Cancel(PublishedQuestStageTransaction transaction, Action onSuccess)
     {
         DeleteLocalTransaction();

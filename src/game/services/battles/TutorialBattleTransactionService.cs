@@ -2,11 +2,11 @@ using static Tessin.UserTutorialStatuses;
 
 namespace Tessin;
 
-/// The tutorial's two battles, which the server never hears of.
+/// <summary>The tutorial's two battles, which the server never hears of.</summary>
 public sealed class TutorialBattleTransactionService
 {
     const long fieldId = 2;
-    /// Pale, since nobody has taken their picture yet.
+    /// <summary>Pale, since nobody has taken their picture yet.</summary>
     const long fadedMaterialId = 4;
     const int teamNo = 1, battleClothNo = 9;
     const string bgmKey = "TESSIN_BGM03", bossBgmKey = "TESSIN_BGM07", title = "チュートリアル", mobName = "ゼンマイマイン", bossName = "キラーハウンド";
@@ -21,7 +21,7 @@ public sealed class TutorialBattleTransactionService
         else throw new InvalidOperationException("unsupported stage. : " + stage);
     }
 
-    /// The leader alone.
+    /// <summary>The leader alone.</summary>
     public void StartStage1() => Save([userTeamMembers.FindByTeamNo(teamNo)[0]], new()
     {
         WaveNo = 1, Formation = "SSS",
@@ -31,7 +31,7 @@ public sealed class TutorialBattleTransactionService
         ],
     });
 
-    /// The whole team, against a boss.
+    /// <summary>The whole team, against a boss.</summary>
     public void StartStage2() => Save(userTeamMembers.FindByTeamNo(teamNo).Filter(member => member.MainUserCharacterCard.IsDefined), new()
     {
         WaveNo = 1, BossNo = 2, BossBgmKey = bossBgmKey, Formation = "SMS",

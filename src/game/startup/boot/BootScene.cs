@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The maker's sign on a page of the album.
+/// <summary>The maker's sign on a page of the album.</summary>
 public sealed class BootScene : SceneBuilder
 {
     public override void Build()

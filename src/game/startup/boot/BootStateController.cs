@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The first moments of every run: a heroine calls out the maker's jingle, and the title follows.
+/// <summary>The first moments of every run: a heroine calls out the maker's jingle, and the title follows.</summary>
 public sealed class BootStateController : VeskaBehaviour
 {
     const float transitionSeconds = 0.3f;
 
-    /// Keeps the picture dark until there is something to see.
+    /// <summary>Keeps the picture dark until there is something to see.</summary>
     internal Image maskImage = null!;
     internal float fadeTime = 1;
     internal AudioClip? audioClip;

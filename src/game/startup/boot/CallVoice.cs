@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The heroine who calls out when the game begins, chosen anew each time.
+/// <summary>The heroine who calls out when the game begins, chosen anew each time.</summary>
 public sealed class CallVoice
 {
     public const string CorporationCallId = "H0093", TitleCallId = "H0094";
@@ -12,7 +12,7 @@ public sealed class CallVoice
 
     AudioClip? corporationCall, titleCall;
 
-    /// Null where her voice hasn't been downloaded.
+    /// <summary>Null where her voice hasn't been downloaded.</summary>
     public AudioClip? CorporationCall => corporationCall;
     public AudioClip? TitleCall => titleCall;
 

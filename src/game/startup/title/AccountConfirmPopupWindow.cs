@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows what the player has to write down to move the account to another device.
+/// <summary>Shows what the player has to write down to move the account to another device.</summary>
 public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
 {
     internal Label idText = null!, passwordText = null!;
     internal Button copyIdButton = null!, copyPasswordButton = null!;
-    /// What is there only with an account.
+    /// <summary>What is there only with an account.</summary>
     internal SceneObject account = null!;
-    /// Why there is none to see.
+    /// <summary>Why there is none to see.</summary>
     internal Label noAccount = null!;
 
     string? username, password;

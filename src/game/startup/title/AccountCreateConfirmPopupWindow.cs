@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// Where a new player gives a name and accepts the terms.
+/// <summary>Where a new player gives a name and accepts the terms.</summary>
 public sealed class AccountCreateConfirmPopupWindow : ConfirmPopupWindow
 {
     internal Action onAgreementButton = () => { }, onPrivacyPolicyButton = () => { };
-    /// Hidden while an error has the word.
+    /// <summary>Hidden while an error has the word.</summary>
     internal SceneObject contents = null!;
     internal InputField nickname = null!;
     internal Toggle agreementToggle = null!;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks for the ID and the code of an account on another device.
+/// <summary>Asks for the ID and the code of an account on another device.</summary>
 public sealed class AccountTakeoverConfirmPopupWindow : OkCancelPopupWindow
 {
     public enum ErrorType { EmptyId, EmptyPassword, GrantError }
 
-    /// Hidden while another popup has the word.
+    /// <summary>Hidden while another popup has the word.</summary>
     internal SceneObject contents = null!;
     internal InputField id = null!, password = null!;
 

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin;
 
-/// The title's settings: showing this device's account, and taking over one from another device.
+/// <summary>The title's settings: showing this device's account, and taking over one from another device.</summary>
 public sealed class ConfigurationPopupWindow : OverlayPopupWindow
 {
-    /// Hidden while another popup has the word.
+    /// <summary>Hidden while another popup has the word.</summary>
     internal SceneObject contents = null!;
     internal Label title = null!;
     internal Template accountConfirmPopup = null!, accountTakeoverPopup = null!;
 
-    /// What was refused last. The player mends it rather than typing it anew.
+    /// <summary>What was refused last. The player mends it rather than typing it anew.</summary>
     static (string Id, string Password) refused = ("", "");
 
     AccountTakeoverConfirmPopupWindow? accountTakeoverPopupWindow;
@@ -21,7 +21,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
 
     public GameEvent OnCancelEvent { get; } = new();
 
-    /// After a successful take-over.
+    /// <summary>After a successful take-over.</summary>
     public Action? TakeOverCallback { get; set; }
 
     static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Throws the downloaded files away, so that the next start fetches them anew.
+/// <summary>Throws the downloaded files away, so that the next start fetches them anew.</summary>
 public sealed class DataRepairPopupWindow : OkCancelPopupWindow
 {
     public void OnRepairDataButton() => StartTask(ProcessRepair());

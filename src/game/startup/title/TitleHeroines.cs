@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Slides the title's heroines in, and its word mark.
+/// <summary>Slides the title's heroines in, and its word mark.</summary>
 public sealed class TitleCharacterController : VeskaBehaviour
 {
     const string SlideFadeIn = "SlideFadeIn";
@@ -12,7 +12,7 @@ public sealed class TitleCharacterController : VeskaBehaviour
 
     protected override void Start() => WaitAction(delayTime, () => characterAnimator.Play(SlideFadeIn));
 
-    /// Lets a part of the title slide in from so many units beside its place, a little too far and back.
+    /// <summary>Lets a part of the title slide in from so many units beside its place, a little too far and back.</summary>
     internal static void Add(Widget part, float x, float y, float delay)
     {
         var entrance = part.SceneObject.AddComponent<TitleCharacterController>();
@@ -34,12 +34,12 @@ public sealed class TitleCharacterController : VeskaBehaviour
     static Track Track(string property, float[] times, params float[] values) => new() { Kind = TrackKind.Value, Property = property, Times = times, Values = values };
 }
 
-/// Chooses who stands before the shop. In front is the one who calls out the title.
+/// <summary>Chooses who stands before the shop. In front is the one who calls out the title.</summary>
 sealed class TitleHeroines : VeskaBehaviour
 {
     const int cast = 12;
 
-    /// Left, right, and in front.
+    /// <summary>Left, right, and in front.</summary>
     public TitleHeroine[] Places = [];
 
     protected override void Awake()
@@ -60,7 +60,7 @@ sealed class TitleHeroines : VeskaBehaviour
     }
 }
 
-/// A heroine before the shop: she breathes, blinks, and moves her lips while the title is called.
+/// <summary>A heroine before the shop: she breathes, blinks, and moves her lips while the title is called.</summary>
 sealed class TitleHeroine : VeskaBehaviour
 {
     public Image Figure = null!, Eyes = null!, Mouth = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The shop front with three heroines before it, and the way into the game.
+/// <summary>The shop front with three heroines before it, and the way into the game.</summary>
 public sealed class TitleScene : SceneBuilder
 {
     public override void Build()
@@ -92,7 +92,7 @@ public sealed class TitleScene : SceneBuilder
             .State("Home").Call(() => title.GoTo(Screens.Home)));
     }
 
-    /// The prompt comes and goes.
+    /// <summary>The prompt comes and goes.</summary>
     static readonly AnimationController Flashing = new()
     {
         Name = "Flashing",

@@ -4,15 +4,17 @@ using AccountError = Tessin.AccountService.AccountError;
 
 namespace Tessin;
 
+/// <summary>
 /// The steps from the title to the first screen, for the scene's state machine. A step that ends later answers with an event;
 /// one whose request fails answers nothing, because the error popup leads back to a new title.
+/// </summary>
 public sealed class TitleStateController : VeskaBehaviour
 {
     const int errorLayer = 2, pictureSeconds = 5;
     const long megabyte = 1_000_000;
 
     internal Button pressButton = null!, configurationButton = null!, inquiryButton = null!, dataRepairButton = null!;
-    /// Of the flashing prompt. It flashes faster for a moment before the title is left.
+    /// <summary>Of the flashing prompt. It flashes faster for a moment before the title is left.</summary>
     internal Animator animator = null!;
     internal float flashSpeed = 1, flashDuration;
     internal Template accountCreatePopup = null!, configurationPopup = null!, inquiryPopup = null!, dataRepairPopup = null!, redumeBattlePopup = null!;
@@ -42,7 +44,7 @@ public sealed class TitleStateController : VeskaBehaviour
         WaitAction(charactersShowWaitSeconds, () => charactersObject.Active = true);
     }
 
-    /// The heroine of the start calls the title, if her voice is still there; else another one.
+    /// <summary>The heroine of the start calls the title, if her voice is still there; else another one.</summary>
     public void PlayTitleCall() => WaitAction(titleCallWaitSeconds, () =>
     {
         var voice = ApplicationMemoryStorageManager.Instance.PopLoad<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
@@ -62,7 +64,7 @@ public sealed class TitleStateController : VeskaBehaviour
     public void TellDamagedAccount() => TellLostAccount("この端末のアカウントの記録が\nこわれていて、読めませんでした。");
     public void TellUnknownAccount() => TellLostAccount("この端末のアカウントは、\nお店の記録にありませんでした。");
 
-    /// The player may have written down the ID and the code of one that can still be played.
+    /// <summary>The player may have written down the ID and the code of one that can still be played.</summary>
     void TellLostAccount(string reason)
     {
         Overlay.Loading.Stop();
@@ -104,7 +106,7 @@ public sealed class TitleStateController : VeskaBehaviour
         }, refusal => popup.AddError(refusal is AccountError.EmptyNickname or AccountError.LengthShortage or AccountError.LengthOver or AccountError.NGWord ? refusal : AccountError.Error));
     }
 
-    /// The sign of waiting stays on for the steps that follow.
+    /// <summary>The sign of waiting stays on for the steps that follow.</summary>
     public void Login()
     {
         AndroidBackKeyManager.Instance.ClearBackKeyActions();

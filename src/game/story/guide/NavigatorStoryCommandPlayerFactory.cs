@@ -4,7 +4,7 @@ using static Tessin.StoryCommand.Kinds.Type;
 
 namespace Tessin;
 
-/// Of guides: words, faces and sounds, and what the guide does with the cover over the screen.
+/// <summary>Of guides: words, faces and sounds, and what the guide does with the cover over the screen.</summary>
 public sealed class NavigatorStoryCommandPlayerFactory : AbstractStoryCommandPlayerFactory
 {
     public GameEvent<OverlayNavigatorController.ClippingSetting> OnEnableClippingBackgroundHandler { get; } = new();
@@ -27,7 +27,7 @@ public sealed class NavigatorStoryCommandPlayerFactory : AbstractStoryCommandPla
     };
 }
 
-/// Cuts a lit hole into the cover: shape, anchor, pivot, "x,y" and "width,height".
+/// <summary>Cuts a lit hole into the cover: shape, anchor, pivot, "x,y" and "width,height".</summary>
 public sealed class EnableClippingBackgroundCommand(StoryPlayerContainer container, StoryCommand command, GameEvent<OverlayNavigatorController.ClippingSetting> handler)
     : MomentCommandPlayer(container, command)
 {

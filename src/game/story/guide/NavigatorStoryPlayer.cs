@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays the words of the guide who explains a screen, over that screen. One player serves all guides of a screen.
+/// <summary>Plays the words of the guide who explains a screen, over that screen. One player serves all guides of a screen.</summary>
 public sealed class NavigatorStoryPlayer : AbstractStoryPlayer
 {
-    /// How high the talk window reaches with its name and picture.
+    /// <summary>How high the talk window reaches with its name and picture.</summary>
     public const float Top = 700;
 
     Vector2 talkWindowDefaultPosition;
@@ -15,7 +15,7 @@ public sealed class NavigatorStoryPlayer : AbstractStoryPlayer
 
     public void SetCanvasCamera(Camera? camera) => uiCanvas.Camera = camera;
 
-    /// A way of its own to begin: call it on this type.
+    /// <summary>A way of its own to begin: call it on this type.</summary>
     public new void Play()
     {
         talkWindowDefaultPosition = TalkWindow.AnchoredPosition;
@@ -23,7 +23,7 @@ public sealed class NavigatorStoryPlayer : AbstractStoryPlayer
         base.Play();
     }
 
-    /// For this story, so that the window doesn't lie over what it explains.
+    /// <summary>For this story, so that the window doesn't lie over what it explains.</summary>
     public void MoveTalkWindow(Vector2 offset) => TalkWindow.AnchoredPosition += offset;
 
     protected override void Finish()

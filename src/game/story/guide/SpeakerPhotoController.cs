@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Beside a guide's words: a print of the heroine who speaks.
+/// <summary>Beside a guide's words: a print of the heroine who speaks.</summary>
 public sealed class SpeakerPhotoController : VeskaBehaviour
 {
     internal Image print = null!, picture = null!;
     internal Mask ground = null!;
     string? speaker;
 
-    /// Only heroines have one.
+    /// <summary>Only heroines have one.</summary>
     public void Show(string? name)
     {
         var isNew = speaker != name;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Switches the mode in which talk goes on by itself.
+/// <summary>Switches the mode in which talk goes on by itself.</summary>
 public sealed class StoryAutoButtonController : VeskaBehaviour
 {
     internal Label autoText = null!;
@@ -11,7 +11,7 @@ public sealed class StoryAutoButtonController : VeskaBehaviour
 
     public bool IsAuto { get; private set; }
 
-    /// Tells nobody.
+    /// <summary>Tells nobody.</summary>
     public void Set(bool isAuto)
     {
         IsAuto = isAuto;

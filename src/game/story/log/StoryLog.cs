@@ -1,9 +1,9 @@
 namespace Tessin;
 
-/// One line of a story as the backlog keeps it.
+/// <summary>One line of a story as the backlog keeps it.</summary>
 public sealed class StoryLog(string? name, string words, bool isUser, Option<TalkCommandPlayer.TalkCommandVoiceSetting> voiceSetting)
 {
-    /// None for narration.
+    /// <summary>None for narration.</summary>
     public readonly string? name = name;
     public readonly string words = words;
     public readonly bool isUser = isUser;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A line in the backlog. Its voice can be heard again.
+/// <summary>A line in the backlog. Its voice can be heard again.</summary>
 public sealed class StoryLogCellController : VeskaBehaviour
 {
     internal Label name = null!, words = null!;

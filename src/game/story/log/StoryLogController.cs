@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// All lines of the story so far. While they are read, the story stands still and is silent.
+/// <summary>All lines of the story so far. While they are read, the story stands still and is silent.</summary>
 public sealed class StoryLogController : VeskaBehaviour
 {
     internal SceneObject container = null!;

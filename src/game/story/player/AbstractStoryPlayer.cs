@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Plays a story's script: it gets ready what the script needs, hands its commands one after another to their players, and
 /// answers the player's buttons.
+/// </summary>
 public abstract class AbstractStoryPlayer : VeskaBehaviour
 {
     const float skipFadeSeconds = 0.5f;
@@ -33,7 +35,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
 
     public GameEvent OnFinishHandler { get; } = new();
 
-    /// Tells whether a touch that the story asked for was the right one.
+    /// <summary>Tells whether a touch that the story asked for was the right one.</summary>
     public GameEvent<bool> OnFinishRequestTalkHandler { get; } = new();
 
     public bool IsPlaying { get; private set; }
@@ -89,7 +91,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         while (!loaded) yield return Wait.NextFrame;
     }
 
-    /// Where the story's own voices are.
+    /// <summary>Where the story's own voices are.</summary>
     public void SetVoiceAssetFile(string? voiceAssetFile)
     {
         if (currentContainer != null) currentContainer.VoiceAssetFile = voiceAssetFile;
@@ -102,7 +104,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         PlayCommands();
     }
 
-    /// Commands that are done at once follow each other here; the others call this again at their end.
+    /// <summary>Commands that are done at once follow each other here; the others call this again at their end.</summary>
     void PlayCommands()
     {
         while (currentContainer is { } container)
@@ -133,7 +135,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         OnFinishHandler.Invoke();
     }
 
-    /// Fills the heroine's gauge beside the story.
+    /// <summary>Fills the heroine's gauge beside the story.</summary>
     public void ShowLoveLevelUP(long beforeExp, long afterExp)
     {
         if (charactersController != null) charactersController.ShowLoveLevelUP(beforeExp, afterExp);
@@ -155,7 +157,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         if (logController != null && IsPlaying) logController.Open();
     }
 
-    /// Ends the story, or goes on to where it asks for a touch, under the black screen.
+    /// <summary>Ends the story, or goes on to where it asks for a touch, under the black screen.</summary>
     public void OnPressSkip()
     {
         if (!IsPlaying || isInSkipFade || currentCommandPlayer == null || currentContainer is not { Skipping: false, SkipLocked: false } container) return;
@@ -174,7 +176,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         });
     }
 
-    /// Shows what was skipped as it would be by now, costumes first, and uncovers the screen.
+    /// <summary>Shows what was skipped as it would be by now, costumes first, and uncovers the screen.</summary>
     void OnStopSkip() => StartTask(Resume());
 
     IEnumerator Resume()
@@ -197,5 +199,5 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
     static void Uncover() => OverlayUIManager.Instance.F.Fade.FadeIn(skipFadeSeconds, null);
 }
 
-/// The player of the story screen.
+/// <summary>The player of the story screen.</summary>
 public sealed class StoryPlayerController : AbstractStoryPlayer;

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// What stories are made of on the stage: their people, the picture behind them, the window in which they talk.
+/// <summary>What stories are made of on the stage: their people, the picture behind them, the window in which they talk.</summary>
 static class StoryParts
 {
-    /// One heroine or monster.
+    /// <summary>One heroine or monster.</summary>
     static readonly Template character = new("Character", parent => new SceneObject("Character", parent).AddComponent<BasicCharacterController>().SceneObject);
 
-    /// Whoever looks at the stage looks ahead; those on it face her, the outer ones turned a little inwards.
+    /// <summary>Whoever looks at the stage looks ahead; those on it face her, the outer ones turned a little inwards.</summary>
     public static readonly Template Characters = new("StoryCharacters", parent =>
     {
         var characters = new SceneObject("StoryCharacters", parent).AddComponent<StoryCharactersController>();
@@ -63,7 +63,7 @@ static class StoryParts
         return gauge;
     }
 
-    /// Behind everybody. It reaches beyond the view, so that the camera can go to either side.
+    /// <summary>Behind everybody. It reaches beyond the view, so that the camera can go to either side.</summary>
     public static readonly Template Background = new("StoryBackground", parent =>
     {
         var background = new SceneObject("StoryBackground", parent).AddComponent<StoryBackgroundController>();
@@ -96,7 +96,7 @@ static class StoryParts
         (talk.characterNamePanelSprite, talk.userNamePanelSprite) = (Skins.NamePlate(false), Skins.NamePlate(true));
     });
 
-    /// A guide isn't on the stage, so her print shows who speaks.
+    /// <summary>A guide isn't on the stage, so her print shows who speaks.</summary>
     static readonly Template guideTalk = new("GuideTalk", parent =>
     {
         var talk = Talk.Instantiate(parent).GetComponent<StoryTalkPlayerController>()!;
@@ -104,7 +104,7 @@ static class StoryParts
         return talk.SceneObject;
     });
 
-    /// Tells that the line is over and a touch leads on.
+    /// <summary>Tells that the line is over and a touch leads on.</summary>
     static SceneObject NextMark(Widget window)
     {
         var mark = window.Picture(Skins.NextMark).At(Anchor.BottomRight, 66, 58).Named("NextMark");
@@ -112,7 +112,7 @@ static class StoryParts
         return mark.SceneObject;
     }
 
-    /// A print from the album, with the chapter on it.
+    /// <summary>A print from the album, with the chapter on it.</summary>
     public static readonly Template Title = Ui.Template<StoryTitleController>("StoryTitle", 1080, 1920, (title, ui) =>
     {
         ui.Cover();
@@ -163,7 +163,7 @@ static class StoryParts
         page.Button(Look.Cancel.Medium, "閉じる").Sized(400, 92).At(Anchor.Bottom, 0, 60).Clicked.Wire(log.OnClose);
     });
 
-    /// Speaks over a running screen.
+    /// <summary>Speaks over a running screen.</summary>
     public static readonly Template Guide = Ui.Template<NavigatorStoryPlayer>("NavigatorStoryPlayer", 1080, 1920, (guide, ui) =>
     {
         ui.Cover();
@@ -177,7 +177,7 @@ static class StoryParts
         guide.charactersController = Unstaged(ui.SceneObject, guide.stage);
     });
 
-    /// The people of a script that is played over a running screen: none of them takes a place.
+    /// <summary>The people of a script that is played over a running screen: none of them takes a place.</summary>
     internal static StoryCharactersController Unstaged(SceneObject on, Transform stage)
     {
         var characters = on.AddComponent<StoryCharactersController>();
@@ -186,7 +186,7 @@ static class StoryParts
     }
 }
 
-/// Shows itself for a while whenever it is switched on.
+/// <summary>Shows itself for a while whenever it is switched on.</summary>
 sealed class FleetingMark : VeskaBehaviour
 {
     protected override void OnEnable()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One playing of a script: how far it has come, and what its commands act on.
+/// <summary>One playing of a script: how far it has come, and what its commands act on.</summary>
 public sealed class StoryPlayerContainer
 {
     public const string MainScenario = "Main";
@@ -19,19 +19,19 @@ public sealed class StoryPlayerContainer
     public Button NextButton { get; init; } = null!;
     public StoryAutoButtonController? AutoButtonController { get; init; }
 
-    /// True when a touch has led to the part called "Success".
+    /// <summary>True when a touch has led to the part called "Success".</summary>
     public GameEvent<bool> OnFinishRequestTalkHandler { get; init; } = new();
 
-    /// Raised where skipping ends.
+    /// <summary>Raised where skipping ends.</summary>
     public GameEvent OnStopSkipHandler { get; } = new();
 
-    /// Commands play their short form.
+    /// <summary>Commands play their short form.</summary>
     public bool Skipping { get; set; }
 
-    /// Nothing can be skipped while the player is asked for a touch.
+    /// <summary>Nothing can be skipped while the player is asked for a touch.</summary>
     public bool SkipLocked { get; set; }
 
-    /// What was skipped and must be seen all the same when skipping ends.
+    /// <summary>What was skipped and must be seen all the same when skipping ends.</summary>
     public List<StoryCommandPlayer> SkippedRedumeCommands { get; } = [];
 
     public string? VoiceAssetFile { get; set; }

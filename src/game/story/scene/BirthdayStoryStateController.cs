@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The story of the heroine who has her birthday.
+/// <summary>The story of the heroine who has her birthday.</summary>
 public sealed class BirthdayStoryStateController : VeskaBehaviour
 {
     internal StateMachine fsm = null!;
@@ -16,7 +16,7 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
 
     public void InitializeComponents() => (characters, userCharacters) = (ApplicationComponentManager.Get<Characters>(), ApplicationComponentManager.Get<UserCharacters>());
 
-    /// None for one whom the player doesn't have.
+    /// <summary>None for one whom the player doesn't have.</summary>
     public Option<UserCharacter> FindBirthdayUserCharacter() => characters.FindInBirthday(GameManager.Now).FlatMap(heroine => userCharacters.FindByCharacterId(heroine.Id));
 
     public void LoadScenarioData(string eventMessage)

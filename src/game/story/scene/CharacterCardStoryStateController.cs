@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The story of a card.
+/// <summary>The story of a card.</summary>
 public sealed class CharacterCardStoryStateController : VeskaBehaviour
 {
     internal StateMachine fsm = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine's love story. The first time that the player finds the right touch, her love is seen to grow.
+/// <summary>A heroine's love story. The first time that the player finds the right touch, her love is seen to grow.</summary>
 public sealed class LoveStoryStateController : VeskaBehaviour
 {
     const int rewardLayer = 1;
@@ -58,7 +58,7 @@ public sealed class LoveStoryStateController : VeskaBehaviour
     public string GetLoadedJson() => loadedJson;
     public string GetVoiceAssetFile() => characterLoveStory.VoiceAssetFile;
 
-    /// What the player's touch has led to. The rows wait for the server's answer at the end.
+    /// <summary>What the player's touch has led to. The rows wait for the server's answer at the end.</summary>
     public void OnFinishRequestTalk(bool isSuccess)
     {
         requestTalkResult = isSuccess;

@@ -3,7 +3,7 @@ using Quest_ = Tessin.KPITrackTarget.Target.Quest;
 
 namespace Tessin;
 
-/// The story of a quest's stage. Fetching it already counts as reading it; its rewards are shown afterwards.
+/// <summary>The story of a quest's stage. Fetching it already counts as reading it; its rewards are shown afterwards.</summary>
 public sealed class QuestStageStoryStateController : VeskaBehaviour
 {
     const int rewardLayer = 1;
@@ -65,7 +65,7 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
         return popup;
     }
 
-    /// Back to the list that the story was chosen from.
+    /// <summary>Back to the list that the story was chosen from.</summary>
     public void ReturnToQuestTop()
     {
         var isFromPastEvent = IsFromPastEvent;

@@ -4,7 +4,7 @@ using PrologueStory = Tessin.UserTutorialStatuses.PrologueStory.Type;
 
 namespace Tessin;
 
-/// The screen on which all stories are played.
+/// <summary>The screen on which all stories are played.</summary>
 public sealed class StoryScene : SceneBuilder
 {
     // From the stage upwards. What is asked for by touch lies over the stage's fade, the words over all that.
@@ -36,7 +36,7 @@ public sealed class StoryScene : SceneBuilder
         return player;
     }
 
-    /// Sees the heroines from their heads to their hips, with room for the words below.
+    /// <summary>Sees the heroines from their heads to their hips, with room for the words below.</summary>
     static VeskaCameraController Camera()
     {
         var root = new SceneObject("CameraRoot").Transform;

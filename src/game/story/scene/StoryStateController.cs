@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The steps that all stories share, from the script to the covered screen. Each one sends its event when it is done.
+/// <summary>The steps that all stories share, from the script to the covered screen. Each one sends its event when it is done.</summary>
 public sealed class StoryStateController : VeskaBehaviour
 {
-    /// Which kind of story is asked for.
+    /// <summary>Which kind of story is asked for.</summary>
     public enum ContentsType { QuestStage = 1, CharacterCard, LoveStory, Birthday }
 
     internal StateMachine fsm = null!;
@@ -39,7 +39,7 @@ public sealed class StoryStateController : VeskaBehaviour
 
     public void OnFinishPlaying(string eventMessage) => fsm.Send(eventMessage);
 
-    /// At once when a skip or the story itself has covered the screen already.
+    /// <summary>At once when a skip or the story itself has covered the screen already.</summary>
     public void FadeOut(string eventMessage, float seconds)
     {
         var fade = OverlayUIManager.Instance.F.Fade;

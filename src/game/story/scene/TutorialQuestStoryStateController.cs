@@ -3,7 +3,7 @@ using PrologueStory = Tessin.UserTutorialStatuses.PrologueStory;
 
 namespace Tessin;
 
-/// Turns the prologue that the tutorial asks for into a quest's stage.
+/// <summary>Turns the prologue that the tutorial asks for into a quest's stage.</summary>
 public sealed class TutorialQuestStoryStateController : VeskaBehaviour
 {
     QuestStages questStages = null!;

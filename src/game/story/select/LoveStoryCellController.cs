@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One of a heroine's love stories: new, read or still locked.
+/// <summary>One of a heroine's love stories: new, read or still locked.</summary>
 public sealed class LoveStoryCellController : VeskaBehaviour
 {
     internal Label storyTitle = null!, storySubTitle = null!;
@@ -15,7 +15,7 @@ public sealed class LoveStoryCellController : VeskaBehaviour
     [Unsaved] public CharacterLoveStory CharacterLoveStory { get; private set; } = null!;
     [Unsaved] public Option<UserCharacterLoveStory> UserCharacterLoveStoryOption { get; private set; } = new None<UserCharacterLoveStory>();
 
-    /// The cell of the growth tree that would open the story now.
+    /// <summary>The cell of the growth tree that would open the story now.</summary>
     [Unsaved] public long UnlockableGrowthTreeCellId { get; private set; }
 
     public void Set(CharacterLoveStory story, Action<LoveStoryCellController> onTap, Action<LoveStoryCellController> onTapUnlock)
@@ -57,7 +57,7 @@ public sealed class LoveStoryCellController : VeskaBehaviour
     });
 }
 
-/// The list of them.
+/// <summary>The list of them.</summary>
 public sealed class LoveStoryCellListController : VeskaBehaviour
 {
     internal Template cellTemplate = null!;

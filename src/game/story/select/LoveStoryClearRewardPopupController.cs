@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the player gets for reading a love story to its end.
+/// <summary>What the player gets for reading a love story to its end.</summary>
 public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
 {
     internal Label popupTitle = null!, rewardLabel = null!, rewardName = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The story of one of the player's cards.
+/// <summary>The story of one of the player's cards.</summary>
 public sealed class SnapStoryCellController : VeskaBehaviour
 {
     internal Label snapName = null!, storyTitle = null!, readText = null!;
@@ -37,7 +37,7 @@ public sealed class SnapStoryCellController : VeskaBehaviour
     });
 }
 
-/// The list of them.
+/// <summary>The list of them.</summary>
 public sealed class SnapStoryCellListController : VeskaBehaviour
 {
     internal Template cellTemplate = null!;

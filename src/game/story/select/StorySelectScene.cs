@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine before the shop's wall, and her stories below.
+/// <summary>A heroine before the shop's wall, and her stories below.</summary>
 public sealed class StorySelectScene : SceneBuilder
 {
     public override void Build()
@@ -70,7 +70,7 @@ public sealed class StorySelectScene : SceneBuilder
 
 static class StoryCells
 {
-    /// The paper of a story in a list, which gives way under a finger.
+    /// <summary>The paper of a story in a list, which gives way under a finger.</summary>
     public static Button StoryCell(this Widget cell)
     {
         var paper = cell.Panel().Cover();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The screen on which the player chooses one of a heroine's stories.
+/// <summary>The screen on which the player chooses one of a heroine's stories.</summary>
 public sealed class StorySelectStateController : SceneStateController
 {
     internal GrowthCharacterListController characterListController = null!;
@@ -31,7 +31,7 @@ public sealed class StorySelectStateController : SceneStateController
 
     protected override void OnReady() => characterChangeController.Enabled = true;
 
-    /// Both lists, whichever is shown.
+    /// <summary>Both lists, whichever is shown.</summary>
     IEnumerator BuildStoryList()
     {
         var loveStories = ApplicationComponentManager.Get<CharacterLoveStories>().FindByCharacterId(currentCharacter.CharacterId);
@@ -60,7 +60,7 @@ public sealed class StorySelectStateController : SceneStateController
         }
     }
 
-    /// Opens the screen for a heroine, on one of its tabs, from a covered picture.
+    /// <summary>Opens the screen for a heroine, on one of its tabs, from a covered picture.</summary>
     internal static void Open(long characterId, StorySelectUIController.Tab tab)
     {
         Memory.Save(Keys.StorySelect.CHARACTER_ID, characterId);

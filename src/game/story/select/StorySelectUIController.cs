@@ -4,7 +4,7 @@ using static Tessin.StoryStateController;
 
 namespace Tessin;
 
-/// Shows a heroine and her stories on two tabs, and opens the one that is tapped.
+/// <summary>Shows a heroine and her stories on two tabs, and opens the one that is tapped.</summary>
 public sealed class StorySelectUIController : VeskaBehaviour
 {
     public enum Tab { Love, Snap }
@@ -23,7 +23,7 @@ public sealed class StorySelectUIController : VeskaBehaviour
     UserCharacter userCharacter = null!;
     List<CharacterLoveStory> characterLoveStoryList = [];
     GrowthService growthService = null!;
-    /// The latest fillings; older ones end.
+    /// <summary>The latest fillings; older ones end.</summary>
     int loveFilling, snapFilling;
 
     [Unsaved] public Action? OnClickBackTransitionButtonHandler { get; set; }
@@ -144,7 +144,7 @@ public sealed class StorySelectUIController : VeskaBehaviour
         SceneTransitionManager.Instance.LoadAsync(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
     }
 
-    /// Opens a story on the heroine's growth tree, without the way there.
+    /// <summary>Opens a story on the heroine's growth tree, without the way there.</summary>
     public void OnTapLoveStoryUnlock(LoveStoryCellController cell)
     {
         var treeCell = ApplicationComponentManager.Get<GrowthTreeCells>().FindById(cell.UnlockableGrowthTreeCellId).GetOrException();

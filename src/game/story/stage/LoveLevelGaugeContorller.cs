@@ -3,19 +3,19 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows how a heroine's love grows, level by level.
+/// <summary>Shows how a heroine's love grows, level by level.</summary>
 public sealed class LoveLevelGaugeContorller : FadeUIController
 {
     internal Label loveLevelText = null!;
     internal Slider loveExpSlider = null!;
     internal Animator levelUpAnimator = null!;
 
-    /// What a whole fill takes, however much it is.
+    /// <summary>What a whole fill takes, however much it is.</summary>
     internal float seconds = 1;
 
     CharacterLoveLevels characterLoveLevels = null!;
     long beforeLoveExp, afterLoveExp;
-    /// With its fraction: in one frame there may be less than a point.
+    /// <summary>With its fraction: in one frame there may be less than a point.</summary>
     double addedExp;
     CharacterLoveLevel currentLoveLevel = null!, nextLoveLevel = null!;
     List<CharacterLoveLevel> nextLevelList = [];
@@ -43,7 +43,7 @@ public sealed class LoveLevelGaugeContorller : FadeUIController
         Display();
     }
 
-    /// To be run by the caller.
+    /// <summary>To be run by the caller.</summary>
     public IEnumerator Play(Action? callback)
     {
         var difference = afterLoveExp - beforeLoveExp;

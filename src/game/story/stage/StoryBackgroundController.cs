@@ -4,15 +4,15 @@ using Engine;
 
 namespace Tessin;
 
-/// The picture behind a story. It is larger the nearer the camera stands, so that it always fills the view.
+/// <summary>The picture behind a story. It is larger the nearer the camera stands, so that it always fills the view.</summary>
 public sealed class StoryBackgroundController : VeskaBehaviour
 {
-    /// Places under the open sky.
+    /// <summary>Places under the open sky.</summary>
     static readonly int[] outdoors = [2, 3, 5, 6, 10, 12, 13, 14, 16, 17, 19, 22, 23, 24, 25, 26];
 
     internal Vector2 zoomOutScale = Vector2.One, zoom1Scale = Vector2.One, zoom2Scale = Vector2.One;
     internal MeshRenderer meshRenderer = null!;
-    /// Plays with hair and clothes outside.
+    /// <summary>Plays with hair and clothes outside.</summary>
     internal Behaviour? wind;
 
     // The nearer the camera, the softer the picture.

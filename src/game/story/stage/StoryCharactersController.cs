@@ -5,12 +5,12 @@ using Positions = Tessin.StoryCharacter.Positions.Type;
 
 namespace Tessin;
 
-/// A story's heroines and monsters. They are numbered from 1 and stand at one of four places.
+/// <summary>A story's heroines and monsters. They are numbered from 1 and stand at one of four places.</summary>
 public sealed class StoryCharactersController : VeskaBehaviour
 {
     const float firstFadeSeconds = 0.5f, moveFadeSeconds = 0.15f, lightSeconds = 0.2f;
 
-    /// How far listeners turn from the player to the speaker.
+    /// <summary>How far listeners turn from the player to the speaker.</summary>
     const float glanceShare = 0.8f;
 
     internal Template characterTemplate = null!;
@@ -20,7 +20,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
     internal Transform? tapRequestText, tapRequestGoodPlayer;
     internal LoveLevelGaugeContorller? loveLevelGaugeController;
 
-    /// The light on those who only listen.
+    /// <summary>The light on those who only listen.</summary>
     internal Color listenersLight = Color.White;
 
     Camera? mainCamera;
@@ -73,7 +73,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
         OnLoadedHander?.Invoke();
     }
 
-    /// Sends everybody away.
+    /// <summary>Sends everybody away.</summary>
     public void Clear()
     {
         foreach (var instance in actorInstanceMap.Values) instance.Destroy();
@@ -84,7 +84,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
 
     public SceneObject CreateCharacterInstance() => characterTemplate.Instantiate(Transform);
 
-    /// For scripts that are played by heroines who are already there.
+    /// <summary>For scripts that are played by heroines who are already there.</summary>
     public void SetActorControllers(List<BasicCharacterController> controllers) =>
         actorControllerMap = controllers.Select((controller, i) => (controller, i)).ToDictionary(c => c.i + 1, c => c.controller);
 
@@ -96,7 +96,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
 
     // Places
 
-    /// Whoever else stands there steps out.
+    /// <summary>Whoever else stands there steps out.</summary>
     public void ChangePosition(int number, Positions position, float rotation)
     {
         var (controller, instance, offset) = (GetCharacterController(number), Find(actorInstanceMap, number), GetCharacterOffsetY(number));
@@ -104,7 +104,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
         SetCharacterPosition(instance, controller, position, rotation, offset);
     }
 
-    /// Whoever only turns can be seen all the while.
+    /// <summary>Whoever only turns can be seen all the while.</summary>
     public void SetCharacterPosition(SceneObject instance, BasicCharacterController controller, Positions position, float rotation, float offset)
     {
         var place = GetCharacterParentAtPosition(position);
@@ -130,8 +130,10 @@ public sealed class StoryCharactersController : VeskaBehaviour
 
     // Who speaks, and who listens
 
+    /// <summary>
     /// A speaker turns to whoever spoke last, or to the player whom she calls; the others turn to her and stand back a little in
     /// the light. 0 is the player, at whom all look. Those who look elsewhere, as the script wants it, go on doing so.
+    /// </summary>
     public void AttendTo(int speaker, bool callsPlayer)
     {
         if (mainCamera == null) return;
@@ -146,7 +148,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
         }
     }
 
-    /// Where to look for somebody: from beside, heads turn only a part of the way.
+    /// <summary>Where to look for somebody: from beside, heads turn only a part of the way.</summary>
     Transform LookAt(int number, int other)
     {
         if (other == 0 || other == number || !actorControllerMap.TryGetValue(other, out var controller) || controller.Transform.Parent == hiddenPosition)

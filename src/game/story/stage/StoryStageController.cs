@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Holds the fade that covers heroines and background, but neither words nor buttons.
+/// <summary>Holds the fade that covers heroines and background, but neither words nor buttons.</summary>
 public sealed class StoryStageController : VeskaBehaviour
 {
     internal ImageFadeController stageFade = null!;

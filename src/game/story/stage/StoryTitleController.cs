@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The card with a story's chapter and title.
+/// <summary>The card with a story's chapter and title.</summary>
 public sealed class StoryTitleController : VeskaBehaviour
 {
     internal Label chapter = null!, episode = null!;
     internal Image backgroundImage = null!;
     internal CanvasGroup canvasGroup = null!;
-    /// Has the groups "FadeIn" and "FadeOut".
+    /// <summary>Has the groups "FadeIn" and "FadeOut".</summary>
     internal BasicTweenPlayer tweenPlayer = null!;
     internal float displaySeconds = 1.5f;
 
@@ -28,7 +28,7 @@ public sealed class StoryTitleController : VeskaBehaviour
         chapter.SceneObject.Active = episode.SceneObject.Active = backgroundImage.SceneObject.Active = false;
     }
 
-    /// Ignored, with its callback, while another title is shown.
+    /// <summary>Ignored, with its callback, while another title is shown.</summary>
     public void Show(string? chapter, string? episode, Action callback)
     {
         if (IsPlaying) return;

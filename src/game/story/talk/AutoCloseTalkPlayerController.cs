@@ -3,31 +3,31 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine's speech bubble outside of stories. It closes by itself when there was time to read it and her voice has ended.
+/// <summary>A heroine's speech bubble outside of stories. It closes by itself when there was time to read it and her voice has ended.</summary>
 public sealed class AutoCloseTalkPlayerController : BasicTalkPlayerController
 {
-    /// Of the bubble's text, in canvas units.
+    /// <summary>Of the bubble's text, in canvas units.</summary>
     const float lineHeight = 46, letterWidth = 34, marginX = 70, marginY = 76;
 
-    /// Game seconds from the complete text to the closing.
+    /// <summary>Game seconds from the complete text to the closing.</summary>
     internal float displayTime;
 
-    /// Grows with the text; null where the window has a size of its own.
+    /// <summary>Grows with the text; null where the window has a size of its own.</summary>
     internal Area? bubble;
 
     double startDisplayAt;
     FrameTask? waitClose;
 
-    /// Who speaks when the caller doesn't say.
+    /// <summary>Who speaks when the caller doesn't say.</summary>
     [Unsaved] public string Speaker { get; set; } = "";
 
-    /// Runs at every closing. Its owner clears it.
+    /// <summary>Runs at every closing. Its owner clears it.</summary>
     [Unsaved] public Action? OnCloseHandler { get; set; }
 
-    /// The length of the voice that goes with the next line, in real seconds.
+    /// <summary>The length of the voice that goes with the next line, in real seconds.</summary>
     [Unsaved] public float MinimumDisplayTime { get; set; }
 
-    /// A bubble on a screen.
+    /// <summary>A bubble on a screen.</summary>
     internal static AutoCloseTalkPlayerController Build(Widget ui, float width, bool tail = true)
     {
         var place = ui.Area(width, 200).Named("Talk");

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// A window in which somebody speaks: it opens, writes the words letter by letter and tells when all of them are there.
+/// <summary>A window in which somebody speaks: it opens, writes the words letter by letter and tells when all of them are there.</summary>
 public abstract partial class BasicTalkPlayerController : VeskaBehaviour
 {
-    /// What opening and closing take at most.
+    /// <summary>What opening and closing take at most.</summary>
     const float animationSeconds = 0.3f;
 
     internal SceneObject wordsPanel = null!;
@@ -14,20 +14,20 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
     internal Label wordsText = null!;
     internal Label? nameText;
 
-    /// Seconds from one letter to the next; 0 shows the whole text at once.
+    /// <summary>Seconds from one letter to the next; 0 shows the whole text at once.</summary>
     internal float wordInterval;
 
     string name = "";
     TaggedWords? words;
     Animator? uiAnimator;
-    /// Open since an earlier line.
+    /// <summary>Open since an earlier line.</summary>
     bool visibility;
     FrameTask? reveal, pendingStart, pendingClose;
 
-    /// True until the whole line is there.
+    /// <summary>True until the whole line is there.</summary>
     public bool Talking { get; private set; }
 
-    /// Called each time a line is complete. To be set before `Talk`, and to be cleared by whoever set it.
+    /// <summary>Called each time a line is complete. To be set before `Talk`, and to be cleared by whoever set it.</summary>
     [Unsaved] public Action? OnDisplayFinishHander { get; set; }
 
     protected override void Awake()
@@ -44,7 +44,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
 
     public virtual void Talk(string words) => Talk("", words);
 
-    /// A line that is still being written is dropped without notice.
+    /// <summary>A line that is still being written is dropped without notice.</summary>
     public virtual void Talk(string? name, string words)
     {
         StopReveal();
@@ -108,7 +108,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
         if (nameText != null) nameText.Text = name;
     }
 
-    /// Shows the rest of the line at once.
+    /// <summary>Shows the rest of the line at once.</summary>
     public void SkipGradientTalk()
     {
         if (!Talking || wordInterval <= 0) return;
@@ -118,7 +118,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
         OnDisplayFinish();
     }
 
-    /// Empties the window and leaves it open.
+    /// <summary>Empties the window and leaves it open.</summary>
     public void TalkBlank()
     {
         if (nameText != null) nameText.Text = "";
@@ -164,7 +164,7 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
     protected virtual void OnDisplayStart() { }
     protected virtual void OnDisplayFinish() => OnDisplayFinishHander?.Invoke();
 
-    /// For the end of a window's own closing animation.
+    /// <summary>For the end of a window's own closing animation.</summary>
     [ClipHandler]
     public virtual void OnAnimatorUIHide() { }
 }

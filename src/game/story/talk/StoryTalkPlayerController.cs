@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The talk window of stories and guides: it shows who speaks and when the player may go on.
+/// <summary>The talk window of stories and guides: it shows who speaks and when the player may go on.</summary>
 public sealed class StoryTalkPlayerController : BasicTalkPlayerController
 {
     internal SceneObject nextMark = null!;
@@ -41,7 +41,7 @@ public sealed class StoryTalkPlayerController : BasicTalkPlayerController
         base.OnDisplayFinish();
     }
 
-    /// Between two lines: an empty window without name and mark.
+    /// <summary>Between two lines: an empty window without name and mark.</summary>
     public void Rest()
     {
         TalkBlank();

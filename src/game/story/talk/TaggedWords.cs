@@ -4,11 +4,13 @@ namespace Tessin;
 
 public abstract partial class BasicTalkPlayerController
 {
-    /// What appears at once when a line is written letter by letter.
+    /// <summary>What appears at once when a line is written letter by letter.</summary>
     public sealed record TaggedCharacter(string Character);
 
+    /// <summary>
     /// A line in such units. Letters of a coloured span bring their own tags, so that a half-written line never shows a broken
     /// one. Only tags with eight-digit colours are known; they don't nest.
+    /// </summary>
     public sealed class TaggedWords
     {
         const int openingLength = 17, closingLength = 8;
@@ -39,7 +41,7 @@ public abstract partial class BasicTalkPlayerController
 
         public int Length => words.Count;
 
-        /// So many units from the beginning.
+        /// <summary>So many units from the beginning.</summary>
         public string Get(int end)
         {
             var text = new StringBuilder();
@@ -49,7 +51,7 @@ public abstract partial class BasicTalkPlayerController
 
         public string GetAll() => Get(Length);
 
-        /// A piece of the line as it was given, the last letter included.
+        /// <summary>A piece of the line as it was given, the last letter included.</summary>
         public string GetString(int start, int end) => org[start..(end + 1)];
 
         bool IsOpening(int j) => org[j] == '<' && j + openingLength - 1 < org.Length && org[j + 6] == '=' && org[j + openingLength - 1] == '>';

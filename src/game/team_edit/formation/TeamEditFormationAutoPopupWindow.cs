@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks how a team is to be put together by itself.
+/// <summary>Asks how a team is to be put together by itself.</summary>
 public sealed class TeamEditFormationAutoPopupWindow : DecisionPopupWindow
 {
-    /// The whole team anew, or only the cards that help.
+    /// <summary>The whole team anew, or only the cards that help.</summary>
     public enum ContentType { All, Sub }
     public enum ParamaterType { Atk, Def }
 

@@ -4,7 +4,7 @@ using Show = Tessin.TeamEditFormationDetailFrameController.ShowType;
 
 namespace Tessin;
 
-/// The player's teams on any screen that edits, chooses or shows them. Holds their rows while they are on view.
+/// <summary>The player's teams on any screen that edits, chooses or shows them. Holds their rows while they are on view.</summary>
 public sealed class TeamEditFormationController : VeskaBehaviour
 {
     internal Template topTemplate = TeamEditFormationTopController.EditTemplate;
@@ -15,20 +15,20 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     List<UserTeamMember>? userTeamMemberList;
     TeamEditService teamEditService = null!;
 
-    /// The cards of a frame are about to be chosen on a view of their own.
+    /// <summary>The cards of a frame are about to be chosen on a view of their own.</summary>
     public Action? OnGoToSnapSelectHandler { get; set; }
-    /// The cards of the shown team have been saved.
+    /// <summary>The cards of the shown team have been saved.</summary>
     public Action? OnReturnFromSnapSelectHandler { get; set; }
     public TeamEditFormationTopController TopController => topController!;
 
-    /// Of all teams.
+    /// <summary>Of all teams.</summary>
     public List<UserTeamMember> UserTeamMemberList
     {
         get => userTeamMemberList ??= ApplicationComponentManager.Get<UserTeamMembers>().FindAll();
         set => userTeamMemberList = value;
     }
 
-    /// To be run before anything else.
+    /// <summary>To be run before anything else.</summary>
     public IEnumerator InitializeLoad(Action? callback = null)
     {
         teamEditService = SceneComponentManager.Get<TeamEditService>();
@@ -44,14 +44,14 @@ public sealed class TeamEditFormationController : VeskaBehaviour
         callback?.Invoke();
     }
 
-    /// -1: the team that was chosen last.
+    /// <summary>-1: the team that was chosen last.</summary>
     public void Initialize(int selectTeamNo, TeamEditFormationDetailFrameController.Mode mode)
     {
         TopController.Initialize(this, selectTeamNo == -1 ? LoadSelectTeamNo() : selectTeamNo, mode);
         if (mode == TeamEditFormationDetailFrameController.Mode.Edit) TopController.OnSelectedSnapFrameHandler = SelectedSnapFrameHandler;
     }
 
-    /// Another player's member stands in for the supporter.
+    /// <summary>Another player's member stands in for the supporter.</summary>
     public void SetOtherUser(OtherUser? otherUser) => TopController.SetOtherUser(otherUser);
 
     public void ShowTop(bool isFadeIn)
@@ -84,7 +84,7 @@ public sealed class TeamEditFormationController : VeskaBehaviour
         snapSelectController.Initialize(this, frameType, snapFrameType);
     }
 
-    /// The way back. A changed team is saved first.
+    /// <summary>The way back. A changed team is saved first.</summary>
     public void SnapSelectToTop()
     {
         if (snapSelectController!.IsChanged())
@@ -99,7 +99,7 @@ public sealed class TeamEditFormationController : VeskaBehaviour
 
     public void ChangeShowType(Show showType) => TopController.ChangeShowType(showType);
 
-    /// Sends the shown team, and remembers it as the chosen one.
+    /// <summary>Sends the shown team, and remembers it as the chosen one.</summary>
     public void ExecEditAPI() => teamEditService.Edit(TopController.CurrentTeamMemberList, () =>
     {
         SaveSelectTeamNo(TopController.currentTeamNo);
@@ -113,7 +113,7 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     public UserTeamMember? GetSelectTeamSupporter() => Find(4);
     UserTeamMember? Find(int memberNo) => GetUserTeamMemberList(GetSelectedTeamNo()).Find(member => member.MemberNo == memberNo);
 
-    /// Without a leader a team can't go anywhere.
+    /// <summary>Without a leader a team can't go anywhere.</summary>
     public bool IsSetTeamLeader()
     {
         var isSet = GetSelectTeamLeader() is { MainUserCharacterCard.IsDefined: true };

@@ -4,13 +4,15 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin;
 
+/// <summary>
 /// One frame of a team: a main card with up to three that help it, and what they make together. To be edited, chosen as a
 /// whole, or only looked at. Lists of other players' members derive from it.
+/// </summary>
 public class TeamEditFormationDetailFrameController : VeskaBehaviour
 {
     public enum Mode { Edit, Select, Confirm }
 
-    /// What stands beside the main card.
+    /// <summary>What stands beside the main card.</summary>
     public enum ShowType { SubMember, MainSkill, Accessory }
 
     static readonly Template mainIconTemplate = SnapIconController.Sized(216), subIconTemplate = SnapIconController.Sized(138), accessoryIconTemplate = UserAccessoryCellController.Sized(100);
@@ -27,12 +29,12 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     ShowType showType;
     SkillDescriptionFloatController? skillDescriptionFloatController;
 
-    /// A place for a card has been chosen.
+    /// <summary>A place for a card has been chosen.</summary>
     public Action<TeamEditFormationDetailFrameController>? OnSelectedSnapFrameHandler { get; set; }
-    /// The frame has been chosen as a whole.
+    /// <summary>The frame has been chosen as a whole.</summary>
     public Action<TeamEditFormationDetailFrameController>? OnClickPlateHandler { get; set; }
 
-    /// Edited in place.
+    /// <summary>Edited in place.</summary>
     public UserTeamMember CurrentUserTeamMember { get; private set; } = null!;
     public Frame FrameType { get; private set; }
     public Slot SelectSnapFrameType { get; private set; } = Slot.NonSelected;
@@ -65,7 +67,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         UpdateDisplay();
     }
 
-    /// After a card has changed.
+    /// <summary>After a card has changed.</summary>
     public void UpdateDisplay()
     {
         ParameterSetting();
@@ -109,7 +111,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         });
     }
 
-    /// How many places are open depends on the main card's heroine; who fights with her weapon helps her more.
+    /// <summary>How many places are open depends on the main card's heroine; who fights with her weapon helps her more.</summary>
     void SubSlotSetting()
     {
         var main = CurrentUserTeamMember.MainUserCharacterCard;
@@ -127,7 +129,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     internal Weapons.Category GetMainWeaponCategory() => CurrentUserTeamMember.MainUserCharacterCard.Map(WeaponOf).GetOrElse(Weapons.Category.Sword);
     internal static Weapons.Category WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.CategoryEnum;
 
-    /// What the main card's heroine wears.
+    /// <summary>What the main card's heroine wears.</summary>
     void AccessorySetting()
     {
         var goods = CurrentUserTeamMember.MainUserCharacterCard.Map(card => card.UserCharacter.AllUserAccessories).GetOrElse([]);
@@ -148,7 +150,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
 
     // Cards
 
-    /// Into the chosen place.
+    /// <summary>Into the chosen place.</summary>
     public void SetSnapData(UserCharacterCard userCharacterCard) => SetSnapData(userCharacterCard, SelectSnapFrameType, true);
 
     public void SetSnapData(UserCharacterCard userCharacterCard, Slot setSnapFrameType, bool isSelected)
@@ -167,10 +169,10 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         ShowBlank();
     }
 
-    /// 0 for an empty place.
+    /// <summary>0 for an empty place.</summary>
     public long GetSnapDataId() => SelectSnapFrameType < Slot.Max ? CurrentUserTeamMember.UserCharacterCardIds[(int)SelectSnapFrameType] : 0;
 
-    /// The chosen card, or all of them: the main place is the chosen one then.
+    /// <summary>The chosen card, or all of them: the main place is the chosen one then.</summary>
     public void Remove(bool isAll, bool isMainNotRemove)
     {
         if (isAll) Choose((int)Slot.Main);
@@ -261,7 +263,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     // The finger's end isn't heard any more.
     protected override void OnDisable() => HideSkillDescriptionFloat();
 
-    /// Lets it drive a frame that stands on a screen.
+    /// <summary>Lets it drive a frame that stands on a screen.</summary>
     internal void Drive(TeamFrameParts frame)
     {
         this.frame = frame;

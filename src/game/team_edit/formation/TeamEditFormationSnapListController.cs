@@ -4,7 +4,7 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin;
 
-/// The cards for one frame of a team, with marks that say where in the team they stand and which of them can't be taken.
+/// <summary>The cards for one frame of a team, with marks that say where in the team they stand and which of them can't be taken.</summary>
 public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapListController
 {
     internal TeamEditFormationSnapSelectController snapSelectController = null!;

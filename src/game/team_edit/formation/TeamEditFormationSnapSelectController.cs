@@ -5,8 +5,10 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin;
 
+/// <summary>
 /// One frame of a team, and the cards that may stand in it. All changes are made in the team's own row; nothing is sent before the
 /// player goes back.
+/// </summary>
 public sealed class TeamEditFormationSnapSelectController : TeamEditCommonSnapSelectController
 {
     internal TeamEditFormationDetailFrameController detailFrameController = null!;
@@ -77,7 +79,7 @@ public sealed class TeamEditFormationSnapSelectController : TeamEditCommonSnapSe
         });
     }
 
-    /// The best cards that no other frame of the team has.
+    /// <summary>The best cards that no other frame of the team has.</summary>
     void AutoSetting(TeamEditFormationAutoPopupWindow autoController)
     {
         var others = CurrentTeamMemberList.FindAll(member => member.MemberNo != CurrentTeamMember.MemberNo);
@@ -98,7 +100,7 @@ public sealed class TeamEditFormationSnapSelectController : TeamEditCommonSnapSe
         UpdateDisplay();
     }
 
-    /// Changes of other frames count only together with one of this frame.
+    /// <summary>Changes of other frames count only together with one of this frame.</summary>
     public bool IsChanged() => !userCharacterCardIds.SequenceEqual(CurrentTeamMember.UserCharacterCardIds);
 
     public void OnClickBack() => formationController.SnapSelectToTop();

@@ -3,13 +3,13 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin;
 
-/// Puts a team together by itself, from the cards that suit the player's wishes best.
+/// <summary>Puts a team together by itself, from the cards that suit the player's wishes best.</summary>
 public sealed partial class TeamEditFormationTopController
 {
-    /// Cards of a wished element come before all others.
+    /// <summary>Cards of a wished element come before all others.</summary>
     const long elementBonus = 100_000_000;
 
-    /// While it asks; the guide points at its buttons.
+    /// <summary>While it asks; the guide points at its buttons.</summary>
     public TeamEditFormationAutoPopupWindow? TeamEditFormationAutoPopupWindow { get; private set; }
 
     public void OnClickAuto() => OpenAutoPopup(true);
@@ -51,14 +51,14 @@ public sealed partial class TeamEditFormationTopController
             }
     }
 
-    /// A heroine leads one member only.
+    /// <summary>A heroine leads one member only.</summary>
     void SetMains(List<UserCharacterCard> best)
     {
         var chosen = best.DistinctBy(card => card.CharacterCard.CharacterId).ToList();
         foreach (var (member, card) in CurrentTeamMemberList.Zip(chosen)) member.MainUserCharacterCardId = card.Id;
     }
 
-    /// The best first. Equal ones stay in their order.
+    /// <summary>The best first. Equal ones stay in their order.</summary>
     public static List<UserCharacterCard> AutoSort(TeamEditFormationAutoPopupWindow autoController, List<UserCharacterCard> userCharacterCardList, Option<UserCharacterCard> mainCardOption)
     {
         var weapon = mainCardOption.Map(WeaponOf).GetOrElse("");

@@ -7,7 +7,7 @@ using Slot = Tessin.TeamEditConst.SnapFrameType;
 
 namespace Tessin;
 
-/// One of the player's nine teams, with the way to the others.
+/// <summary>One of the player's nine teams, with the way to the others.</summary>
 public sealed partial class TeamEditFormationTopController : VeskaBehaviour
 {
     static readonly TweenStyle leaving = EasingKind.InCubic, coming = EasingKind.OutCubic;
@@ -17,7 +17,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
     internal ImageFlickController imageFlickController = null!;
     internal SceneObject[] editModeShowObjects = [];
     internal Button? autoButton;
-    /// Holds the frames and slides with them.
+    /// <summary>Holds the frames and slides with them.</summary>
     internal CanvasGroup slide = null!;
 
     TeamEditFormationController formationController = null!;
@@ -26,12 +26,12 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
     OtherUser? otherUser;
     FrameTask? teamSwitch;
 
-    /// A place for a card has been chosen.
+    /// <summary>A place for a card has been chosen.</summary>
     public Action<Frame, Slot>? OnSelectedSnapFrameHandler { get; set; }
     public ImageFlickController ImageFlickController => imageFlickController;
     public Button? AutoButton => autoButton;
     public int currentTeamNo { get; set; }
-    /// The shown team's rows; they are edited in place.
+    /// <summary>The shown team's rows; they are edited in place.</summary>
     public List<UserTeamMember> CurrentTeamMemberList { get; set; } = [];
 
     public void Initialize(TeamEditFormationController formationController, int firstTeamNo, FrameMode mode)
@@ -41,7 +41,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         foreach (var tool in editModeShowObjects) tool.Active = mode == FrameMode.Edit;
     }
 
-    /// Another player's member takes the supporter's place.
+    /// <summary>Another player's member takes the supporter's place.</summary>
     public void SetOtherUser(OtherUser? otherUser) => this.otherUser = otherUser;
 
     public void SetDisplay(bool isFadeIn)
@@ -70,7 +70,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         foreach (var frame in detailFrameControllers) frame.ChangeShowType(showType);
     }
 
-    /// Helpers, skills and goods in turn.
+    /// <summary>Helpers, skills and goods in turn.</summary>
     public void OnClickChangeShowType() => ChangeShowType(showType == Show.Accessory ? Show.SubMember : showType + 1);
 
     public SceneObject GetSupporterFrameObject() => detailFrameControllers[(int)Frame.Supporter].SceneObject;
@@ -95,14 +95,14 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         }
     }
 
-    /// In screens' widths.
+    /// <summary>In screens' widths.</summary>
     IEnumerator Slide(int from, int to, float seconds, TweenStyle style)
     {
         var tween = Tween.Value(slide.SceneObject, from, to, seconds, at => slide.Shift = new(at * Canvas.Width, 0), null, style);
         while (tween.IsRunning) yield return Wait.NextFrame;
     }
 
-    /// Hidden in the middle of a switch it would never end it.
+    /// <summary>Hidden in the middle of a switch it would never end it.</summary>
     protected override void OnDisable()
     {
         Tween.Stop(slide.SceneObject);
@@ -120,7 +120,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         });
     }
 
-    /// The first team keeps its leader.
+    /// <summary>The first team keeps its leader.</summary>
     public void AllRemove(bool isAuto, bool isSubOnly)
     {
         foreach (var member in CurrentTeamMemberList)
@@ -130,7 +130,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         }
     }
 
-    /// Frees a card for another place in this team. Who loses her main card loses those that helped it.
+    /// <summary>Frees a card for another place in this team. Who loses her main card loses those that helped it.</summary>
     public void StealCheck(UserCharacterCard card)
     {
         foreach (var member in CurrentTeamMemberList)
@@ -142,7 +142,7 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         }
     }
 
-    /// For the screen where teams are edited, with tools at its foot, and for those where one is chosen.
+    /// <summary>For the screen where teams are edited, with tools at its foot, and for those where one is chosen.</summary>
     public static readonly Template EditTemplate = Build(284, 384, 286, hasTools: true), SelectTemplate = Build(292, 404, 316, hasTools: false);
 
     static Template Build(float head, float frames, float pitch, bool hasTools) => Ui.Template<TeamEditFormationTopController>("TeamEditFormationTop", Canvas.Width, 1920, (top, ui) =>

@@ -4,13 +4,13 @@ using ShowType = Tessin.TeamEditFormationDetailFrameController.ShowType;
 
 namespace Tessin;
 
-/// The player's teams behind three tabs, on screens where one is chosen, changed on the spot, or looked at.
+/// <summary>The player's teams behind three tabs, on screens where one is chosen, changed on the spot, or looked at.</summary>
 public abstract class TeamViewController : VeskaBehaviour
 {
     public enum Category { TeamEditFormation, SkillView, Goods }
 
     internal ButtonTextController[] categoryButtons = [];
-    /// Hidden while cards are chosen.
+    /// <summary>Hidden while cards are chosen.</summary>
     internal List<SceneObject> topViewObjects = [];
     internal TeamEditFormationController formationController = null!;
     internal TeamEditAccessoryController accessoryController = null!;
@@ -19,7 +19,7 @@ public abstract class TeamViewController : VeskaBehaviour
 
     private protected Category currentCategory;
 
-    /// -1: the team that was chosen last.
+    /// <summary>-1: the team that was chosen last.</summary>
     private protected void Load(int teamNo, Mode mode, Action loaded)
     {
         this.mode = mode;
@@ -70,7 +70,7 @@ public abstract class TeamViewController : VeskaBehaviour
         foreach (var part in topViewObjects) part.Active = value;
     }
 
-    /// Tells the player when the shown team can't go.
+    /// <summary>Tells the player when the shown team can't go.</summary>
     private protected bool CanSetOut()
     {
         var isReady = formationController.IsSetTeamLeader();
@@ -80,7 +80,7 @@ public abstract class TeamViewController : VeskaBehaviour
 
     internal static void RefuseWithoutLeader() => Overlay.Popup.OpenSimpleError("確認", "出撃可能なチームではありません。\nリーダーをセットしてください。");
 
-    /// Fills a view with the teams and their tabs.
+    /// <summary>Fills a view with the teams and their tabs.</summary>
     internal static T Build<T>(Area ui) where T : TeamViewController, new()
     {
         var view = ui.SceneObject.AddComponent<T>();

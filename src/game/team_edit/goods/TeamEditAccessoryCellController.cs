@@ -4,7 +4,7 @@ using Slot = Tessin.UserCharacters.AccessorySlot;
 
 namespace Tessin;
 
-/// A heroine with what she wears. Changes are made in her own row; nothing is sent from here.
+/// <summary>A heroine with what she wears. Changes are made in her own row; nothing is sent from here.</summary>
 public sealed class TeamEditAccessoryCellController : VeskaBehaviour
 {
     const int slots = (int)Slot.Max;
@@ -22,17 +22,17 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
 
     public TeamEditAccessoryCellController() => standing = new(this);
 
-    /// What a tap on a slot means is for the owner of this row to say.
+    /// <summary>What a tap on a slot means is for the owner of this row to say.</summary>
     public Action<TeamEditAccessoryCellController, Slot>? OnSelectedAccessorySlotHandler { get; set; }
-    /// She has put on the best there is.
+    /// <summary>She has put on the best there is.</summary>
     public Action<TeamEditAccessoryCellController>? OnClickAutoHandler { get; set; }
-    /// Null while the player hasn't won her.
+    /// <summary>Null while the player hasn't won her.</summary>
     public UserCharacter? CurrentUserCharacter { get; private set; }
     public Slot SelectSlot { get; set; }
-    /// While something is to be put on, only the slots for its kind can be chosen.
+    /// <summary>While something is to be put on, only the slots for its kind can be chosen.</summary>
     public Parameters.Type? OnlyType { get; set; }
 
-    /// Two slots each for HP, attack and defence.
+    /// <summary>Two slots each for HP, attack and defence.</summary>
     public static Parameters.Type TypeOf(Slot slot) => (Parameters.Type)((int)slot / 2);
 
     public void Initialize(Character character, UserCharacter? userCharacter, Slot slot, Mode mode)
@@ -97,7 +97,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         OnClickAutoHandler?.Invoke(this);
     }
 
-    /// The best of each kind that no other heroine wears.
+    /// <summary>The best of each kind that no other heroine wears.</summary>
     void AutoSetting()
     {
         var mine = CurrentUserCharacter!;
@@ -119,6 +119,6 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         })];
     });
 
-    /// A place for one thing.
+    /// <summary>A place for one thing.</summary>
     internal sealed record AccessorySlotSet(Area AccessoryIconParent, Button BlankButton, SceneObject SelectObject);
 }

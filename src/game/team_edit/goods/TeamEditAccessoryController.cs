@@ -3,7 +3,7 @@ using Slot = Tessin.UserCharacters.AccessorySlot;
 
 namespace Tessin;
 
-/// What the heroines wear, on any screen that edits or shows it.
+/// <summary>What the heroines wear, on any screen that edits or shows it.</summary>
 public sealed class TeamEditAccessoryController : VeskaBehaviour
 {
     public enum Mode { Edit, Confirm }
@@ -12,11 +12,11 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
     TeamEditAccessorySelectController? accessorySelectController;
     TeamEditAccessorySellController? accessorySellController;
 
-    /// A view of its own is about to cover the screen.
+    /// <summary>A view of its own is about to cover the screen.</summary>
     public Action? OnGoToSelectHandler { get; set; }
-    /// The one for selling them has a title of its own.
+    /// <summary>The one for selling them has a title of its own.</summary>
     public Action? OnGoToSellHandler { get; set; }
-    /// Back from there. The screen answers by showing the top again.
+    /// <summary>Back from there. The screen answers by showing the top again.</summary>
     public Action? OnReturnFromSelectHandler { get; set; }
 
     public void Initialize(Mode mode)

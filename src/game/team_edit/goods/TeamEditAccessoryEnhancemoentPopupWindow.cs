@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Raises one of the player's goods for gold, by a little or as far as it goes.
+/// <summary>Raises one of the player's goods for gold, by a little or as far as it goes.</summary>
 public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindow
 {
     const float wait2 = 0.8f, wait4 = 0.8f;
@@ -21,14 +21,14 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
     readonly CountingSound loopSE = new();
 
     UserAccessory userAccessory = null!;
-    /// From the one it has to the highest.
+    /// <summary>From the one it has to the highest.</summary>
     List<AccessoryLevel> LevelList = [];
     int currentLevel;
     FrameTask? directionTask;
 
-    /// The popup goes; what became of the goods can be read.
+    /// <summary>The popup goes; what became of the goods can be read.</summary>
     public GameEvent OnCloseButtonEvent { get; } = new();
-    /// Null unless it was raised.
+    /// <summary>Null unless it was raised.</summary>
     public UserAccessory? ResultUserAccessory { get; private set; }
 
     public void SetData(UserAccessory goods)

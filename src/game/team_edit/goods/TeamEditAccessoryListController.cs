@@ -1,19 +1,19 @@
 
 namespace Tessin;
 
-/// The player's goods, with the faces of those who wear them.
+/// <summary>The player's goods, with the faces of those who wear them.</summary>
 public sealed class TeamEditAccessoryListController : LongList<UserAccessory, UserAccessoryCellController>
 {
     TeamEditConst.AccessoryListType listType;
     UserCharacter? currentUserCharacter;
-    /// By the goods that they wear, as it is stored.
+    /// <summary>By the goods that they wear, as it is stored.</summary>
     Dictionary<long, long> wearers = [];
 
     public Action<UserAccessoryCellController>? OnSelectedAccessoryHandler { get; set; }
-    /// What is ticked stays so in another order.
+    /// <summary>What is ticked stays so in another order.</summary>
     public Func<UserAccessory, bool> IsChecked { get; set; } = _ => false;
 
-    /// To choose something for a heroine, or what is to be sold.
+    /// <summary>To choose something for a heroine, or what is to be sold.</summary>
     public void Initialize(TeamEditConst.AccessoryListType listType, List<UserAccessory> userAccessoryList, UserCharacter? currentUserCharacter)
     {
         (this.listType, this.currentUserCharacter, wearers) = (listType, currentUserCharacter, []);
@@ -41,7 +41,7 @@ public sealed class TeamEditAccessoryListController : LongList<UserAccessory, Us
         cell.SetActiveAll(isSeen);
     }
 
-    /// After the heroine in question has changed.
+    /// <summary>After the heroine in question has changed.</summary>
     public void UpdateEquip()
     {
         foreach (var cell in Cells) UpdateEquip(cell);

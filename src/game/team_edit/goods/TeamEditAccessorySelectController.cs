@@ -4,8 +4,10 @@ using Slot = Tessin.UserCharacters.AccessorySlot;
 
 namespace Tessin;
 
+/// <summary>
 /// Changes what one heroine wears. Either a slot is chosen first, and takes all that is tapped in the list; or a thing, and goes
 /// where the player taps next. Nothing is sent from here.
+/// </summary>
 public sealed class TeamEditAccessorySelectController : VeskaBehaviour
 {
     internal TeamEditAccessoryCellController editCellController = null!;
@@ -20,7 +22,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
 
     public Action? OnClickBackHandler { get; set; }
     public Action<UserCharacter>? OnClickDecisionHandler { get; set; }
-    /// What was tapped while no slot was chosen.
+    /// <summary>What was tapped while no slot was chosen.</summary>
     public UserAccessoryCellController? SelectAccessoryCellController { get; private set; }
 
     Slot SelectSlot => editCellController.SelectSlot;
@@ -37,7 +39,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
         Motion.RiseAll(accessoryListController.Seen, 0.012f);
     }
 
-    /// The goods for slots like the chosen one.
+    /// <summary>The goods for slots like the chosen one.</summary>
     public void SetDisplay()
     {
         SelectAccessoryCellController = null;
@@ -56,7 +58,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
         decisionButton.Interactable = !beforeUserAccessoryIds.SequenceEqual(currentUserCharacter.UserAccessoryIds);
     }
 
-    /// What the chosen slot holds, or what was tapped in the list.
+    /// <summary>What the chosen slot holds, or what was tapped in the list.</summary>
     UserAccessory? Chosen => SelectSlot == Slot.None ? SelectAccessoryCellController?.UserAccessory : currentUserCharacter.AllUserAccessories[(int)SelectSlot];
 
     void SelectedListAccessoryHandler(UserAccessoryCellController cell)
@@ -91,7 +93,7 @@ public sealed class TeamEditAccessorySelectController : VeskaBehaviour
         }
     }
 
-    /// From whichever slot of hers it is in. Another heroine hands it over when the change is sent.
+    /// <summary>From whichever slot of hers it is in. Another heroine hands it over when the change is sent.</summary>
     void ChangeSlotAccessory(UserAccessory goods, Slot slot)
     {
         currentUserCharacter.EquipUserAccessory(currentUserCharacter.GetAccessorySlotFindByAccessoryId(goods.Id), 0);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows once more what is to be sold.
+/// <summary>Shows once more what is to be sold.</summary>
 public sealed class TeamEditAccessorySellConfirmPopupWindow : DecisionPopupWindow
 {
     const int lineLength = 5;

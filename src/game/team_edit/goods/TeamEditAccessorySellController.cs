@@ -3,10 +3,10 @@ using Kind = Tessin.UserAccessoryListSortOptionController.Kind;
 
 namespace Tessin;
 
-/// Where the player ticks what is to be sold.
+/// <summary>Where the player ticks what is to be sold.</summary>
 public sealed class TeamEditAccessorySellController : VeskaBehaviour
 {
-    /// Also of those that a filter hides now.
+    /// <summary>Also of those that a filter hides now.</summary>
     readonly List<UserAccessory> sellTargetUserAccessoryList = [];
 
     internal TeamEditAccessoryListController accessoryListController = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// For goods.
+/// <summary>For goods.</summary>
 public sealed class TeamEditAccessorySortPopupWindow : SortPopupWindow<UserAccessory>
 {
     public static readonly Template Template = PopupFrames.Template<TeamEditAccessorySortPopupWindow>("TeamEditAccessorySortPopup", (popup, page) =>

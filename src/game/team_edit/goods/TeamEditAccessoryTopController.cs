@@ -5,10 +5,10 @@ using Slot = Tessin.UserCharacters.AccessorySlot;
 
 namespace Tessin;
 
-/// All heroines with what they wear; also those whom the player hasn't won yet.
+/// <summary>All heroines with what they wear; also those whom the player hasn't won yet.</summary>
 public sealed class TeamEditAccessoryTopController : VeskaBehaviour
 {
-    /// Made in one frame.
+    /// <summary>Made in one frame.</summary>
     const int loadPerFrame = 2;
 
     internal Area listArea = null!;
@@ -31,7 +31,7 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
         scrollView.Content.AnchoredPosition = default;
     }
 
-    /// As it is stored: what was tried on and not kept is gone.
+    /// <summary>As it is stored: what was tried on and not kept is gone.</summary>
     public void SetDisplay()
     {
         SceneObject.Active = true;
@@ -64,7 +64,7 @@ public sealed class TeamEditAccessoryTopController : VeskaBehaviour
 
     public void OnClickSell() => OnClickSellHandler?.Invoke();
 
-    /// Between the tabs and the footer.
+    /// <summary>Between the tabs and the footer.</summary>
     public static readonly Template Template = Ui.Template<TeamEditAccessoryTopController>("TeamEditAccessoryTop", Canvas.Width, 1920, (top, ui) =>
     {
         ui.Cover();

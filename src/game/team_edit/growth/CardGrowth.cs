@@ -2,12 +2,12 @@ using Category = Tessin.TeamEditConst.Category;
 
 namespace Tessin;
 
-/// How far a card can still be raised.
+/// <summary>How far a card can still be raised.</summary>
 static class CardGrowth
 {
     extension(UserCharacterCard card)
     {
-        /// On a tab of the team's screen.
+        /// <summary>On a tab of the team's screen.</summary>
         public bool CanGrow(Category category) => category switch
         {
             Category.Strengthen => !card.IsMaxLevel || card.SkillLevelUpPossibleTotal > 0,
@@ -16,7 +16,7 @@ static class CardGrowth
             _ => false,
         };
 
-        /// So many levels its skills still have before them.
+        /// <summary>So many levels its skills still have before them.</summary>
         public int SkillLevelUpPossibleTotal =>
             Rest(card.Skill1, card.SkillLevel1) + Rest(card.Skill2, card.SkillLevel2) + card.Skill3.Map(skill => Rest(skill, card.SkillLevel3)).GetOrElse(0);
     }

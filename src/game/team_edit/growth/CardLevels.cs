@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// The levels that a card can reach as it is now.
+/// <summary>The levels that a card can reach as it is now.</summary>
 sealed class CardLevels
 {
     readonly List<CharacterCardLevel> levels;
@@ -13,7 +13,7 @@ sealed class CardLevels
 
     public CharacterCardLevel MaxLevel => levels[^1];
 
-    /// What so much experience in all reaches, and what comes next; the highest level has none after it.
+    /// <summary>What so much experience in all reaches, and what comes next; the highest level has none after it.</summary>
     public (CharacterCardLevel Reached, CharacterCardLevel Next) At(long exp)
     {
         var next = levels.FindIndex(level => level.Exp > exp);

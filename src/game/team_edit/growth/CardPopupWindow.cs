@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks what a card is to be raised with. The card stands on the left, and beside it what is to become of it.
+/// <summary>Asks what a card is to be raised with. The card stands on the left, and beside it what is to become of it.</summary>
 public abstract class CardPopupWindow : DecisionPopupWindow
 {
     const float cardSize = 210;
@@ -14,7 +14,7 @@ public abstract class CardPopupWindow : DecisionPopupWindow
 
     private protected UserCharacterCard snapData = null!;
 
-    /// To be told before `SetDisplay`.
+    /// <summary>To be told before `SetDisplay`.</summary>
     public void SetSnapData(UserCharacterCard snapData)
     {
         this.snapData = snapData;
@@ -29,7 +29,7 @@ public abstract class CardPopupWindow : DecisionPopupWindow
 
     private protected abstract void Describe(Area head, Elements.Type element);
 
-    /// Four steps on a dark ground.
+    /// <summary>Four steps on a dark ground.</summary>
     private protected static Image[] AddSteps(Area head, string label, float y, float height, Sprite step)
     {
         head.Text(Look.Label, label, Anchor.Left).Box(4, y, 120, height);

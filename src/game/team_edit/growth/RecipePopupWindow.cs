@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks whether a card is to be raised by a recipe, and shows what of it the player has.
+/// <summary>Asks whether a card is to be raised by a recipe, and shows what of it the player has.</summary>
 public abstract class RecipePopupWindow<TRow> : CardPopupWindow where TRow : TeamEditEvolveItemController
 {
     internal Widget cellParent = null!;
@@ -11,7 +11,7 @@ public abstract class RecipePopupWindow<TRow> : CardPopupWindow where TRow : Tea
     string words = "";
 
     public RecipeEntity RecipeEntity { get; private set; } = null!;
-    /// In the order of the materials.
+    /// <summary>In the order of the materials.</summary>
     public List<TRow> itemControllers { get; } = [];
 
     private protected bool HasGold => UserDataManager.Instance.CurrentUser.Gold >= RecipeEntity.Gold;
@@ -38,10 +38,10 @@ public abstract class RecipePopupWindow<TRow> : CardPopupWindow where TRow : Tea
         else decideButton.SetInteractableWithText(false, Palette.Shortage);
     }
 
-    /// The card's own, or else the one for all cards like it.
+    /// <summary>The card's own, or else the one for all cards like it.</summary>
     private protected abstract RecipeEntity FindRecipe();
     private protected abstract Template RowTemplate { get; }
-    /// Nothing but gold may still be missing.
+    /// <summary>Nothing but gold may still be missing.</summary>
     private protected abstract bool IsComplete { get; }
     private protected virtual IEnumerable<RecipeEntity.Material> SortMaterials(List<RecipeEntity.Material> materials) => materials;
     private protected virtual void SetUp(TRow row) { }

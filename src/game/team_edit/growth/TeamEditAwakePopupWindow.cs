@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Awakens a card, with one of the recipe's materials: that releases its next trait.
+/// <summary>Awakens a card, with one of the recipe's materials: that releases its next trait.</summary>
 public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeItemController>
 {
     public TeamEditAwakeItemController? selectedItemController { get; private set; }
@@ -52,7 +52,7 @@ public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeIt
     public static readonly Template Template = PopupFrames.Template<TeamEditAwakePopupWindow>("TeamEditAwakePopup", (popup, page) => popup.Build(page, "覚醒", "使うアイテムをえらんでください", TeamEditConst.AWAKE_BUTTON));
 }
 
-/// A material with which a card can be awakened.
+/// <summary>A material with which a card can be awakened.</summary>
 public sealed class TeamEditAwakeItemController : TeamEditEvolveItemController
 {
     internal Button useButton = null!;

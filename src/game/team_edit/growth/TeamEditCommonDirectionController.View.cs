@@ -9,13 +9,13 @@ namespace Tessin;
 // What is seen of it.
 public sealed partial class TeamEditCommonDirectionController
 {
-    /// The card's middle: first in the light, then beside what is told about her. The light stays behind the ribbon.
+    /// <summary>The card's middle: first in the light, then beside what is told about her. The light stays behind the ribbon.</summary>
     static readonly Vector2 inLight = new(540, 800), aside = new(304, 557), behindRibbon = new(540, 1606);
 
     static readonly TweenStyle gliding = EasingKind.InOutCubic;
 
     internal CardDetailParts page = null!;
-    /// The light behind the card, what holds her, and the sparks before her.
+    /// <summary>The light behind the card, what holds her, and the sparks before her.</summary>
     Area effectBGDirectionParent = null!, stage = null!, effectFrontDirectionParent = null!;
     Image ribbon = null!;
     Image? flag;
@@ -49,7 +49,7 @@ public sealed partial class TeamEditCommonDirectionController
         ui.Tappable().Cover().Named("Screen").Clicked.Add(OnClickScreen);
     }
 
-    /// From the light, 0, to her place beside the values, 1.
+    /// <summary>From the light, 0, to her place beside the values, 1.</summary>
     void Place(float way)
     {
         var (card, light) = (Vector2.Lerp(inLight, aside, way), Vector2.Lerp(inLight, behindRibbon, way));
@@ -85,7 +85,7 @@ public sealed partial class TeamEditCommonDirectionController
         while (sliding.IsRunning) yield return Wait.NextFrame;
     }
 
-    /// For whoever taps before the word and the values have come.
+    /// <summary>For whoever taps before the word and the values have come.</summary>
     void ShowEnd()
     {
         if (!ribbon.SceneObject.Active) ShowWord();
@@ -150,7 +150,7 @@ public sealed partial class TeamEditCommonDirectionController
 
     static void Glow(Widget on, float radius) => Motion.Breathe(on.Ring(radius));
 
-    /// A flag on the panel's corner.
+    /// <summary>A flag on the panel's corner.</summary>
     void Boast(string word)
     {
         if (flag != null)

@@ -5,8 +5,10 @@ using StrengthenType = Tessin.TeamEditConst.StrengthenType;
 
 namespace Tessin;
 
+/// <summary>
 /// Celebrates a card that has grown: she stands in the light, then what has become of her runs up beside her. A tap leads to the
 /// end of it, the next one back to the list.
+/// </summary>
 public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
 {
     const float wait1 = 0.8f, wait1OfAwakening = 0.5f, wait3 = 0.5f;
@@ -75,7 +77,7 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
         ExpLevelUp(currentLevel);
     }
 
-    /// What has changed, all at once.
+    /// <summary>What has changed, all at once.</summary>
     void ShowGrowth()
     {
         if (category == Category.Awake) AwakeningAnimation();

@@ -3,10 +3,10 @@ using Category = Tessin.TeamEditConst.Category;
 
 namespace Tessin;
 
-/// The player's cards, of which one is to be chosen.
+/// <summary>The player's cards, of which one is to be chosen.</summary>
 public class TeamEditCommonSnapListController : LongList<UserCharacterCard, SnapIconController>
 {
-    /// A red that can be read on a dark cover.
+    /// <summary>A red that can be read on a dark cover.</summary>
     static readonly Color red = Color.Hex(0xFF8A9A);
 
     Category category;
@@ -36,7 +36,7 @@ public class TeamEditCommonSnapListController : LongList<UserCharacterCard, Snap
         Mark(icon);
     }
 
-    /// Cards that are strong enough are covered, and can be looked at all the same.
+    /// <summary>Cards that are strong enough are covered, and can be looked at all the same.</summary>
     private protected virtual void Mark(SnapIconController icon) =>
         icon.SetActiveFilter(category == Category.Strengthen && !icon.UserCharacterCard!.CanGrow(category), TeamEditConst.MaxText, red);
 

@@ -10,9 +10,9 @@ public partial class TeamEditCommonSnapSelectController
     StrengthenType selectStrengthenType;
     UserCharacterCard? selected;
 
-    /// A card has just grown, and nothing has been picked since.
+    /// <summary>A card has just grown, and nothing has been picked since.</summary>
     public bool IsExecAfter { get; private set; }
-    /// These are for the guide; gone when they have been closed.
+    /// <summary>These are for the guide; gone when they have been closed.</summary>
     public TeamEditStrengthenPopupWindow? TeamEditStrengthenPopupWindow { get; private set; }
     public TeamEditUseItemConfirmPopupWindow? TeamEditUseItemConfirmPopupWindow { get; private set; }
     public TeamEditCommonDirectionController? TeamEditCommonDirectionController { get; private set; }
@@ -29,7 +29,7 @@ public partial class TeamEditCommonSnapSelectController
         if (category == Category.Awake) OpenAwakePopup(card);
     }
 
-    /// Who likes to go on needn't look for the card.
+    /// <summary>Who likes to go on needn't look for the card.</summary>
     void SelectAgain()
     {
         if (IsExecAfter && loadUserCharacterCardList.Find(card => card.Id == selected!.Id) is { } card && card.CanGrow(category)) Select(card);
@@ -102,7 +102,7 @@ public partial class TeamEditCommonSnapSelectController
         popup.OnCloseEvent.Add(() => TeamEditUseItemConfirmPopupWindow = null);
     }
 
-    /// The list still holds the card as it was before.
+    /// <summary>The list still holds the card as it was before.</summary>
     void ResultDirection(UserCharacterCard result)
     {
         Overlay.Layout.SetOff();

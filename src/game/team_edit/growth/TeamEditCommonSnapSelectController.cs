@@ -4,8 +4,10 @@ using Kind = Tessin.SnapListSortOptionController.Kind;
 
 namespace Tessin;
 
+/// <summary>
 /// Where the player picks the card that is to grow. What follows is chosen in popups; then the list shows the card as it has
 /// become.
+/// </summary>
 public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
 {
     internal TeamEditCommonSnapListController snapListController = null!;
@@ -18,7 +20,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
 
     public TeamEditCommonSnapListController SnapListController => snapListController;
 
-    /// The strengthened begin with the weakest, the others with the best. For teams the player's own order stays.
+    /// <summary>The strengthened begin with the weakest, the others with the best. For teams the player's own order stays.</summary>
     public void Initialize(Category category)
     {
         (this.category, IsExecAfter, selectStrengthenType) = (category, false, default);
@@ -34,7 +36,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
         void Sort(Kind kind, SortOrder order) => listOrderController.Set(SnapListSortOptionController.All[(int)kind], order);
     }
 
-    /// The player's cards are read again, or only shown in another order.
+    /// <summary>The player's cards are read again, or only shown in another order.</summary>
     public void SetDisplay(bool isLoad)
     {
         if (isLoad) loadUserCharacterCardList = LoadUserCharacterCard();
@@ -54,7 +56,7 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
         };
     }
 
-    /// Between the tabs and the footer.
+    /// <summary>Between the tabs and the footer.</summary>
     public static readonly Template Template = Ui.Template<TeamEditCommonSnapSelectController>("TeamEditCommonSnapSelect", Canvas.Width, 1920, (picker, ui) =>
     {
         ui.Cover();

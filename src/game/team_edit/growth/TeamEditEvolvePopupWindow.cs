@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets a card evolve, with all that the recipe asks for: afterwards it can reach higher levels.
+/// <summary>Lets a card evolve, with all that the recipe asks for: afterwards it can reach higher levels.</summary>
 public sealed class TeamEditEvolvePopupWindow : RecipePopupWindow<TeamEditEvolveItemController>
 {
     public EvolutionAPIRequest.RecipeKind RecipeKind => RecipeEntity is CharacterCardEvolutionRecipe ? EvolutionAPIRequest.RecipeKind.Card : EvolutionAPIRequest.RecipeKind.Common;
@@ -27,7 +27,7 @@ public sealed class TeamEditEvolvePopupWindow : RecipePopupWindow<TeamEditEvolve
     public static readonly Template Template = PopupFrames.Template<TeamEditEvolvePopupWindow>("TeamEditEvolvePopup", (popup, page) => popup.Build(page, "進化", "必要なアイテム", TeamEditConst.EVOLVE_BUTTON));
 }
 
-/// A material of a recipe, and how much of it the player has.
+/// <summary>A material of a recipe, and how much of it the player has.</summary>
 public class TeamEditEvolveItemController : VeskaBehaviour
 {
     internal MaterialParts parts = null!;

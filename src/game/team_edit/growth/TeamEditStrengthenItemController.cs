@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// An item with which cards are strengthened, and how many of it.
+/// <summary>An item with which cards are strengthened, and how many of it.</summary>
 public sealed class TeamEditStrengthenItemController : VeskaBehaviour
 {
     internal MaterialParts parts = null!;
@@ -14,7 +14,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
     public int SelectCount { get; private set; }
     public Button RightButton => stepper.More;
 
-    /// On the page of the skills it brings none.
+    /// <summary>On the page of the skills it brings none.</summary>
     public long currentAddExp => IsSkillPage ? 0 : userItem.Item.Value * SelectCount;
 
     bool IsSkillPage => parentWindow.currentStrengthenType == TeamEditConst.StrengthenType.SkillLevel;
@@ -25,7 +25,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
         parts.Show(userItem.Item, userItem.ItemCount);
     }
 
-    /// Full where one more would be too many or isn't there.
+    /// <summary>Full where one more would be too many or isn't there.</summary>
     public void CountSetting(bool canAdd)
     {
         var isFull = SelectCount == userItem.ItemCount || (IsSkillPage ? SelectCount >= parentWindow.SkillLevelUpPossibleTotal : SelectCount > 0 && parentWindow.AddedExp >= parentWindow.Levels.MaxLevel.Exp);
@@ -38,7 +38,7 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
     public void OnClickRight() => Choose(SelectCount + 1);
     public void OnClickReset() => Choose(0);
 
-    /// As many as still do some good.
+    /// <summary>As many as still do some good.</summary>
     public void OnClickMax()
     {
         var rest = parentWindow.Levels.MaxLevel.Exp - parentWindow.AddedExp + currentAddExp;

@@ -3,11 +3,13 @@ using StrengthenType = Tessin.TeamEditConst.StrengthenType;
 
 namespace Tessin;
 
+/// <summary>
 /// Asks with how many of which items a card is to be strengthened, and shows beforehand how far they will bring it. One page
 /// for its level, one for its skills.
+/// </summary>
 public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
 {
-    /// So many kinds of items go into one strengthening.
+    /// <summary>So many kinds of items go into one strengthening.</summary>
     const int kindsMax = 5;
 
     internal ButtonTextController snapExpTabButton = null!, skillLevelTabButton = null!;
@@ -24,7 +26,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
     public int SkillLevelUpPossibleTotal { get; private set; }
     internal CardLevels Levels { get; private set; } = null!;
 
-    /// What the card would have in all.
+    /// <summary>What the card would have in all.</summary>
     public long AddedExp => snapData.Exp + itemControllers.Sum(row => row.currentAddExp);
 
     bool IsSkillPage => currentStrengthenType == StrengthenType.SkillLevel;
@@ -51,7 +53,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         }
     }
 
-    /// Items chosen before are put back.
+    /// <summary>Items chosen before are put back.</summary>
     public void SetDisplay(StrengthenType currentStrengthenType)
     {
         this.currentStrengthenType = currentStrengthenType;
@@ -80,7 +82,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         return [.. ApplicationComponentManager.Get<UserItems>().FindByItems(usable).Where(userItem => userItem.ItemCount > 0).OrderBy(userItem => userItem.Item.DisplayPriority)];
     }
 
-    /// After any row has changed.
+    /// <summary>After any row has changed.</summary>
     public void ValueChangedHandler()
     {
         var kinds = itemControllers.Count(row => row.SelectCount > 0);
@@ -91,7 +93,7 @@ public sealed class TeamEditStrengthenPopupWindow : CardPopupWindow
         foreach (var row in itemControllers) row.CountSetting(!isEnough && (kinds < kindsMax || row.SelectCount > 0));
     }
 
-    /// True when more would be wasted.
+    /// <summary>True when more would be wasted.</summary>
     public bool ExpUpdate()
     {
         var (reached, next) = Levels.At(AddedExp);

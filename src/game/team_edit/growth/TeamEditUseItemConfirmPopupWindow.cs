@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Asks before items are used up.
+/// <summary>Asks before items are used up.</summary>
 public sealed class TeamEditUseItemConfirmPopupWindow : OkCancelPopupWindow
 {
     internal Label messageText = null!;

@@ -3,13 +3,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A camera that fingers move around a heroine. One turns and tilts it; two pinch it nearer and farther, or shift it.
 /// Each screen's own camera says in its `Update` when they may.
+/// </summary>
 public abstract class AbstractCameraController : VeskaCameraController
 {
     enum GestureState { DEFAULT, SWIPE, PINCH }
 
-    /// Whether the picture follows the finger or goes against it.
+    /// <summary>Whether the picture follows the finger or goes against it.</summary>
     public enum CameraRotate { Normal, Reverse }
 
     // How far the camera may be shifted, as a share of its distance at the start, and between which heights.
@@ -18,9 +20,9 @@ public abstract class AbstractCameraController : VeskaCameraController
     const float wheelStep = 0.9f;
 
     internal float zoomSpeed = 1, maxVerticalAngle = 45, minVerticalAngle = -45, rotateSpeed = 0.17f, moveSpeed = 0.05f;
-    /// In percent of what is seen at the start.
+    /// <summary>In percent of what is seen at the start.</summary>
     internal int minMagnificationRatio = 70, maxMagnificationRatio = 400;
-    /// Pixels; a shorter way is no movement.
+    /// <summary>Pixels; a shorter way is no movement.</summary>
     internal float variantThreshold = 1;
     internal CameraRotate upDown = CameraRotate.Reverse, leftRight = CameraRotate.Reverse;
 
@@ -49,7 +51,7 @@ public abstract class AbstractCameraController : VeskaCameraController
 
     float PivotZ => cameraRootTransform!.LocalPosition.Z;
 
-    /// Whether the user interface lies under that point.
+    /// <summary>Whether the user interface lies under that point.</summary>
     protected static bool IsUIHit(Vector2 screenPosition) => Canvases.Cast(screenPosition) is [{ Distance: < 1 }, ..];
 
     internal float GetPositionZ(int ratio, float pivotPositionZ) => pivotPositionZ + initHeight / (ratio * -0.01f) / tangentFieldOfView;
@@ -72,7 +74,7 @@ public abstract class AbstractCameraController : VeskaCameraController
         beforePoint[0] = nowPoint[0];
     }
 
-    /// Of the first finger, since the last step.
+    /// <summary>Of the first finger, since the last step.</summary>
     Vector2 Way => nowPoint[0] - beforePoint[0];
 
     bool HasMoved(float way) => MathF.Abs(way) > variantThreshold;
@@ -118,7 +120,7 @@ public abstract class AbstractCameraController : VeskaCameraController
         ZoomTo(cameraTransform.LocalPosition.Z + (now / before - 1) * zoomSpeed);
     }
 
-    /// Stands for two fingers where there is a mouse: each step brings the camera nearer by a share of the way, or farther.
+    /// <summary>Stands for two fingers where there is a mouse: each step brings the camera nearer by a share of the way, or farther.</summary>
     protected void WheelGesture()
     {
         if (Input.Wheel != 0 && !IsUIHit(Input.PointerPosition)) ZoomTo(PivotZ + (cameraTransform.LocalPosition.Z - PivotZ) * MathF.Pow(wheelStep, Input.Wheel));
@@ -144,7 +146,7 @@ public abstract class AbstractCameraController : VeskaCameraController
         float Step(float way, CameraRotate direction) => -way * moveSpeed * Time.Delta * Sign(direction);
     }
 
-    /// The farther away the camera stands, the farther it may be shifted.
+    /// <summary>The farther away the camera stands, the farther it may be shifted.</summary>
     void KeepInSight()
     {
         var place = cameraTransform.LocalPosition;

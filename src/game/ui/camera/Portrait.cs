@@ -2,16 +2,16 @@ using Engine;
 
 namespace Tessin;
 
-/// Heroines before a flat page: they stand around the world's middle, some steps before the camera.
+/// <summary>Heroines before a flat page: they stand around the world's middle, some steps before the camera.</summary>
 public static class Portrait
 {
-    /// For cameras that fingers move: a heroine grows about as much as the fingers part.
+    /// <summary>For cameras that fingers move: a heroine grows about as much as the fingers part.</summary>
     public const float PinchSpeed = 3;
 
     const float distance = 4;
     const int pageLayer = 5;
 
-    /// A canvas behind all that the main camera sees.
+    /// <summary>A canvas behind all that the main camera sees.</summary>
     public static Canvas Page()
     {
         var camera = SceneObject.Create<Camera>("PageCamera");
@@ -19,7 +19,7 @@ public static class Portrait
         return Ui.Screen("PageCanvas", camera);
     }
 
-    /// Looks ahead at a height, and sees so much of the world from top to bottom.
+    /// <summary>Looks ahead at a height, and sees so much of the world from top to bottom.</summary>
     public static Camera Camera(float height, float seen)
     {
         var camera = SceneObject.Create<Camera>("MainCamera");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A scene's camera, and the root that moves it as a whole. It finds back to where both stood at the start.
+/// <summary>A scene's camera, and the root that moves it as a whole. It finds back to where both stood at the start.</summary>
 public class VeskaCameraController : VeskaBehaviour
 {
     const float shakeSeconds = 10;
@@ -16,7 +16,7 @@ public class VeskaCameraController : VeskaBehaviour
     Vector3? initShakePosition;
     FrameTask? shakeStart;
 
-    /// A cut-scene or the like owns the camera.
+    /// <summary>A cut-scene or the like owns the camera.</summary>
     public bool IsInAnimation { get; set; }
 
     public Camera Camera
@@ -55,7 +55,7 @@ public class VeskaCameraController : VeskaBehaviour
         if (cameraRootTransform != null) (cameraRootTransform.Position, cameraRootTransform.WorldRotation) = (position, rotation);
     }
 
-    /// Stands beside and before something, and looks at it on the level.
+    /// <summary>Stands beside and before something, and looks at it on the level.</summary>
     public void FollowAt(Transform t, Vector3 distance)
     {
         var height = new Vector3(0, distance.Y, 0);
@@ -63,7 +63,7 @@ public class VeskaCameraController : VeskaBehaviour
         Transform.LookAt(t.Position + height);
     }
 
-    /// Shakes the root from the next frame on, until it is stopped.
+    /// <summary>Shakes the root from the next frame on, until it is stopped.</summary>
     public void StartShakePosition(float x, float y)
     {
         StopShakePosition();

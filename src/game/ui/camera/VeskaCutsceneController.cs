@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Starts cut-scenes on the scene's camera, one at a time.
+/// <summary>Starts cut-scenes on the scene's camera, one at a time.</summary>
 public class VeskaCutsceneController : VeskaBehaviour
 {
     internal VeskaCameraController cameraController = null!;
@@ -13,7 +13,7 @@ public class VeskaCutsceneController : VeskaBehaviour
     public void Play(MultiCharactersCutscenePlayer cutscenePlayer, List<Transform> characters, Action? onStart, Action? onFinish) =>
         Play(cutscenePlayer, characters, null, onStart, onFinish);
 
-    /// With a base, the scene plays around that, also while it moves.
+    /// <summary>With a base, the scene plays around that, also while it moves.</summary>
     public void Play(MultiCharactersCutscenePlayer cutscenePlayer, List<Transform> characters, Transform? relativeBase, Action? onStart, Action? onFinish) =>
         Play(cutscenePlayer, () => cutscenePlayer.Initialize(cameraController.Camera, characters), relativeBase, onStart, onFinish);
 
@@ -23,7 +23,7 @@ public class VeskaCutsceneController : VeskaBehaviour
     public void Play<T>(MultiCharactersCutscenePlayer cutscenePlayer, List<T> characters, Transform? relativeBase, Action? onStart, Action? onFinish) where T : AbstractCharacterController =>
         Play(cutscenePlayer, [.. characters.Select(c => c.ViewModelInstance!.Transform)], relativeBase, onStart, onFinish);
 
-    /// `initialize` gives the player its cast.
+    /// <summary>`initialize` gives the player its cast.</summary>
     private protected void Play(AbstractCutscenePlayer cutscenePlayer, Action initialize, Transform? relativeBase, Action? onStart, Action? onFinish)
     {
         if (cameraController.IsInAnimation)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Something that heroines wear, as new ones are.
+/// <summary>Something that heroines wear, as new ones are.</summary>
 public class AccessoryCellController : ItemCellBaseController
 {
-    /// Empty until the cell is seen, in lists.
+    /// <summary>Empty until the cell is seen, in lists.</summary>
     [AllowNull] internal GoodsIconParts parts = null;
 
     public override void LoadIconImage(long id) => LoadIconImage(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException());

@@ -3,7 +3,7 @@ using Action = Tessin.BannerAction.Type;
 
 namespace Tessin;
 
-/// A banner that can be tapped. Derived cells set its picture.
+/// <summary>A banner that can be tapped. Derived cells set its picture.</summary>
 public class BannerCellController : VeskaBehaviour
 {
     const float fade = 0.3f;

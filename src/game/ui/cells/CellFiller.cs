@@ -3,8 +3,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Makes the cells of a long list, some of them in each frame, behind the sign of waiting. A new filling ends the one
 /// under way, so that no list ever shows the cells of two. A list without rows may have something to show instead.
+/// </summary>
 public sealed class CellFiller(Behaviour owner, Transform parent, SceneObject? nothing = null)
 {
     FrameTask? filling;

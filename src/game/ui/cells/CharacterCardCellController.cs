@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A card that nobody owns yet, or somebody else.
+/// <summary>A card that nobody owns yet, or somebody else.</summary>
 public sealed class CharacterCardCellController : ItemCellBaseController
 {
     internal RarityInfoController rarityInfoController = null!;
@@ -15,7 +15,7 @@ public sealed class CharacterCardCellController : ItemCellBaseController
 
     public override void LoadIconImage(long id) => CharacterCardIconResourcesManager.Instance.LoadIconSprite(id, Await());
 
-    /// To be told before the card.
+    /// <summary>To be told before the card.</summary>
     public void SetCharacterCardInfo(int level, int awakeingStep) => (this.level, awakeningStep) = (level, awakeingStep);
 
     public void SetCharcterCard(CharacterCard characterCard)

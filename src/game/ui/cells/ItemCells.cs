@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A small picture of something the player has or gets.
+/// <summary>A small picture of something the player has or gets.</summary>
 public class ItemCellBaseController : VeskaBehaviour
 {
     [AllowNull] internal Image iconImage = null, coverImage = null;
@@ -16,7 +16,7 @@ public class ItemCellBaseController : VeskaBehaviour
 
     private protected void LoadIconImage(string path) => ResourcesManager.Instance.LoadAsync<Sprite>(path, Await());
 
-    /// The cell's place stays empty until its picture comes.
+    /// <summary>The cell's place stays empty until its picture comes.</summary>
     private protected Action<Sprite?> Await()
     {
         iconImage.Enabled = false;
@@ -45,7 +45,7 @@ public class ItemCellBaseController : VeskaBehaviour
     }
 }
 
-/// An item and how many there are.
+/// <summary>An item and how many there are.</summary>
 public class ItemCellController : ItemCellBaseController
 {
     internal Label numberValue = null!;
@@ -65,7 +65,7 @@ public class ItemCellController : ItemCellBaseController
     public static readonly Template Template = Make<ItemCellController>();
 }
 
-/// Money of any kind: one picture for all, and any number.
+/// <summary>Money of any kind: one picture for all, and any number.</summary>
 public abstract class MoneyCellController : ItemCellController
 {
     public override void LoadIconImage(long id) { }

@@ -4,18 +4,20 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A scrolled grid with a cell for each of many rows. Cells are light until they come into view, and stay for the rows that
 /// come next: another order shows at once.
+/// </summary>
 public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Component
 {
-    /// Made in one frame; all that is seen at first comes with the first ones.
+    /// <summary>Made in one frame; all that is seen at first comes with the first ones.</summary>
     const int loadPerFrame = 30;
-    /// So many before and after the middle of the view have their contents.
+    /// <summary>So many before and after the middle of the view have their contents.</summary>
     const int showCellCount = 30;
 
     internal ScrollView scrollView = null!;
     internal Template cellTemplate = null!;
-    /// Stands there without rows.
+    /// <summary>Stands there without rows.</summary>
     internal SceneObject? nothingObject;
 
     readonly List<TCell> cells = [];
@@ -25,13 +27,13 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
 
     public bool AllCellsLoaded { get; private set; }
 
-    /// In the order of the rows.
+    /// <summary>In the order of the rows.</summary>
     public IReadOnlyList<TCell> Cells => cells.GetRange(0, Math.Min(rows.Count, cells.Count));
 
-    /// Those in view and next to it.
+    /// <summary>Those in view and next to it.</summary>
     public IReadOnlyList<TCell> Seen => cells[window.Start.Value..Math.Min(window.End.Value, cells.Count)];
 
-    /// From the top, whatever was shown before.
+    /// <summary>From the top, whatever was shown before.</summary>
     private protected void Fill(IReadOnlyList<TRow> rows)
     {
         filling?.Stop();
@@ -65,7 +67,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
         Show(cells[index], IsIn(window, index));
     }
 
-    /// Hears the scroll view.
+    /// <summary>Hears the scroll view.</summary>
     public void OnScroll(Vector2 position)
     {
         var count = Math.Min(rows.Count, cells.Count);
@@ -79,7 +81,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
             if (!IsIn(old, i)) Show(cells[i], true);
     }
 
-    /// Shows anew what is in view.
+    /// <summary>Shows anew what is in view.</summary>
     public void Refresh()
     {
         foreach (var cell in Seen) Show(cell, true);
@@ -89,7 +91,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
 
     private protected abstract void SetRow(TCell cell, TRow row);
 
-    /// Its contents come into view, or leave it.
+    /// <summary>Its contents come into view, or leave it.</summary>
     private protected abstract void Show(TCell cell, bool isSeen);
 
     private protected virtual void OnAllCellsLoaded() { }

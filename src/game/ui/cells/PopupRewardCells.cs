@@ -3,7 +3,7 @@ using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin;
 
-/// A line of a popup with a reward, and what it is given for.
+/// <summary>A line of a popup with a reward, and what it is given for.</summary>
 public sealed class PopupRewardCellController : VeskaBehaviour
 {
     internal RewardIconController rewardIconController = null!;
@@ -20,7 +20,7 @@ public sealed class PopupRewardCellController : VeskaBehaviour
 
     public void SetRewardLabel(string label) => rewardLabel.Text = label;
 
-    /// There is one of each card and costume.
+    /// <summary>There is one of each card and costume.</summary>
     internal static string Describe(Kind kind, long id, long count)
     {
         var name = ApplicationComponentManager.Get<RewardService>().GetRewardText(kind, id);
@@ -35,7 +35,7 @@ public sealed class PopupRewardCellController : VeskaBehaviour
     });
 }
 
-/// A line of a popup with something that has been exchanged.
+/// <summary>A line of a popup with something that has been exchanged.</summary>
 public sealed class PopupExchangedRewardCellController : VeskaBehaviour
 {
     internal RewardIconController rewardIcon = null!;
@@ -43,7 +43,7 @@ public sealed class PopupExchangedRewardCellController : VeskaBehaviour
 
     string? overrideRewardName;
 
-    /// For all rewards of this line that come after.
+    /// <summary>For all rewards of this line that come after.</summary>
     public void SetOverrideRewardName(string? rewardName) => overrideRewardName = rewardName;
 
     public void SetReward(Reward reward) => SetBasicReward(reward.RewardKindType, reward.RewardId, reward.RewardCount);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// How well a stage has been done.
+/// <summary>How well a stage has been done.</summary>
 public sealed class QuestStageCompleteRankIconController : VeskaBehaviour
 {
     internal Area place = null!;

@@ -3,19 +3,19 @@ using Kind = Tessin.Rewards.Kind.Type;
 
 namespace Tessin;
 
-/// Shows a reward of any kind.
+/// <summary>Shows a reward of any kind.</summary>
 public class RewardIconController : VeskaBehaviour
 {
     SceneObject? instanceObj;
 
-    /// Leaves earlier cells where they are.
+    /// <summary>Leaves earlier cells where they are.</summary>
     public void InitializeIcon(Kind rewardKind, long rewardId, long rewardCount, bool isCover)
     {
         var cell = Make(rewardKind, rewardId, rewardCount);
         cell.SetCoverImage(isCover);
     }
 
-    /// In place of the cell made last.
+    /// <summary>In place of the cell made last.</summary>
     public void RebuildIcon(Kind rewardKind, long rewardId, long rewardCount, bool isCover)
     {
         if (instanceObj != null) instanceObj.Destroy();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Explains a skill for as long as a finger rests on its icon.
+/// <summary>Explains a skill for as long as a finger rests on its icon.</summary>
 public sealed class SkillDescriptionFloatController : VeskaBehaviour
 {
     const float width = 840, margin = 28;
@@ -12,14 +12,14 @@ public sealed class SkillDescriptionFloatController : VeskaBehaviour
 
     public void SetSkill(FixedSkill fixedSkill) => SetSkill(fixedSkill.Name, fixedSkill.Recast, fixedSkill.Description);
 
-    /// Leaders' skills have no recast.
+    /// <summary>Leaders' skills have no recast.</summary>
     public void SetSkill(string name, int recast, string description)
     {
         (skillName.Text, skillDescription.Text) = (name, description);
         (recastTurn.Text, recastLabel.Enabled) = recast < 1 ? ("", false) : ($"{recast}ターン", true);
     }
 
-    /// Over the icon, on top of everything on its canvas, and whole on the screen.
+    /// <summary>Over the icon, on top of everything on its canvas, and whole on the screen.</summary>
     public static SkillDescriptionFloatController Over(Widget icon)
     {
         var canvas = icon.Canvas!;

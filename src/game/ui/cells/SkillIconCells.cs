@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What the icons of skills have in common: taps, long presses, a lock and a mark for the chosen one.
+/// <summary>What the icons of skills have in common: taps, long presses, a lock and a mark for the chosen one.</summary>
 public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TCell : AbilityIconCellController<TCell>
 {
     internal Image lockImage = null!;
@@ -19,7 +19,7 @@ public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TC
     public bool IsSelected => selectedImage is { Enabled: true };
     public bool IsLocked => lockImage.Enabled;
 
-    /// Without a skill, and locked.
+    /// <summary>Without a skill, and locked.</summary>
     public virtual void Initialize()
     {
         // The former skill's pictures may still be on their way.
@@ -39,7 +39,7 @@ public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TC
     public void Show() => SceneObject.Active = true;
     public void Hide() => SceneObject.Active = false;
 
-    /// The end of a long press is no tap.
+    /// <summary>The end of a long press is no tap.</summary>
     public void OnTap()
     {
         if (press is not { WasLong: true }) onTap.Invoke((TCell)this);
@@ -62,7 +62,7 @@ public abstract class AbilityIconCellController<TCell> : VeskaBehaviour where TC
     }
 }
 
-/// One of a card's three skills.
+/// <summary>One of a card's three skills.</summary>
 public sealed class SkillIconCellController : AbilityIconCellController<SkillIconCellController>
 {
     internal Image iconImage = null!, subIconImage = null!;
@@ -73,7 +73,7 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
 
     public FixedSkill? FixedSkill { get; set; }
 
-    /// Every new skill clears it.
+    /// <summary>Every new skill clears it.</summary>
     public bool ShowLevelText
     {
         get;
@@ -135,7 +135,7 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
         });
     }
 
-    /// Lets the icon drive a part of a screen.
+    /// <summary>Lets the icon drive a part of a screen.</summary>
     public static SkillIconCellController Drive(SkillIconParts parts)
     {
         var cell = parts.Root.SceneObject.AddComponent<SkillIconCellController>();
@@ -145,11 +145,11 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
     }
 }
 
-/// The skill with which a leader helps her team: a sign of what it raises, one to three things.
+/// <summary>The skill with which a leader helps her team: a sign of what it raises, one to three things.</summary>
 public sealed class LeaderSkillIconCellController : AbilityIconCellController<LeaderSkillIconCellController>
 {
     internal Image baseImage = null!, flagImage = null!, arrowImage = null!;
-    /// The places for one, two and three things.
+    /// <summary>The places for one, two and three things.</summary>
     internal Image[][] layouts = [];
 
     public PassiveSkill? PassiveSkill { get; set; }
@@ -190,7 +190,7 @@ public sealed class LeaderSkillIconCellController : AbilityIconCellController<Le
         });
     }
 
-    /// Lets the icon drive a part of a screen.
+    /// <summary>Lets the icon drive a part of a screen.</summary>
     public static LeaderSkillIconCellController Drive(LeaderIconParts parts)
     {
         var cell = parts.Root.SceneObject.AddComponent<LeaderSkillIconCellController>();

@@ -3,22 +3,24 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// One of the player's cards as a small picture, for lists and places in teams. A tap tells the screen, a long press shows all
 /// about the card. Badges, marks and covers are made when they are first needed: lists hold hundreds of cards.
+/// </summary>
 public sealed class SnapIconController : VeskaBehaviour
 {
-    /// Which badges are shown.
+    /// <summary>Which badges are shown.</summary>
     public enum Info { All, Level, Rarity, LevelOrRarity, CountAndRarity, None }
 
-    /// What a card is in another frame of the team.
+    /// <summary>What a card is in another frame of the team.</summary>
     public enum OtherMember { Main, Sub }
 
-    /// One at a time, whichever icon was pressed.
+    /// <summary>One at a time, whichever icon was pressed.</summary>
     static CharacterCardDetailsController? detail;
 
     internal SceneObject allObject = null!;
     internal CardPieces pieces = null!;
-    /// Whether cards that are covered are safe from taps.
+    /// <summary>Whether cards that are covered are safe from taps.</summary>
     internal bool coverTakesTouches;
 
     internal Button? button;
@@ -41,11 +43,11 @@ public sealed class SnapIconController : VeskaBehaviour
 
     public Action<SnapIconController>? OnClickHandler { get; set; }
     public Info InfoType { get; set; }
-    /// Loads the picture as soon as a card is set.
+    /// <summary>Loads the picture as soon as a card is set.</summary>
     public bool AutoImageLoad { get; set; }
     public bool DetailEnable { get; set; }
     public UserCharacterCard? UserCharacterCard { get; private set; }
-    /// The screen's own number, such as the place in a team.
+    /// <summary>The screen's own number, such as the place in a team.</summary>
     public int GeneralIndex { get; private set; }
     public bool IsSetIconImage { get; private set; }
 
@@ -79,7 +81,7 @@ public sealed class SnapIconController : VeskaBehaviour
         if (!IsSetIconImage) LoadImage(UserCharacterCard!.CharacterCardId);
     }
 
-    /// Until the picture comes, the card is a blank print.
+    /// <summary>Until the picture comes, the card is a blank print.</summary>
     public void LoadImage(long imageId)
     {
         IconImage.SceneObject.Active = false;
@@ -192,14 +194,14 @@ public sealed class SnapIconController : VeskaBehaviour
 
     // What screens lay over the card
 
-    /// A cover that says why the card is out of the question.
+    /// <summary>A cover that says why the card is out of the question.</summary>
     public void SetActiveFilter(bool value, string? text, Color textColor)
     {
         SetActiveFilter(value, text);
         if (filterObject != null) filterText.Color = textColor;
     }
 
-    /// The words keep their colour, and stay what they were when there are no new ones.
+    /// <summary>The words keep their colour, and stay what they were when there are no new ones.</summary>
     public void SetActiveFilter(bool value, string? filterString)
     {
         if (filterObject == null && !value) return;
@@ -246,7 +248,7 @@ public sealed class SnapIconController : VeskaBehaviour
 
     public static readonly Template Template = Sized(188);
 
-    /// In the size of its place. Where a covered card must not be taken, its cover keeps the taps.
+    /// <summary>In the size of its place. Where a covered card must not be taken, its cover keeps the taps.</summary>
     public static Template Sized(float size, bool coverTakesTouches = false) => Ui.Template<SnapIconController>("SnapIcon", size, size, (icon, ui) =>
     {
         var all = ui.Area().Cover().Named("All").Hidden();

@@ -2,12 +2,14 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// One of the player's goods. In long lists a cell is only its place until `DelayCreateParts` makes its picture; what was said
 /// about it before shows then.
+/// </summary>
 public sealed class UserAccessoryCellController : AccessoryCellController
 {
     internal SceneObject allObject = null!;
-    /// Null in templates that are whole from the beginning.
+    /// <summary>Null in templates that are whole from the beginning.</summary>
     internal Action? makeParts;
 
     readonly LastAsked face;
@@ -20,10 +22,10 @@ public sealed class UserAccessoryCellController : AccessoryCellController
     public Action<UserAccessoryCellController>? OnClickHandler { get; set; }
     public UserAccessory? UserAccessory { get; private set; }
     public UserCharacters.AccessorySlot Slot { get; private set; }
-    /// Who wears it now; 0 for nobody.
+    /// <summary>Who wears it now; 0 for nobody.</summary>
     public long EquipedCharacterId { get; set; }
 
-    /// Covered ones are not to be had.
+    /// <summary>Covered ones are not to be had.</summary>
     public bool IsFilter => isFilter;
 
     public bool Selected
@@ -46,7 +48,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         }
     }
 
-    /// For other goods. Tick, cover and liking stay as they were asked for.
+    /// <summary>For other goods. Tick, cover and liking stay as they were asked for.</summary>
     public void Initialize()
     {
         allObject.Active = false;
@@ -69,7 +71,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         LoadIconImage(mine.Accessory);
     }
 
-    /// To be called when the cell comes into view.
+    /// <summary>To be called when the cell comes into view.</summary>
     public void DelayCreateParts()
     {
         if (UserAccessory == null || makeParts == null) return;
@@ -89,7 +91,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         if (areMade) parts.Cover.SceneObject.Active = value;
     }
 
-    /// The heroine who is being dressed likes it: it helps her more, by so many per cent.
+    /// <summary>The heroine who is being dressed likes it: it helps her more, by so many per cent.</summary>
     public void SetActiveRevision(bool value, int likingAdditionalRate)
     {
         (isRevision, this.likingAdditionalRate) = (value, likingAdditionalRate);
@@ -102,7 +104,7 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         SetCharacterFaceIconImage(EquipedCharacterId = characterId);
     }
 
-    /// Goes back to who wore it first, if anybody.
+    /// <summary>Goes back to who wore it first, if anybody.</summary>
     public void RemoveEquipedCharacter() => SetCharacterFaceIconImage(EquipedCharacterId = firstEquipedCharacterId);
 
     public void SetCharacterFaceIconImage(long characterId)
@@ -128,10 +130,10 @@ public sealed class UserAccessoryCellController : AccessoryCellController
         parts.Button.Clicked.Add(OnClick);
     }
 
-    /// For lists.
+    /// <summary>For lists.</summary>
     public new static readonly Template Template = Build("UserAccessoryCell", 188, isLate: true);
 
-    /// For the places where heroines wear things: whole from the beginning.
+    /// <summary>For the places where heroines wear things: whole from the beginning.</summary>
     public static Template Sized(float size) => Build("WornAccessory", size, isLate: false);
 
     static Template Build(string name, float size, bool isLate) => Ui.Template<UserAccessoryCellController>(name, size, size, (cell, ui) =>

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's tickets for battles against other players, side by side.
+/// <summary>The player's tickets for battles against other players, side by side.</summary>
 public sealed class ArenaTicketController : VeskaBehaviour
 {
     internal Image[] ticketImages = [];
 
     int lastUpdateTicket = -1;
 
-    /// While tickets that have come back light up.
+    /// <summary>While tickets that have come back light up.</summary>
     public bool IsDirectionRunning { get; private set; }
 
     public void Initialize() => UpdateDisplay();
@@ -23,7 +23,7 @@ public sealed class ArenaTicketController : VeskaBehaviour
         lastUpdateTicket = ticket;
     }
 
-    /// One by one.
+    /// <summary>One by one.</summary>
     public void RecoveryTicketDirection(int afterArenaTicket, Action callback)
     {
         StartTask(Lighting());

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The picture behind a screen.
+/// <summary>The picture behind a screen.</summary>
 public sealed class BackgroundImageController : VeskaBehaviour
 {
     internal Image backgroundImage = null!;
     internal int backgroundId;
 
-    /// A part of the screen's loading.
+    /// <summary>A part of the screen's loading.</summary>
     public IEnumerator LoadBackground()
     {
         Sprite? background = null;

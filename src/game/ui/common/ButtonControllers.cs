@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Locks a button, with a padlock on it.
+/// <summary>Locks a button, with a padlock on it.</summary>
 public sealed class ButtonLockController : VeskaBehaviour
 {
     internal Button? button;
@@ -31,14 +31,14 @@ public sealed class ButtonLockController : VeskaBehaviour
     }
 }
 
-/// A button whose words and picture tell its state.
+/// <summary>A button whose words and picture tell its state.</summary>
 public sealed class ButtonTextController : VeskaBehaviour
 {
     internal Button? button;
     internal Label[] texts = [];
     internal Color disabledColor = Palette.Disabled;
     internal Sprite? highlightedSprite;
-    /// For what else changes with the picture.
+    /// <summary>For what else changes with the picture.</summary>
     internal Action<bool>? highlighted;
 
     bool isInitialized;

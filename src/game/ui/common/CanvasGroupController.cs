@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Switches a group of widgets between seen and touchable, and neither.
+/// <summary>Switches a group of widgets between seen and touchable, and neither.</summary>
 public sealed class CanvasGroupController : VeskaBehaviour
 {
     internal CanvasGroup canvasGroup = null!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A number that the player chooses with two buttons. Held down, they run faster and faster.
+/// <summary>A number that the player chooses with two buttons. Held down, they run faster and faster.</summary>
 public sealed class CounterController : VeskaBehaviour
 {
     const long unlimited = -1;
@@ -11,7 +11,7 @@ public sealed class CounterController : VeskaBehaviour
     internal Label selectCountText = null!;
     internal Button leftButton = null!, rightButton = null!;
 
-    /// Called with the new number after every change by the buttons.
+    /// <summary>Called with the new number after every change by the buttons.</summary>
     public Action<long> OnValueChangedHandler { get; set; } = _ => { };
 
     // Written from outside they show at the next `SetDisplay`.
@@ -19,7 +19,7 @@ public sealed class CounterController : VeskaBehaviour
     public long MinCount { get; set; }
     public long MaxCount { get; set; } = unlimited;
 
-    /// How many there are at all.
+    /// <summary>How many there are at all.</summary>
     long restCount;
     bool isShowLimitCount, isLongPressing;
 
@@ -102,7 +102,7 @@ public sealed class CounterController : VeskaBehaviour
         }
     }
 
-    /// Wires the counter's parts, wherever they stand.
+    /// <summary>Wires the counter's parts, wherever they stand.</summary>
     public static CounterController Build(StepperParts parts)
     {
         var counter = parts.Root.SceneObject.AddComponent<CounterController>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells what has been bought or exchanged.
+/// <summary>Tells what has been bought or exchanged.</summary>
 public sealed class ExchangedRewardPopupWindow : OkPopupWindow
 {
     internal Label title = null!, description = null!;
@@ -21,10 +21,10 @@ public sealed class ExchangedRewardPopupWindow : OkPopupWindow
     public void SetTitle(string title) => this.title.Text = title;
     public void SetDescription(string description) => this.description.Text = description;
 
-    /// For the rewards that are set from now on.
+    /// <summary>For the rewards that are set from now on.</summary>
     public void SetOverrideRewardName(string rewardName) => overrideRewardName = rewardName;
 
-    /// One more line.
+    /// <summary>One more line.</summary>
     public void SetReward(Reward reward)
     {
         var cell = rewardCell.Instantiate(rewardCellParent).GetComponent<PopupExchangedRewardCellController>()!;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// A panel that shows and hides itself, on request after some time. Its animation answers the triggers "Show" and "Hide".
+/// <summary>A panel that shows and hides itself, on request after some time. Its animation answers the triggers "Show" and "Hide".</summary>
 public class FadeUIController : VeskaBehaviour
 {
     internal Animator? animator;
 
     FrameTask? countDown;
 
-    /// What was asked for last, however far the animation is.
+    /// <summary>What was asked for last, however far the animation is.</summary>
     public bool Visibility { get; private set; }
 
     protected override void Awake()
@@ -54,7 +54,7 @@ public class FadeUIController : VeskaBehaviour
         countDown = null;
     }
 
-    /// At the end of the hide animation.
+    /// <summary>At the end of the hide animation.</summary>
     [ClipHandler]
     public virtual void OnAnimatorUIHide() { }
 }

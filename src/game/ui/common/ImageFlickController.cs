@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells of flicks to the left and right over its picture.
+/// <summary>Tells of flicks to the left and right over its picture.</summary>
 public sealed class ImageFlickController : VeskaBehaviour, IDrag
 {
-    /// In pixels; a flick is longer.
+    /// <summary>In pixels; a flick is longer.</summary>
     internal float flickDistance = 50;
 
     Vector2 touchStartPos;
@@ -14,7 +14,7 @@ public sealed class ImageFlickController : VeskaBehaviour, IDrag
     public Action? OnRightFlickHandler { get; set; }
     public Action? OnLeftFlickHandler { get; set; }
 
-    /// Flicks lead nowhere from now on.
+    /// <summary>Flicks lead nowhere from now on.</summary>
     public void HoldStill() => (OnRightFlickHandler, OnLeftFlickHandler) = (null, null);
 
     public void OnBeginDrag(PointerEvent e) => touchStartPos = e.PressPosition;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Leads to the help pages, or begins a letter to the support with what it needs to know.
+/// <summary>Leads to the help pages, or begins a letter to the support with what it needs to know.</summary>
 public sealed class InquiryPopupWindow : OkCancelPopupWindow
 {
     const string market = "Google Play";

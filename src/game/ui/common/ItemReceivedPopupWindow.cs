@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells that something has come.
+/// <summary>Tells that something has come.</summary>
 public sealed class ItemReceivedPopupWindow : OverlayPopupWindow
 {
     internal Label message = null!;

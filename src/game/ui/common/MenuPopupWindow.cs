@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The menu behind the footer's last button. It stays open until its choice has covered the screen.
+/// <summary>The menu behind the footer's last button. It stays open until its choice has covered the screen.</summary>
 public sealed class MenuPopupWindow : OverlayPopupWindow
 {
-    /// Hidden while another popup has the word.
+    /// <summary>Hidden while another popup has the word.</summary>
     internal SceneObject contents = null!;
     internal Template inquiryPopup = null!, creditPopup = null!;
 
@@ -65,7 +65,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
     });
 }
 
-/// Whose work the game stands on.
+/// <summary>Whose work the game stands on.</summary>
 static class CreditPopup
 {
     const string thanks = """

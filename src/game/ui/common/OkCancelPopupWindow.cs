@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A popup with a choice. Both buttons only tell the listeners; closing is theirs.
+/// <summary>A popup with a choice. Both buttons only tell the listeners; closing is theirs.</summary>
 public class OkCancelPopupWindow : OkPopupWindow
 {
     internal Label cancelButtonText = null!;
@@ -23,7 +23,7 @@ public class OkCancelPopupWindow : OkPopupWindow
     }
 }
 
-/// A question.
+/// <summary>A question.</summary>
 public class ConfirmPopupWindow : OkCancelPopupWindow
 {
     internal Label title = null!, description = null!;

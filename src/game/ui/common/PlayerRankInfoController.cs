@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows what a gain of experience did to the player's rank: counts it into a gauge, rank by rank.
+/// <summary>Shows what a gain of experience did to the player's rank: counts it into a gauge, rank by rank.</summary>
 public sealed class PlayerRankInfoController : VeskaBehaviour
 {
-    /// The gauge runs through any rank in so many frames.
+    /// <summary>The gauge runs through any rank in so many frames.</summary>
     const int framesARank = 60;
 
     internal Label beforeRankText = null!, afterRankText = null!, expNumText = null!, nextExpNumText = null!, gainText = null!;
@@ -25,7 +25,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
 
     public void Initialize(User beforeUser, User afterUser) => (this.beforeUser, this.afterUser, counting) = (beforeUser, afterUser, null);
 
-    /// The state before the gain.
+    /// <summary>The state before the gain.</summary>
     public void SetValue()
     {
         getExp = afterUser.Exp - beforeUser.Exp;
@@ -70,7 +70,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         callback?.Invoke();
     }
 
-    /// False for a player who has the highest rank: the gauge is full and stays so.
+    /// <summary>False for a player who has the highest rank: the gauge is full and stays so.</summary>
     bool FindRanks()
     {
         (currentAddExp, currentRankValue) = (0, beforeUser.Rank);
@@ -99,7 +99,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         afterRankText.Text = $"{currentRankValue}";
     }
 
-    /// Jumps to the state after the gain; nobody is called back.
+    /// <summary>Jumps to the state after the gain; nobody is called back.</summary>
     public void ForceSetValue()
     {
         StopCounting();
@@ -117,7 +117,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         sound.Stop();
     }
 
-    /// For popups with results.
+    /// <summary>For popups with results.</summary>
     public static PlayerRankInfoController Build(Widget on, float width = 808)
     {
         var well = on.Well().Sized(width, 236).Named("PlayerRankInfo");

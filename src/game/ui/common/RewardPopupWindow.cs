@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lists rewards, each with what it is given for.
+/// <summary>Lists rewards, each with what it is given for.</summary>
 public sealed class RewardPopupWindow : OkPopupWindow
 {
     const string usualLabel = "報酬";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A screen's title, and the button that opens its help page.
+/// <summary>A screen's title, and the button that opens its help page.</summary>
 public sealed class SceneInfoController : VeskaBehaviour
 {
     internal HelpService.Scenes.UrlKey urlKey;
@@ -18,7 +18,7 @@ public sealed class SceneInfoController : VeskaBehaviour
         ApplicationComponentManager.Get<HelpService>().OpenHelp(urlKey);
     }
 
-    /// Puts it on a screen whose title never changes.
+    /// <summary>Puts it on a screen whose title never changes.</summary>
     public static SceneInfoController Place(Widget ui, string title, bool belowHeader = true)
     {
         var info = (belowHeader ? Template : HighTemplate).Instantiate(ui.Transform).GetComponent<SceneInfoController>()!;
@@ -26,7 +26,7 @@ public sealed class SceneInfoController : VeskaBehaviour
         return info;
     }
 
-    /// For screens with the player's header, and for those without.
+    /// <summary>For screens with the player's header, and for those without.</summary>
     public static readonly Template Template = Make(true), HighTemplate = Make(false);
 
     static Template Make(bool belowHeader) => Ui.Template<SceneInfoController>("SceneInfo", 1080, 260, (info, ui) =>

@@ -3,7 +3,7 @@ using static Tessin.TeamEditFormationDetailFrameController;
 
 namespace Tessin;
 
-/// Another player's team, only to look at. It covers the whole screen, and comes and goes at once.
+/// <summary>Another player's team, only to look at. It covers the whole screen, and comes and goes at once.</summary>
 public sealed class UserTeamMemberViewWindow : OverlayPopupWindow
 {
     internal Template sceneInfo = null!;

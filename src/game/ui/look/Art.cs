@@ -2,25 +2,25 @@ using Engine;
 
 namespace Tessin;
 
-/// Coloured pictures of things.
+/// <summary>Coloured pictures of things.</summary>
 public enum Icon { Apron, Bell, Board, Bolt, Book, Cake, Camera, Card, Chest, Clock, Clover, Coin, Crown, Dress, Gear, Gem, Girl, Hand, Heart, Letter, Lock, Map, Mission, Photos, Present, Profile, Rosette, Shield, Shop, Star, Story, Ticket }
 
-/// White signs for round buttons and beside words.
+/// <summary>White signs for round buttons and beside words.</summary>
 public enum Glyph { Auto, Back, Check, Close, Down, Eye, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }
 
-/// The drawings that belong to the program, as SVG text and as sprites of any size.
+/// <summary>The drawings that belong to the program, as SVG text and as sprites of any size.</summary>
 public static class Art
 {
     static readonly Dictionary<(string, int), Sprite> sprites = [];
 
-    /// By folder and name: "icons/gem", "backgrounds/shop".
+    /// <summary>By folder and name: "icons/gem", "backgrounds/shop".</summary>
     public static string Read(string name)
     {
         using var stream = typeof(Art).Assembly.GetManifestResourceStream($"art/{name}") ?? throw new ArgumentException($"There is no drawing '{name}'.");
         return new StreamReader(stream).ReadToEnd();
     }
 
-    /// A drawing in its own size.
+    /// <summary>A drawing in its own size.</summary>
     public static Sprite Get(string name) => sprites.TryGetValue((name, 0), out var sprite) ? sprite : sprites[(name, 0)] = SvgArt.Sprite(Read(name));
 
     public static Sprite Get(Icon icon, float size) => Get($"icons/{icon}", size);
@@ -36,6 +36,6 @@ public static class Art
         return sprites[(name, pixels)] = SvgArt.Sprite(Resize(Read(name), pixels));
     }
 
-    /// All square drawings stand on a grid of 64.
+    /// <summary>All square drawings stand on a grid of 64.</summary>
     static string Resize(string svg, int pixels) => svg.Replace(" width=\"64\" height=\"64\" ", $" width=\"{pixels}\" height=\"{pixels}\" ");
 }

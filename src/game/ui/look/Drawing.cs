@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The radii of a shape's corners, from the upper left one clockwise.
+/// <summary>The radii of a shape's corners, from the upper left one clockwise.</summary>
 public readonly record struct Corners(float TopLeft, float TopRight, float BottomRight, float BottomLeft)
 {
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
@@ -13,8 +13,10 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
     public float Most => Math.Max(Math.Max(TopLeft, TopRight), Math.Max(BottomLeft, BottomRight));
 }
 
+/// <summary>
 /// A sprite under construction: SVG shapes on a sheet with room for shadows around it. x and y count from the upper left
 /// corner of what is seen as the thing itself.
+/// </summary>
 public sealed class Drawing(float width, float height, int around = 16, int below = 24)
 {
     readonly StringBuilder shapes = new(), definitions = new();
@@ -26,7 +28,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return this;
     }
 
-    /// Names something that shapes refer to.
+    /// <summary>Names something that shapes refer to.</summary>
     public string Define(Func<string, string> svg)
     {
         var name = $"n{names++}";
@@ -40,7 +42,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
 
     public string Clip(string path) => Define(name => $"""<clipPath id="{name}"><path d="{path}"/></clipPath>""");
 
-    /// A rectangle with round corners, as path data.
+    /// <summary>A rectangle with round corners, as path data.</summary>
     public static string Box(float x, float y, float w, float h, Corners r)
     {
         var limit = Math.Min(w, h) / 2;
@@ -50,11 +52,11 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
 
     public Drawing Fill(string path, string paint, float opacity = 1, string more = "") => Add($"""<path d="{path}" fill="{(paint.StartsWith("url") ? paint : "#" + paint)}" fill-opacity="{opacity}" {more}/>""");
 
-    /// A soft shadow under the whole thing.
+    /// <summary>A soft shadow under the whole thing.</summary>
     public Drawing Shadow(Corners r, float down = 8, float sigma = 5, float opacity = 0.25f, string color = "5C3434") =>
         Fill(Box(0, down, width, height, r), color, opacity, $"filter=\"{Blur(sigma)}\"");
 
-    /// The build of nearly everything: shadow, hairline, white rim, face, lip and gloss.
+    /// <summary>The build of nearly everything: shadow, hairline, white rim, face, lip and gloss.</summary>
     public Drawing Slab(Corners r, Tone tone, float rim = 5, float lip = 9, float gloss = 4, string hairline = "7A483C", float hairOpacity = 0.22f, bool shadow = true)
     {
         if (shadow) Shadow(r);
@@ -63,7 +65,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return Face(rim, rim, width - rim * 2, height - rim * 2, r.Grow(-rim), tone, lip, gloss);
     }
 
-    /// A surface with a darker lip along its foot and a gloss along its top.
+    /// <summary>A surface with a darker lip along its foot and a gloss along its top.</summary>
     public Drawing Face(float x, float y, float w, float h, Corners r, Tone tone, float lip, float gloss)
     {
         var face = Box(x, y, w, h, r);
@@ -74,7 +76,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return this;
     }
 
-    /// Coral photo corners at the foot, with stitches.
+    /// <summary>Coral photo corners at the foot, with stitches.</summary>
     public Drawing PhotoCorners(float legs, Corners r)
     {
         var inside = Clip(Box(0, 0, width, height, r));
@@ -86,7 +88,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
             """;
     }
 
-    /// One of the ready drawings, at a place and size.
+    /// <summary>One of the ready drawings, at a place and size.</summary>
     public Drawing Art(string name, float x, float y, float size)
     {
         // Gradients keep their names apart.
@@ -95,7 +97,7 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return Add(svg.Replace(" width=\"64\" height=\"64\" ", $" x=\"{x}\" y=\"{y}\" width=\"{size}\" height=\"{size}\" "));
     }
 
-    /// Vertical strips with round ends, two colours in turn.
+    /// <summary>Vertical strips with round ends, two colours in turn.</summary>
     public static string Strips(float width, float strip, float straight, float round, string first, string second, float x = 0)
     {
         var strips = new StringBuilder();
@@ -106,13 +108,13 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
 
     string Svg => $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width + around * 2}" height="{height + around + below}" viewBox="{-around} {-around} {width + around * 2} {height + around + below}"><defs>{definitions}</defs>{shapes}</svg>""";
 
-    /// A texture of its own that repeats itself, for materials.
+    /// <summary>A texture of its own that repeats itself, for materials.</summary>
     public Texture BakeTexture() => new(SvgArt.ToPng(Svg, (int)width + around * 2, (int)height + around + below), "Drawing") { Wrap = TextureWrap.Repeat };
 
     public Sprite Bake(Border border = default) => SvgArt.Sprite(Svg,
         border.IsEmpty ? default : new(border.Left + around, border.Top + around, border.Right + around, border.Bottom + below),
         new(around, around, around, below));
 
-    /// For things that are stretched, with corners that keep their shape.
+    /// <summary>For things that are stretched, with corners that keep their shape.</summary>
     public Sprite BakePatch(float border) => Bake(new(border, border, border, border));
 }

@@ -2,24 +2,24 @@ using Engine;
 
 namespace Tessin;
 
-/// How things appear, go and give way under a finger. All of it runs on real time and leaves places and sizes alone.
+/// <summary>How things appear, go and give way under a finger. All of it runs on real time and leaves places and sizes alone.</summary>
 public static class Motion
 {
     static readonly TweenStyle overshoot = new(EasingKind.OutBack, RealTime: true), quick = new(EasingKind.InQuad, RealTime: true), calm = new(EasingKind.OutCubic, RealTime: true);
 
-    /// Letters that hop one after another, again and again: "loading".
+    /// <summary>Letters that hop one after another, again and again: "loading".</summary>
     public static readonly LetterMotion Hop = new(0.07f, 0.42f, t => new(new(0, 26 * MathF.Sin(MathF.PI * t))), 0.6f);
 
-    /// Letters that jump out one after another, such as the digits of a blow.
+    /// <summary>Letters that jump out one after another, such as the digits of a blow.</summary>
     public static readonly LetterMotion Burst = new(0.04f, 0.22f, t => new(default, EasingKind.OutBack.Apply(t), Math.Min(1, t * 4)));
 
-    /// The letters of a great word fall in from above, one after another, and bounce.
+    /// <summary>The letters of a great word fall in from above, one after another, and bounce.</summary>
     public static readonly LetterMotion Leap = new(0.07f, 0.5f, t => new(new(0, 420 * (1 - EasingKind.OutBounce.Apply(t))), 1, Math.Min(1, t * 5)));
 
-    /// Panels that come at "Show" and go at "Hide", with a rise and a fade; at the end they hear `OnAnimatorUIHide`.
+    /// <summary>Panels that come at "Show" and go at "Hide", with a rise and a fade; at the end they hear `OnAnimatorUIHide`.</summary>
     public static readonly AnimationController Panel = MakePanel(24, 0.2f);
 
-    /// The same for the window in which somebody speaks.
+    /// <summary>The same for the window in which somebody speaks.</summary>
     public static readonly AnimationController TalkWindow = MakePanel(40, 0.3f);
 
     static AnimationController MakePanel(float way, float seconds)
@@ -37,7 +37,7 @@ public static class Motion
         Track Move(string property, float seconds, params float[] values) => new() { Kind = TrackKind.Value, Property = property, Times = [0, seconds], Values = values };
     }
 
-    /// Something to be proud of jumps up at "Run" and goes again.
+    /// <summary>Something to be proud of jumps up at "Run" and goes again.</summary>
     public static readonly AnimationController Jubilation = new()
     {
         Name = "Jubilation",
@@ -61,7 +61,7 @@ public static class Motion
 
     internal static CanvasGroup GroupOf(Component part) => part.GetComponent<CanvasGroup>() ?? part.SceneObject.AddComponent<CanvasGroup>();
 
-    /// A popup comes up.
+    /// <summary>A popup comes up.</summary>
     public static void Show(Component popup, Action? end = null)
     {
         var group = GroupOf(popup);
@@ -69,7 +69,7 @@ public static class Motion
         Tween.Value(popup.SceneObject, 0, 1, 0.22f, t => (group.Alpha, group.Zoom) = (Math.Clamp(t, 0, 1), 0.86f + 0.14f * t), end, overshoot);
     }
 
-    /// Also one that is still coming up.
+    /// <summary>Also one that is still coming up.</summary>
     public static void Hide(Component popup, Action? end = null)
     {
         var group = GroupOf(popup);
@@ -78,10 +78,10 @@ public static class Motion
         Tween.Value(popup.SceneObject, 1, 0, 0.14f, t => (group.Alpha, group.Zoom) = (alpha * t, 0.92f + (zoom - 0.92f) * t), end, quick);
     }
 
-    /// The dark behind popups.
+    /// <summary>The dark behind popups.</summary>
     public static void Dim(Graphic cover, float strength) => cover.CrossFadeAlpha(strength, 0.15f);
 
-    /// A whole page comes, and goes; it takes no touches any more from the first moment of its going.
+    /// <summary>A whole page comes, and goes; it takes no touches any more from the first moment of its going.</summary>
     public static void Reveal(Component page, float delay = 0)
     {
         if (!page.SceneObject.Active) GroupOf(page).Alpha = 0;
@@ -94,7 +94,7 @@ public static class Motion
         if (page.SceneObject.Active) Dissolve(page, 0, () => page.SceneObject.Active = false);
     }
 
-    /// A panel slides up from below the screen, and down again. It takes no touches while it goes.
+    /// <summary>A panel slides up from below the screen, and down again. It takes no touches while it goes.</summary>
     public static void SlideIn(Component panel, float way)
     {
         var group = GroupOf(panel);
@@ -123,7 +123,7 @@ public static class Motion
         Tween.Value(page.SceneObject, group.Alpha, to, 0.2f, alpha => group.Alpha = alpha, end, new(EasingKind.Linear, delay, RealTime: true));
     }
 
-    /// A part rises into its place, such as the talk window by 40.
+    /// <summary>A part rises into its place, such as the talk window by 40.</summary>
     public static void Rise(Component part, float way = 24, float seconds = 0.2f, float delay = 0)
     {
         var group = GroupOf(part);
@@ -131,7 +131,7 @@ public static class Motion
         Tween.Value(part.SceneObject, 0, 1, seconds, t => (group.Alpha, group.Shift) = (t, new(0, way * (t - 1))), null, calm with { Delay = delay });
     }
 
-    /// The cells of a list, one after another.
+    /// <summary>The cells of a list, one after another.</summary>
     public static void RiseAll(Component list) => RiseAll(list.Transform.Children.Where(cell => cell.SceneObject.ActiveInHierarchy), 0.03f);
 
     public static void RiseAll(IEnumerable<Component> cells, float each)
@@ -139,7 +139,7 @@ public static class Motion
         foreach (var (i, cell) in cells.Index()) Rise(cell, delay: i * each);
     }
 
-    /// A badge pops up.
+    /// <summary>A badge pops up.</summary>
     public static void Pop(Component badge)
     {
         var group = GroupOf(badge);
@@ -147,21 +147,21 @@ public static class Motion
         Tween.Value(badge.SceneObject, 0, 1, 0.25f, t => group.Zoom = t < 0.7f ? t / 0.7f * 1.2f : 1.2f - (t - 0.7f) / 0.3f * 0.2f, null, new(EasingKind.Linear, RealTime: true));
     }
 
-    /// A number that has grown swells for a moment.
+    /// <summary>A number that has grown swells for a moment.</summary>
     public static void Swell(Component part)
     {
         var group = GroupOf(part);
         Tween.Value(part.SceneObject, 1.3f, 1, 0.3f, t => group.Zoom = t, null, new(EasingKind.OutCubic, RealTime: true));
     }
 
-    /// Hops in its place, like the mark that waits for a touch.
+    /// <summary>Hops in its place, like the mark that waits for a touch.</summary>
     public static void Bob(Component part)
     {
         var group = GroupOf(part);
         Tween.Value(part.SceneObject, 0, 1, 0.45f, t => group.Shift = new(0, 12 * t), null, new(EasingKind.InOutSine, Loop: TweenLoop.PingPong, RealTime: true));
     }
 
-    /// Breathes to and fro, like the prompt to start.
+    /// <summary>Breathes to and fro, like the prompt to start.</summary>
     public static void Breathe(Component part, float lowest = 0.35f)
     {
         var group = GroupOf(part);
@@ -169,7 +169,7 @@ public static class Motion
     }
 }
 
-/// Lets a control give way under the finger: down and a little smaller, and back with a spring.
+/// <summary>Lets a control give way under the finger: down and a little smaller, and back with a spring.</summary>
 public sealed class PressMotion : Behaviour
 {
     static readonly TweenStyle down = new(EasingKind.OutQuad, RealTime: true), up = new(EasingKind.OutBack, RealTime: true);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The colours of the little shop and its photo album.
+/// <summary>The colours of the little shop and its photo album.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex(0x43303C), Note = Color.Hex(0x7B6472), Label = Color.Hex(0x8A5A36), Disabled = Color.Hex(0x75636A);
@@ -21,15 +21,15 @@ public static class Palette
         0xFFA6C5, 0x52B972, 0xA273E0, 0x659AF4, 0xE0ABEE, 0xFF6BB3, 0xB7DA70, 0xFFA493, 0x5568A8, 0xFFE48A, 0xF57C6D, 0x65E6DD,
     }.Select(c => Color.Hex(c))];
 
-    /// The colour by which a heroine is known, by her id from 1 to 12.
+    /// <summary>The colour by which a heroine is known, by her id from 1 to 12.</summary>
     public static Color Heroine(long id) => heroines[(int)(id - 1) % heroines.Length];
 
-    /// Paler the more of the white is in it.
+    /// <summary>Paler the more of the white is in it.</summary>
     public static Color Pale(Color color, float white) => Color.Lerp(color, Color.White, white);
 
     internal static Color Hex(string digits) => Color.Hex(Convert.ToUInt32(digits, 16));
 
-    /// What code paints in pure black, red or magenta is shown in the house's own tones.
+    /// <summary>What code paints in pure black, red or magenta is shown in the house's own tones.</summary>
     public static Color Soften(Color color)
     {
         var pure = color with { A = 1 };
@@ -39,7 +39,7 @@ public static class Palette
     }
 }
 
-/// The tones of a surface, as hexadecimal digits: from the top to the foot, and of the lip below.
+/// <summary>The tones of a surface, as hexadecimal digits: from the top to the foot, and of the lip below.</summary>
 public sealed record Tone(string Top, string Foot, string Lip)
 {
     public static readonly Tone Coral = new("FF929C", "F1586F", "CC3F5C"), Mint = new("62D3C2", "2AB09F", "178878"), Honey = new("FFDC6E", "FFB12D", "DE8A14"),
@@ -47,7 +47,7 @@ public sealed record Tone(string Top, string Foot, string Lip)
         Tab = new("FFFAF0", "F6DFBD", "E8CCA2"), Chip = new("FFFDF6", "FBE8CB", "EAD0A8"), Plate = new("FFFDF6", "FDE4C0", "ECC998"), Reward = new("FFF9EA", "F8DCB2", "F8DCB2");
 }
 
-/// What an element looks like: its icon, and the screens that wear its colours behind white text.
+/// <summary>What an element looks like: its icon, and the screens that wear its colours behind white text.</summary>
 public sealed record ElementTone(string IconTop, string IconFoot, string Rim, string Back, string BackFoot, string Header, string HeaderRight, string Plate, string PlateFoot, string Panel, string LabelHex)
 {
     static readonly ElementTone[] all =
@@ -61,6 +61,6 @@ public sealed record ElementTone(string IconTop, string IconFoot, string Rim, st
 
     public static ElementTone Of(Elements.Type element) => all[Math.Min((int)element, all.Length - 1)];
 
-    /// Labels and lines on the element's dark panels.
+    /// <summary>Labels and lines on the element's dark panels.</summary>
     public Color Label { get; } = Palette.Hex(LabelHex);
 }

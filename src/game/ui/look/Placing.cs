@@ -3,18 +3,20 @@ using Engine;
 
 namespace Tessin;
 
-/// Puts parts in their places. Lengths are canvas units; a screen is 1080 wide and 1920 high.
+/// <summary>Puts parts in their places. Lengths are canvas units; a screen is 1080 wide and 1920 high.</summary>
 public static class Placing
 {
     extension<T>(T part) where T : Component
     {
         RectTransform Rect => (RectTransform)part.Transform;
 
-        /// By the distance of the upper left corners: x to the right, y down.
+        /// <summary>By the distance of the upper left corners: x to the right, y down.</summary>
         public T At(float x, float y) => part.At(Anchor.TopLeft, x, y);
 
+        /// <summary>
         /// By the distance of the part's own edge, corner or middle from the same one of what it stands in: inwards, and from
         /// a middle to the right and down.
+        /// </summary>
         public T At(Anchor anchor, float x = 0, float y = 0)
         {
             var share = anchor.Share();
@@ -24,14 +26,14 @@ public static class Placing
             return part;
         }
 
-        /// A size of its own, whatever the content asks for.
+        /// <summary>A size of its own, whatever the content asks for.</summary>
         public T Sized(float width, float height)
         {
             (part.Rect.Fit, part.Rect.SizeDelta) = (FitTo.None, new(width, height));
             return part;
         }
 
-        /// A width of its own; texts break their lines there and grow in height.
+        /// <summary>A width of its own; texts break their lines there and grow in height.</summary>
         public T Wide(float width)
         {
             part.Rect.Fit &= ~FitTo.Width;
@@ -40,10 +42,10 @@ public static class Placing
             return part;
         }
 
-        /// A place and size from the upper left corner.
+        /// <summary>A place and size from the upper left corner.</summary>
         public T Box(float x, float y, float width, float height) => part.At(x, y).Sized(width, height);
 
-        /// Over all of what it stands in, but for margins.
+        /// <summary>Over all of what it stands in, but for margins.</summary>
         public T Cover(float left = 0, float top = 0, float right = 0, float bottom = 0)
         {
             part.Rect.Fit = FitTo.None;
@@ -51,7 +53,7 @@ public static class Placing
             return part;
         }
 
-        /// Stands in a row, column or grid without being arranged.
+        /// <summary>Stands in a row, column or grid without being arranged.</summary>
         public T Loose()
         {
             part.Rect.Free = true;
@@ -64,21 +66,21 @@ public static class Placing
             return part;
         }
 
-        /// For those who look for the object by its name.
+        /// <summary>For those who look for the object by its name.</summary>
         public T Named(string name)
         {
             part.SceneObject.Name = name;
             return part;
         }
 
-        /// Not shown until code activates it.
+        /// <summary>Not shown until code activates it.</summary>
         public T Hidden()
         {
             part.SceneObject.Active = false;
             return part;
         }
 
-        /// Lets its children be put in where it stands in the text.
+        /// <summary>Lets its children be put in where it stands in the text.</summary>
         public T With(Action<T> fill)
         {
             fill(part);
@@ -86,14 +88,14 @@ public static class Placing
         }
     }
 
-    /// Where a text stands in its place.
+    /// <summary>Where a text stands in its place.</summary>
     public static Label Aligned(this Label label, Anchor align)
     {
         label.Align = align;
         return label;
     }
 
-    /// Shows what players wrote: tags are letters like others.
+    /// <summary>Shows what players wrote: tags are letters like others.</summary>
     public static Label Plain(this Label label)
     {
         label.Rich = false;

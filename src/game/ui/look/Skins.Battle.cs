@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin;
 
-/// What only the battle shows.
+/// <summary>What only the battle shows.</summary>
 public static partial class Skins
 {
-    /// By which an enemy is known on the field, in the row of turns and among the targets.
+    /// <summary>By which an enemy is known on the field, in the row of turns and among the targets.</summary>
     public static Sprite NumberPlate(int number) => Once("numberplate", () => new Drawing(48, 48, 2, 2)
         .Fill(Drawing.Box(0, 0, 48, 48, 14), "FFFFFF").Fill(Drawing.Box(3, 3, 42, 42, 11), plum)
         .Add($"<text x=\"24\" y=\"35\" font-family=\"M PLUS 1\" font-weight=\"800\" font-size=\"30\" text-anchor=\"middle\" fill=\"#FFE07A\">{number}</text>").Bake(), number);
 
-    /// A button with its word, for those that change their whole face. Only for ASCII words.
+    /// <summary>A button with its word, for those that change their whole face. Only for ASCII words.</summary>
     public static Sprite WordButton(ButtonLook look, string word, float width) => Once($"word{look.Tone}{word}", () =>
     {
         var drawing = new Drawing(width, look.Height).Slab(look.Radius, look.Tone, 4, 6, 3);
@@ -18,7 +18,7 @@ public static partial class Skins
         return drawing.Add(look.Outline is { } edge ? Word($"fill=\"#{Digits(edge)}\" stroke=\"#{Digits(edge)}\" stroke-width=\"7\"") + Word("fill=\"#fff\"") : Word("fill=\"#43303C\"")).Bake();
     }, width);
 
-    /// The face of the guard and burst buttons.
+    /// <summary>The face of the guard and burst buttons.</summary>
     public static Sprite GearFace(ButtonLook look, string icon, string word, float size) => Once("gearface" + icon, () =>
     {
         var drawing = new Drawing(size, size).Slab(size / 2, look.Tone, 5, size * 0.09f, 4);
@@ -31,7 +31,7 @@ public static partial class Skins
 
     static string Color(Elements.Relative relation) => relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "FFE07A" };
 
-    /// The view-finder that closes around somebody to aim at: four arcs, and an arrow that points at her.
+    /// <summary>The view-finder that closes around somebody to aim at: four arcs, and an arrow that points at her.</summary>
     public static Sprite TargetCircle(Elements.Relative relation) => Once("targetcircle", () =>
     {
         string Arcs(string color, int width) => $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
@@ -44,7 +44,7 @@ public static partial class Skins
         return new Drawing(60, 60, 8, 8).Add($"<g stroke-linejoin=\"round\"><path d=\"{arrow}\" fill=\"#fff\" stroke=\"#fff\" stroke-width=\"12\"/><path d=\"{arrow}\" fill=\"#{Color(relation)}\"/></g>").Bake();
     }, (int)relation);
 
-    /// A strip of film with golden or red edges, to be repeated.
+    /// <summary>A strip of film with golden or red edges, to be repeated.</summary>
     public static Sprite Film(string edge) => Once("film" + edge, () =>
     {
         var drawing = new Drawing(120, 200, 0, 0).Fill("M0 0H120V200H0Z", "2E1E3A", 0.86f).Fill("M0 0H120V6H0ZM0 194H120V200H0Z", edge);
@@ -52,10 +52,10 @@ public static partial class Skins
         return drawing.Bake();
     });
 
-    /// What of the caption's strip lies outside of the picture.
+    /// <summary>What of the caption's strip lies outside of the picture.</summary>
     public const float CaptionEnd = 110;
 
-    /// Where the name of a skill stands: the end of a film in an element's colours, cut aslant where it reaches into the picture.
+    /// <summary>Where the name of a skill stands: the end of a film in an element's colours, cut aslant where it reaches into the picture.</summary>
     public static Sprite CaptionStrip(Elements.Type element, bool fromRight) => Once("captionstrip", () =>
     {
         const float w = 850 + CaptionEnd, h = 132;
@@ -69,7 +69,7 @@ public static partial class Skins
         return drawing.Art("elements/" + element.ToString().ToLowerInvariant(), fromRight ? 60 : w - 138, h / 2 - 39, 78).Bake();
     }, (int)element, fromRight ? 1 : 0);
 
-    /// What races past behind somebody: streaks in an element's colours that repeat without a seam.
+    /// <summary>What races past behind somebody: streaks in an element's colours that repeat without a seam.</summary>
     public static Texture SpeedGround(Elements.Type element) => Once("speedground", () =>
     {
         const float w = 512, h = 256;
@@ -86,7 +86,7 @@ public static partial class Skins
         return new(drawing.BakeTexture());
     }, (int)element).Texture;
 
-    /// The way in which a surface opens: from the left to the right.
+    /// <summary>The way in which a surface opens: from the left to the right.</summary>
     public static Texture Wipe => Once("wipe", () =>
     {
         var drawing = new Drawing(128, 8, 0, 0);

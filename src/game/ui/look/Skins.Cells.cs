@@ -2,17 +2,17 @@ using Engine;
 
 namespace Tessin;
 
-/// Marks and grounds of the cells in lists.
+/// <summary>Marks and grounds of the cells in lists.</summary>
 public static partial class Skins
 {
-    /// Over the upper edge of a card that is in the team.
+    /// <summary>Over the upper edge of a card that is in the team.</summary>
     public static Sprite MemberMark(bool main) => Once("membermark", () =>
     {
         var drawing = new Drawing(92, 40).Slab(14, main ? Tone.Coral : Tone.Mint, 4, 4, 3);
         return drawing.Art($"icons/{(main ? "crown" : "photos")}", 29, 1, 34).Bake();
     }, main ? 1 : 0);
 
-    /// Under a thing that heroines wear, by its stars.
+    /// <summary>Under a thing that heroines wear, by its stars.</summary>
     public static Sprite GoodsGround(int rarity) => Once("goodsground", () =>
     {
         var (light, dark) = rarity switch { 1 => ("F4E8D8", "D9C3A4"), 2 => ("FFE3CC", "EFB48C"), 3 => ("EEF5FF", "B4C9E4"), 4 => ("FFF3BE", "FFCF5C"), _ => ("FFE2F2", "C9B4FF") };
@@ -22,7 +22,7 @@ public static partial class Skins
         return drawing.Bake();
     }, rarity);
 
-    /// What a thing raises first: health, attack or defence.
+    /// <summary>What a thing raises first: health, attack or defence.</summary>
     public static Sprite ParameterMark(int parameter) => Once("parametermark", () =>
     {
         var (top, foot, shape) = parameter switch

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// What decorates single screens: strings with pegs, ribbons, laurels, rays.
+/// <summary>What decorates single screens: strings with pegs, ribbons, laurels, rays.</summary>
 public static partial class Skins
 {
-    /// A cord on which photos hang; its middle lies lower by the sag.
+    /// <summary>A cord on which photos hang; its middle lies lower by the sag.</summary>
     public static Sprite Cord(float width, float sag) => Once("cord", () =>
     {
         var path = $"M0 4Q{width / 2} {4 + sag * 2} {width} 4";
@@ -15,7 +15,7 @@ public static partial class Skins
             """).Bake();
     }, width, sag);
 
-    /// Holds a photo on its cord.
+    /// <summary>Holds a photo on its cord.</summary>
     public static Sprite Peg => Once("peg", () =>
     {
         var drawing = new Drawing(26, 58, 6, 10);
@@ -23,7 +23,7 @@ public static partial class Skins
             .Fill(Drawing.Box(3, 24, 20, 6, 0), "FFFFFF", 0.55f).Fill(Drawing.Box(6, 6, 5, 14, 3), "FFFFFF", 0.5f).Bake();
     });
 
-    /// A folded ribbon behind a headline; the middle stretches.
+    /// <summary>A folded ribbon behind a headline; the middle stretches.</summary>
     public static Sprite Ribbon(Tone tone) => Once("ribbon" + tone, () =>
     {
         const float w = 300, h = 84;
@@ -33,7 +33,7 @@ public static partial class Skins
         return drawing.Add($"<path d=\"M50 14H{w - 50}M50 {h - 14}H{w - 50}\" stroke=\"#fff\" stroke-opacity=\".6\" stroke-width=\"3\" stroke-dasharray=\"9 8\"/>").Bake(new(76, h / 2, 76, h / 2));
     });
 
-    /// Two golden branches around something to be proud of.
+    /// <summary>Two golden branches around something to be proud of.</summary>
     public static Sprite Laurel(float size) => Once("laurel", () =>
     {
         var drawing = new Drawing(size, size, 12, 16);
@@ -44,7 +44,7 @@ public static partial class Skins
         return drawing.Add($"<g transform=\"translate({size / 2} {size / 2}) scale({size / 130})\" stroke-linejoin=\"round\">{Branch("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"9\"")}{Branch($"fill=\"{gold}\" stroke=\"#A85A0C\" stroke-width=\"1.6\"")}</g>").Bake();
     }, size);
 
-    /// Broad rays from the middle, to be tinted and turned.
+    /// <summary>Broad rays from the middle, to be tinted and turned.</summary>
     public static Sprite Rays => Once("rays", () =>
     {
         var drawing = new Drawing(1024, 1024, 0, 0);
@@ -52,38 +52,38 @@ public static partial class Skins
         return drawing.Add(string.Concat(Enumerable.Range(0, 14).Select(i => $"<path d=\"M512 512L460 -60H564Z\" transform=\"rotate({i * 360f / 14} 512 512)\" fill=\"{fade}\"/>"))).Bake();
     });
 
-    /// A dashed outline around a place that waits to be filled.
+    /// <summary>A dashed outline around a place that waits to be filled.</summary>
     public static Sprite Vacancy(float width, float height) => Once("vacancy", () => new Drawing(width, height, 4, 4).Fill(Drawing.Box(0, 0, width, height, 22), "FFF9EC", 0.8f)
         .Add($"<path d=\"{Drawing.Box(3, 3, width - 6, height - 6, 19)}\" fill=\"none\" stroke=\"#D9B98C\" stroke-width=\"4\" stroke-linecap=\"round\" stroke-dasharray=\"11 10\"/>").Bake(), width, height);
 
-    /// The colour of a quest's level, which fades into its picture from the left.
+    /// <summary>The colour of a quest's level, which fades into its picture from the left.</summary>
     public static Sprite Wash(StageKind kind) => Once("wash", () =>
     {
         var drawing = new Drawing(64, 16, 0, 0);
         return drawing.Add($"<rect width=\"64\" height=\"16\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#{LevelColor(kind)}"/><stop offset="1" stop-color="#{LevelColor(kind)}" stop-opacity="0"/></linearGradient>""")}\"/>").Bake();
     }, (int)kind);
 
-    /// Lies over a quest or stage that isn't open yet.
+    /// <summary>Lies over a quest or stage that isn't open yet.</summary>
     public static Sprite Veil(StageKind kind) => Once("veil", () => new Drawing(72, 72, 0, 0).Fill(Drawing.Box(0, 0, 72, 72, 30), "3B2A46", 0.6f).Fill(Drawing.Box(0, 0, 72, 72, 30), LevelColor(kind), 0.15f).BakePatch(32), (int)kind);
 
     static string LevelColor(StageKind kind) => kind switch { StageKind.Elementary => "12695F", StageKind.Advanced => "4A2A66", _ => "A8404C" };
 
-    /// Dark glass for white words on pictures.
+    /// <summary>Dark glass for white words on pictures.</summary>
     public static Sprite Glass(float height) => Once("glass", () => new Drawing(height + 8, height, 4, 4)
         .Fill(Drawing.Box(0, 0, height + 8, height, height / 2), "3B2A46", 0.82f).Bake(new(height / 2 + 2, height / 2, height / 2 + 2, height / 2)), height);
 
-    /// A treasure chest: bronze, silver or gold for 1 to 3.
+    /// <summary>A treasure chest: bronze, silver or gold for 1 to 3.</summary>
     public static Sprite Chest(int grade, float size) => Once("chest", () =>
     {
         var (top, foot, edge) = grade switch { 2 => ("f3f8fd", "93abc6", "4c6480"), 3 => ("ffee9c", "f5a524", "8a4a10"), _ => ("eeb184", "a9623a", "6b3f28") };
         return SvgArt.Sprite(Art.Read("icons/chest").Replace("f2c06a", top).Replace("b9742f", foot).Replace("6b3f28", edge).Replace(" width=\"64\" height=\"64\" ", $" width=\"{size}\" height=\"{size}\" "));
     }, grade, size);
 
-    /// The dark tray with a golden edge that stands on the battle's controls.
+    /// <summary>The dark tray with a golden edge that stands on the battle's controls.</summary>
     public static Sprite Tray => Once("tray", () => new Drawing(140, 140, 2, 2).Fill(Drawing.Box(0, 0, 140, 200, 44), "3B2A46", 0.78f)
         .Add($"<path d=\"{Drawing.Box(0, 0, 140, 200, 44)}\" fill=\"none\" stroke=\"#FFD98A\" stroke-width=\"4\"/>").BakePatch(50));
 
-    /// The weapon that a helping card shares with the main one, on a golden disc.
+    /// <summary>The weapon that a helping card shares with the main one, on a golden disc.</summary>
     public static Sprite WeaponMark(Weapons.Category weapon, float size) => Once("weapon" + weapon, () =>
     {
         var sign = Art.Read($"weapons/{(weapon == Weapons.Category.Craw ? "claw" : weapon.ToString().ToLowerInvariant())}");
@@ -93,7 +93,7 @@ public static partial class Skins
             .Add($"<g transform=\"scale({size / 64})\">{sign}</g>").Bake();
     }, size);
 
-    /// The number of the league's class as it stands on its plate.
+    /// <summary>The number of the league's class as it stands on its plate.</summary>
     public static Sprite ClassNumber(int number) => Once("classnumber", () =>
     {
         var drawing = new Drawing(300, 210, 10, 10);

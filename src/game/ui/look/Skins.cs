@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One sprite for each kind of surface, painted when it is first asked for.
+/// <summary>One sprite for each kind of surface, painted when it is first asked for.</summary>
 public static partial class Skins
 {
     const string paperTop = "FFFDF8", paperFoot = "FFF7EA", line = "ECD3B0", plum = "3B2A46", track = "6A5064";
@@ -12,7 +12,7 @@ public static partial class Skins
     static Sprite Once(string name, Func<Sprite> paint, float a = 0, float b = 0, float c = 0) =>
         painted.TryGetValue((name, a, b, c), out var sprite) ? sprite : painted[(name, a, b, c)] = paint();
 
-    /// Begins to paint what nearly every screen shows, on other threads, and keeps it for the next start.
+    /// <summary>Begins to paint what nearly every screen shows, on other threads, and keeps it for the next start.</summary>
     public static void Prepare()
     {
         SvgArt.Cache = Path.Combine(DataDirectory.Path, "sprites");
@@ -22,7 +22,7 @@ public static partial class Skins
         foreach (var icon in Enum.GetValues<Icon>()) Art.Get(icon, 62);
     }
 
-    /// Stretches in x only: its height is painted as it is shown.
+    /// <summary>Stretches in x only: its height is painted as it is shown.</summary>
     static Sprite BakeBar(Drawing drawing, float height, float border) => drawing.Bake(new(border, height / 2, border, height / 2));
 
     public static Sprite Button(Tone tone, float height, float radius, bool small = false) => Once($"button{tone}{small}", () =>
@@ -32,7 +32,7 @@ public static partial class Skins
 
     public static Sprite Panel(float radius = 30) => Once("panel", () => new Drawing(radius * 2 + 40, radius * 2 + 120).Slab(radius, new(paperTop, paperFoot, paperFoot), 3, 0, 0, line, 1).BakePatch(radius + 10), radius);
 
-    /// A sunken area.
+    /// <summary>A sunken area.</summary>
     public static Sprite Well(float radius = 20) => Once("well", () =>
     {
         var (w, h) = (radius * 2 + 20, radius * 2 + 20);
@@ -59,11 +59,11 @@ public static partial class Skins
         return Sink(drawing, Drawing.Box(5, 5, 138, 62, 31), drawing.Gradient(on ? "27A595" : "CDB7A2", on ? "4FCBB9" : "E6D5C2"), Drawing.Box(5, 10, 138, 80, 31)).Bake();
     }, on ? 1 : 0);
 
-    /// A hollow with the shadow of its upper edge.
+    /// <summary>A hollow with the shadow of its upper edge.</summary>
     static Drawing Sink(Drawing drawing, string shape, string paint, string lower) => drawing.Fill(shape, paint)
         .Add($"<g clip-path=\"{drawing.Clip(shape)}\">").Fill("M-50 -50H2000V500H-50Z" + lower, "3C2820", 0.28f, $"fill-rule=\"evenodd\" filter=\"{drawing.Blur(2.5f)}\"").Add("</g>");
 
-    /// What slides in switches and on sliders: a paper disc, for sliders with a lens.
+    /// <summary>What slides in switches and on sliders: a paper disc, for sliders with a lens.</summary>
     public static Sprite Knob(float size, bool lens) => Once("knob", () =>
     {
         var (drawing, r) = (new Drawing(size, size), size / 2);
@@ -75,7 +75,7 @@ public static partial class Skins
 
     public static Sprite SliderTrack => Once("slidertrack", () => Hollow(24, 3, "DCC2A2", 0.22f));
 
-    /// Fills that lie within a track: with a gloss over their upper half.
+    /// <summary>Fills that lie within a track: with a gloss over their upper half.</summary>
     public static Sprite Filling(Tone tone, float height) => Once($"filling{tone}", () =>
     {
         var (drawing, r) = (new Drawing(height + 6, height), height / 2);
@@ -102,18 +102,18 @@ public static partial class Skins
         return BakeBar(drawing.Fill(Drawing.Box(4, 4, 52, 44, 22), drawing.Gradient("FF7D84", "E8384F")), 52, 28);
     });
 
-    /// A small flag for words like NEW.
+    /// <summary>A small flag for words like NEW.</summary>
     public static Sprite Flag => Once("flag", () =>
     {
         var drawing = new Drawing(48, 48).Shadow(new(8, 14, 8, 2), 3, 2).Fill(Drawing.Box(0, 0, 48, 48, new(8, 16, 10, 4)), "FFFFFF");
         return BakeBar(drawing.Fill(Drawing.Box(3, 3, 42, 42, new(5, 13, 7, 2)), drawing.Gradient("FF7D84", "E8384F")), 48, 18);
     });
 
-    /// A coral frame for words that are stamped on things.
+    /// <summary>A coral frame for words that are stamped on things.</summary>
     public static Sprite Stamp => Once("stamp", () => new Drawing(64, 64).Fill(Drawing.Box(0, 0, 64, 64, 14), "FFFFFF", 0.92f)
         .Add($"<path d=\"{Drawing.Box(4, 4, 56, 56, 11)}\" fill=\"none\" stroke=\"#F0566F\" stroke-width=\"4.5\"/>").BakePatch(18));
 
-    /// Paper under a striped band, with photo corners. Stretches between the band and the corners.
+    /// <summary>Paper under a striped band, with photo corners. Stretches between the band and the corners.</summary>
     public static Sprite Popup(float width) => Once("popup", () =>
     {
         const float r = 48, h = 300;
@@ -133,7 +133,7 @@ public static partial class Skins
         return drawing.PhotoCorners(96, 44).Bake(new(512, 60, 512, 110));
     });
 
-    /// Below a line that is over.
+    /// <summary>Below a line that is over.</summary>
     public static Sprite NextMark => Once("next", () =>
     {
         var drawing = new Drawing(56, 44);
@@ -141,10 +141,10 @@ public static partial class Skins
         return drawing.Add($"<path d=\"{shape}\" fill=\"#FFFFFF\" stroke=\"#FFFFFF\" stroke-width=\"10\" stroke-linejoin=\"round\" filter=\"drop-shadow(0 3px 3px #5C343440)\"/>").Fill(shape, drawing.Gradient("FF929C", "F0566F")).Bake();
     });
 
-    /// Of heroines coral, of the player mint.
+    /// <summary>Of heroines coral, of the player mint.</summary>
     public static Sprite NamePlate(bool player) => Once("nameplate", () => BakeBar(new Drawing(72, 96).Slab(new(30, 30, 30, 8), player ? Tone.Mint : Tone.Coral), 96, 34), player ? 1 : 0);
 
-    /// The shop's awning over the top of every screen.
+    /// <summary>The shop's awning over the top of every screen.</summary>
     public static Sprite Awning(float height) => Once("awning", () =>
     {
         var drawing = new Drawing(1080, height, 16, 16);
@@ -156,7 +156,7 @@ public static partial class Skins
         return drawing.Add($"<rect y=\"-1\" width=\"1080\" height=\"{height * 0.4f + 1}\" fill=\"{shade}\"/>").Bake();
     }, height);
 
-    /// A pill for stocks of things in the header.
+    /// <summary>A pill for stocks of things in the header.</summary>
     public static Sprite Pill(float height) => Once("pill", () =>
     {
         var drawing = new Drawing(height + 8, height).Shadow(height / 2, 4, 3);
@@ -167,7 +167,7 @@ public static partial class Skins
 
     public static Sprite SkillPlate(float size) => Once("skillplate", () => new Drawing(size, size).Slab(size * 0.22f, Tone.Plate, size * 0.03f + 2, size * 0.05f, 3).Bake(), size);
 
-    /// A glowing ring around what is selected.
+    /// <summary>A glowing ring around what is selected.</summary>
     public static Sprite Ring(float radius) => Once("ring", () =>
     {
         var size = radius * 2 + 24;
@@ -179,7 +179,7 @@ public static partial class Skins
     static readonly (string Light, string Dark, string Rim)[] rarities =
         [("D9C8B4", "B9A48C", "8C765E"), ("F2B98C", "CF8150", "8A4A28"), ("E2ECF6", "9FB6CD", "5C7691"), ("FFE88F", "F3AD2A", "A0620C"), ("", "", "6A3F9E")];
 
-    /// The frame around a card's picture, hollow inside, by its number of stars.
+    /// <summary>The frame around a card's picture, hollow inside, by its number of stars.</summary>
     public static Sprite CardFrame(int rarity, float size) => Once("cardframe", () =>
     {
         var k = size / 200;
@@ -198,7 +198,7 @@ public static partial class Skins
         return drawing.Bake();
     }, rarity, size);
 
-    /// A step of awakening.
+    /// <summary>A step of awakening.</summary>
     public static Sprite Diamond(bool lit, float size) => Once("diamond", () =>
     {
         var h = size / 2;
@@ -208,7 +208,7 @@ public static partial class Skins
         return drawing.Fill($"M{h} {e}L{size - e} {h}L{h} {size - e}L{e} {h}Z", lit ? "FF8FD0" : "FFFFFF", lit ? 1 : 0.42f).Bake();
     }, lit ? 1 : 0, size);
 
-    /// A step of evolution.
+    /// <summary>A step of evolution.</summary>
     public static Sprite Arrow(bool lit, float size) => Once("arrow", () =>
     {
         var drawing = new Drawing(size, size, 6, 6);
@@ -218,11 +218,11 @@ public static partial class Skins
             : $"<path d=\"{path}\" fill=\"#fff\" fill-opacity=\".16\"/>") + "</g>").Bake();
     }, lit ? 1 : 0, size);
 
-    /// Lies under a card: white paper with a shadow.
+    /// <summary>Lies under a card: white paper with a shadow.</summary>
     public static Sprite CardBack(float size) => Once("cardback", () => new Drawing(size, size).Shadow(size * 0.13f, 5, 4).Fill(Drawing.Box(-2, -2, size + 4, size + 4, size * 0.13f + 2), "7A483C", 0.22f)
         .Fill(Drawing.Box(0, 0, size, size, size * 0.13f), "FFFFFF").Bake(), size);
 
-    /// Under the rank in the header: a paper dial with a pale arc.
+    /// <summary>Under the rank in the header: a paper dial with a pale arc.</summary>
     public static Sprite Dial => Once("dial", () =>
     {
         var drawing = new Drawing(148, 148).Shadow(74, 6, 4).Fill(Drawing.Box(-2, -2, 152, 152, 76), "7A483C", 0.22f).Fill(Drawing.Box(0, 0, 148, 148, 74), "FFFFFF");
@@ -232,18 +232,18 @@ public static partial class Skins
 
     public static Sprite Needle => Once("needle", () => new Drawing(14, 26, 1, 1).Fill("M7 0L14 24Q7 28 0 24Z", "43303C").Bake());
 
-    /// A closed ring, to be filled in part.
+    /// <summary>A closed ring, to be filled in part.</summary>
     public static Sprite Circle(float size, float width, string color = "FFFFFF") => Once("circle" + color, () =>
         new Drawing(size, size, 2, 2).Add($"<circle cx=\"{size / 2}\" cy=\"{size / 2}\" r=\"{(size - width) / 2}\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\"/>").Bake(), size, width);
 
-    /// From nearly empty to full.
+    /// <summary>From nearly empty to full.</summary>
     public const int BatterySteps = 5;
 
     public static Sprite Battery(int step) => Once("battery", () => new Drawing(52, 24, 2, 2)
         .Add("<rect x=\"2\" y=\"2\" width=\"43\" height=\"20\" rx=\"7\" fill=\"none\" stroke=\"#fff\" stroke-width=\"4\"/><rect x=\"47\" y=\"8\" width=\"5\" height=\"8\" rx=\"2\" fill=\"#fff\"/>")
         .Fill(Drawing.Box(6, 6, 35f * step / BatterySteps, 12, 2), "FFFFFF").Bake(), step);
 
-    /// Around a target's picture: dashed for those who are weak against the attacker.
+    /// <summary>Around a target's picture: dashed for those who are weak against the attacker.</summary>
     public static Sprite Target(Elements.Relative relation, float size) => Once("target", () =>
     {
         var (color, r) = (relation switch { Elements.Relative.Advantage => "F0405E", Elements.Relative.Disadvantage => "4D9DFF", _ => "C9C2CF" }, size / 2);
@@ -252,7 +252,7 @@ public static partial class Skins
             .Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r - 7.5f}\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"11\"{(relation == Elements.Relative.Advantage ? $" stroke-dasharray=\"{around * 1.3f} {around * 0.7f}\"" : "")}/>").Bake();
     }, (int)relation, size);
 
-    /// The reel of film behind the guard and burst buttons; the same one turns while the game loads.
+    /// <summary>The reel of film behind the guard and burst buttons; the same one turns while the game loads.</summary>
     public static Sprite Reel(float size, string teeth) => Once($"reel{teeth}", () =>
     {
         var (drawing, r) = (new Drawing(size, size), size / 2);
@@ -262,7 +262,7 @@ public static partial class Skins
         return drawing.Add($"<circle cx=\"{r}\" cy=\"{r}\" r=\"{r * 0.8f}\" fill=\"#2E1E3A\"/>").Bake();
     }, size);
 
-    /// Pale dots for coloured backgrounds, to be repeated.
+    /// <summary>Pale dots for coloured backgrounds, to be repeated.</summary>
     public static Sprite Dots => Once("dots", () =>
     {
         var drawing = new Drawing(264, 264, 0, 0);
@@ -270,7 +270,7 @@ public static partial class Skins
         return drawing.Bake();
     });
 
-    /// The curved head of screens in an element's colours.
+    /// <summary>The curved head of screens in an element's colours.</summary>
     public static Sprite ElementHead(Elements.Type element) => Once("elementhead", () =>
     {
         var (drawing, tone) = (new Drawing(1080, 148, 0, 10), ElementTone.Of(element));
@@ -278,32 +278,32 @@ public static partial class Skins
         return drawing.Fill("M0 0H1080V130Q540 166 0 130Z", "1E0A18", 0.4f).Fill("M0 0H1080V124Q540 160 0 124Z", "FFE6C4").Fill("M0 0H1080V119Q540 155 0 119Z", across).Bake();
     }, (int)element);
 
-    /// A line that fades to the right; tinted by whoever shows it.
+    /// <summary>A line that fades to the right; tinted by whoever shows it.</summary>
     public static Sprite FadingLine => Once("fadingline", () =>
     {
         var drawing = new Drawing(64, 4, 0, 0);
         return drawing.Add($"<rect width=\"64\" height=\"4\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}"><stop offset="0" stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".8"/><stop offset="1" stop-color="#fff" stop-opacity=".2"/></linearGradient>""")}\"/>").Bake();
     });
 
-    /// A row of small dots, to be repeated.
+    /// <summary>A row of small dots, to be repeated.</summary>
     public static Sprite DottedLine => Once("dottedline", () => new Drawing(80, 4, 0, 0)
         .Add(string.Concat(Enumerable.Range(0, 10).Select(i => $"<circle cx=\"{i * 8 + 4}\" cy=\"2\" r=\"1.8\" fill=\"#fff\"/>"))).Bake());
 
-    /// One page among several.
+    /// <summary>One page among several.</summary>
     public static Sprite PageDot(bool current) => Once("pagedot", () =>
     {
         var (width, height) = (current ? 48 : 24, 24);
         return new Drawing(width, height).Shadow(12, 2, 2, 0.2f).Fill(Drawing.Box(0, 0, width, height, 12), "FFFFFF").Fill(Drawing.Box(3, 3, width - 6, height - 6, 9), current ? "F0566F" : "FFFFFF").Bake();
     }, current ? 1 : 0);
 
-    /// A white photo rim with its shadow, hollow inside.
+    /// <summary>A white photo rim with its shadow, hollow inside.</summary>
     public static Sprite Photo => Once("photo", () =>
     {
         var drawing = new Drawing(80, 80);
         return drawing.Shadow(14, 6, 5).Add("<g fill-rule=\"evenodd\">").Fill(Drawing.Box(0, 0, 80, 80, 14) + Drawing.Box(14, 14, 52, 52, 4), "FFFFFF").Add("</g>").BakePatch(24);
     });
 
-    /// Rays in the house's colours around an empty middle.
+    /// <summary>Rays in the house's colours around an empty middle.</summary>
     public static Sprite Flash => Once("flash", () =>
     {
         var drawing = new Drawing(160, 160, 0, 0);
@@ -315,17 +315,17 @@ public static partial class Skins
         return drawing.Bake();
     });
 
-    /// A pointed tail below a speech bubble.
+    /// <summary>A pointed tail below a speech bubble.</summary>
     public static Sprite Tail => Once("tail", () => new Drawing(56, 46, 4, 4).Fill("M0 0H56Q50 26 56 44Q20 36 0 0Z", paperFoot).Bake());
 
-    /// From clear at the top to a colour at the foot; tinted by whoever shows it.
+    /// <summary>From clear at the top to a colour at the foot; tinted by whoever shows it.</summary>
     public static Sprite Shade => Once("shade", () =>
     {
         var drawing = new Drawing(16, 64, 0, 0);
         return drawing.Add($"<rect width=\"16\" height=\"64\" fill=\"{drawing.Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#fff"/></linearGradient>""")}\"/>").Bake();
     });
 
-    /// As wide as the screen, and stretched to its height. Copies of it side by side go on without a seam.
+    /// <summary>As wide as the screen, and stretched to its height. Copies of it side by side go on without a seam.</summary>
     public static Sprite WallPaper => Once("wall", () =>
     {
         var stripes = string.Concat(Enumerable.Range(0, 9).Select(i => $"""<rect x="{i * 120}" width="60" height="64" fill="#fff" fill-opacity="0.55"/>"""));
@@ -336,7 +336,7 @@ public static partial class Skins
         return new(new Texture(SvgArt.ToPng(drawing, 1080, 64)) { Wrap = TextureWrap.Repeat });
     });
 
-    /// The wooden counter at the foot of every screen.
+    /// <summary>The wooden counter at the foot of every screen.</summary>
     public static Sprite Counter => Once("counter", () =>
     {
         var drawing = new Drawing(1080, 196, 0, 0);

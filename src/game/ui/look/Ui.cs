@@ -3,16 +3,18 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// The parts that screens, popups and cells are made of. Each call puts one into the widget before the dot, on top of what is
 /// there, and returns it, so that it can be placed and wired in the same line.
+/// </summary>
 public static class Ui
 {
-    /// Fingers need so much room; smaller buttons take touches around them.
+    /// <summary>Fingers need so much room; smaller buttons take touches around them.</summary>
     const float fingertip = 88;
 
     static Ui() => Label.Soften = Palette.Soften;
 
-    /// A canvas that fills the screen.
+    /// <summary>A canvas that fills the screen.</summary>
     public static Canvas Screen(string name, Camera? camera = null, int order = 0)
     {
         var canvas = new SceneObject(name, rect: true) { Layer = 5 }.AddComponent<Canvas>();
@@ -20,7 +22,7 @@ public static class Ui
         return canvas;
     }
 
-    /// A cell, popup or other thing that is put on the stage many times: a rectangle with one component that drives it.
+    /// <summary>A cell, popup or other thing that is put on the stage many times: a rectangle with one component that drives it.</summary>
     public static Template Template<T>(string name, float width, float height, Action<T, Area> build) where T : Component, new() => new(name, parent =>
     {
         var area = new SceneObject(name, parent, rect: true).AddComponent<Area>().Sized(width, height);
@@ -30,7 +32,7 @@ public static class Ui
 
     extension(Widget on)
     {
-        /// An empty rectangle that holds others.
+        /// <summary>An empty rectangle that holds others.</summary>
         public Area Area(float width = 0, float height = 0) => on.Put<Area>("Area").Sized(width, height);
 
         public Label Text(TextStyle style, string text = "", Anchor align = Anchor.Center)
@@ -40,7 +42,7 @@ public static class Ui
             return label;
         }
 
-        /// A picture that lets touches through.
+        /// <summary>A picture that lets touches through.</summary>
         public Image Picture(Sprite? sprite = null)
         {
             var image = on.Put<Image>("Image");
@@ -49,7 +51,7 @@ public static class Ui
             return image;
         }
 
-        /// A surface of one colour that keeps touches from what lies behind.
+        /// <summary>A surface of one colour that keeps touches from what lies behind.</summary>
         public Image Surface(Color color, float radius = 0)
         {
             var image = on.Put<Image>("Surface");
@@ -57,7 +59,7 @@ public static class Ui
             return image;
         }
 
-        /// Takes touches and shows nothing.
+        /// <summary>Takes touches and shows nothing.</summary>
         public TouchArea TouchArea() => on.Put<TouchArea>("TouchArea").Cover();
 
         public Image Icon(Icon icon, float size) => on.Picture(Art.Get(icon, size)).Named(icon.ToString());
@@ -69,10 +71,10 @@ public static class Ui
 
         public Image Panel(float radius = 30) => on.Backing(Skins.Panel(radius)).Named("Panel");
 
-        /// A sunken area inside a panel.
+        /// <summary>A sunken area inside a panel.</summary>
         public Image Well(float radius = 20) => on.Backing(Skins.Well(radius)).Named("Well");
 
-        /// A title line over a part of a screen.
+        /// <summary>A title line over a part of a screen.</summary>
         public Image NameBar(string text, float height = 82) =>
             on.Backing(Skins.NameBar(height)).Sized(1016, height).Named("NameBar").With(bar => bar.Text(Look.Heading, text).Cover(24, 0, 24, 0));
 
@@ -87,7 +89,7 @@ public static class Ui
 
         public Button Button(ButtonLook look, string words) => on.Button<Button>(look, words);
 
-        /// With a class of its own, such as one that refuses double taps.
+        /// <summary>With a class of its own, such as one that refuses double taps.</summary>
         public T Button<T>(ButtonLook look, string words) where T : Button, new()
         {
             var button = on.Control<T>(look.Face, look.DisabledFace, look.Height);
@@ -102,7 +104,7 @@ public static class Ui
             return button.Sound(look.Outline == null ? SEKey.SE_common002 : SEKey.SE_common001);
         }
 
-        /// A word with a sign before it.
+        /// <summary>A word with a sign before it.</summary>
         public Button Button(ButtonLook look, Glyph glyph, string words) => on.Button<Button>(look, glyph, words);
 
         public T Button<T>(ButtonLook look, Glyph glyph, string words) where T : Button, new() =>
@@ -123,7 +125,7 @@ public static class Ui
             return button.Sound(SEKey.SE_common003);
         }
 
-        /// Reacts like a button and shows only what is put on it.
+        /// <summary>Reacts like a button and shows only what is put on it.</summary>
         public T Tappable<T>() where T : Button, new()
         {
             var area = on.Put<TouchArea>("Button");
@@ -146,7 +148,9 @@ public static class Ui
 
         // Choices
 
+        /// <summary>
         /// One of a row of tabs. The current one is honey and a little taller: by its controller's `SetHighlight`, or while it can't be pressed.
+        /// </summary>
         public ButtonTextController TabButton(string words, float width = 200)
         {
             var (current, other) = (Look.Heading.Sized(36).OnDark(Palette.HoneyDark), Look.Heading.Sized(34).In(Color.Hex(0x6B4A3C)));
@@ -171,7 +175,7 @@ public static class Ui
             return tab;
         }
 
-        /// A small choice with a tick while it is on.
+        /// <summary>A small choice with a tick while it is on.</summary>
         public Toggle Chip(string words, ToggleGroup? group = null)
         {
             var (yes, no) = ((Look.Heading with { Size = 28 }).OnDark(Palette.MintDark), Look.Heading with { Size = 28 });
@@ -214,7 +218,7 @@ public static class Ui
 
         // Values
 
-        /// A value that the player sets.
+        /// <summary>A value that the player sets.</summary>
         public Slider Slider(float width = 330)
         {
             var back = on.Backing(Skins.SliderTrack).Sized(width, 24).Named("Slider");
@@ -226,7 +230,7 @@ public static class Ui
             return slider;
         }
 
-        /// A value that is only shown.
+        /// <summary>A value that is only shown.</summary>
         public Slider Gauge(GaugeLook look, float width, float height = 26)
         {
             var gauge = on.Picture(Skins.GaugeTrack(height)).Sized(width, height).Named("Gauge").SceneObject.AddComponent<Slider>();
@@ -242,7 +246,7 @@ public static class Ui
             return gauge;
         }
 
-        /// A line to write in.
+        /// <summary>A line to write in.</summary>
         public InputField Field(string hint, int limit = 0)
         {
             var field = on.Backing(Skins.Field).Sized(400, 70).Named("InputField").SceneObject.AddComponent<InputField>();
@@ -264,7 +268,7 @@ public static class Ui
             return field;
         }
 
-        /// A window on web pages.
+        /// <summary>A window on web pages.</summary>
         public PageView PageView()
         {
             var view = on.Put<PageView>("PageView");
@@ -278,7 +282,7 @@ public static class Ui
 
         // Marks
 
-        /// How many new things there are; put on the corner of a button.
+        /// <summary>How many new things there are; put on the corner of a button.</summary>
         public Image Badge(string count = "!")
         {
             var badge = on.Picture(Skins.Badge).Named("Badge");
@@ -298,7 +302,7 @@ public static class Ui
             return flag.Sized(label.PreferredWidth + 40, 48);
         }
 
-        /// A word stamped on something that is over.
+        /// <summary>A word stamped on something that is over.</summary>
         public Image Stamp(string word = "CLEAR", float size = 38)
         {
             var stamp = on.Picture(Skins.Stamp).Named("Stamp");
@@ -306,14 +310,14 @@ public static class Ui
             return stamp.Sized(label.PreferredWidth + 32, size * 1.5f).Turned(8);
         }
 
-        /// A rank from F to SSS.
+        /// <summary>A rank from F to SSS.</summary>
         public Label Rank(string rank, float size = 60)
         {
             var (light, dark) = ranks.GetValueOrDefault(rank, ranks["F"]);
             return on.Sticker(rank, size, Color.Hex(light), Color.Hex(dark)).Named("Rank");
         }
 
-        /// Good news in a word, with a white edge around its own.
+        /// <summary>Good news in a word, with a white edge around its own.</summary>
         public Label Sticker(string words, float size, Color light, Color dark)
         {
             var edge = on.Text(Look.Number.Sized(size) with { Color = Color.White, Outline = size * 0.22f, OutlineColor = Color.White }, words).Turned(8).Named("Sticker");
@@ -321,7 +325,7 @@ public static class Ui
             return edge;
         }
 
-        /// Marks what is chosen.
+        /// <summary>Marks what is chosen.</summary>
         public Image Tick(float size = 56)
         {
             var tick = on.Picture(Skins.Disc(Tone.Mint, size)).Named("Tick");
@@ -329,10 +333,10 @@ public static class Ui
             return tick;
         }
 
-        /// A glow around what is selected.
+        /// <summary>A glow around what is selected.</summary>
         public Image Ring(float radius = 30) => on.Picture(Skins.Ring(radius)).Cover(-9, -9, -9, -9).Named("Ring");
 
-        /// Darkens something that can't be chosen, with a word on it.
+        /// <summary>Darkens something that can't be chosen, with a word on it.</summary>
         public Image Cover(string words = "", float radius = 26)
         {
             var cover = on.Surface(Palette.Cover, radius).Cover().Named("Cover");
@@ -360,10 +364,10 @@ public static class Ui
             return grid;
         }
 
-        /// A list that is scrolled; what is put into it stands one below the other.
+        /// <summary>A list that is scrolled; what is put into it stands one below the other.</summary>
         public ScrollView List(float gap = 20) => on.List<ScrollView, ColumnLayout>(column => (column.Spacing, column.Align) = (gap, Anchor.Top));
 
-        /// A scrolled grid of equal cells.
+        /// <summary>A scrolled grid of equal cells.</summary>
         public ScrollView GridList(float cellWidth, float cellHeight, float gap, int columns = 0) =>
             on.List<ScrollView, GridLayout>(grid => (grid.CellSize, grid.Spacing, grid.Columns, grid.Align) = (new(cellWidth, cellHeight), new(gap), columns, Anchor.Top));
 
@@ -382,7 +386,7 @@ public static class Ui
             return view;
         }
 
-        /// A thin bar at the right edge of a list.
+        /// <summary>A thin bar at the right edge of a list.</summary>
         public Scrollbar Bar(ScrollView view)
         {
             var track = on.Surface(Color.Hex(0xECD9BE), 6).Named("Scrollbar");
@@ -400,7 +404,7 @@ public static class Ui
         ["C"] = (0x8FD0FF, 0x1D5FC0), ["D"] = (0xCFA8FF, 0x5B3A8E), ["E"] = (0xD8CCC5, 0x6A5A62), ["F"] = (0xB8AAB2, 0x43303C),
     };
 
-    /// Makes a button of a picture. Where the picture is only a part of what is seen it doesn't give way.
+    /// <summary>Makes a button of a picture. Where the picture is only a part of what is seen it doesn't give way.</summary>
     public static T Pressable<T>(this Image face, SEKey sound, bool givesWay = true) where T : Button, new()
     {
         face.TakesTouches = true;
@@ -410,20 +414,20 @@ public static class Ui
         return button.Sound(sound);
     }
 
-    /// What is heard when it is tapped.
+    /// <summary>What is heard when it is tapped.</summary>
     public static T Sound<T>(this T button, SEKey key) where T : Button
     {
         (button.GetComponent<ButtonSE>() ?? button.SceneObject.AddComponent<ButtonSE>()).SetKey(key);
         return button;
     }
 
-    /// The text of a button or of any other part that has one.
+    /// <summary>The text of a button or of any other part that has one.</summary>
     public static Label Words(this Component part) => part.GetComponentInChildren<Label>(true)!;
 
-    /// A way from one end to the other. Full where there is nothing left to reach.
+    /// <summary>A way from one end to the other. Full where there is nothing left to reach.</summary>
     public static void Show(this Slider gauge, long from, long to, float value) => (gauge.Minimum, gauge.Maximum, gauge.Value) = from < to ? (from, to, value) : (0, 1, 1);
 
-    /// Puts a picture before a button's words; both stand in the middle together.
+    /// <summary>Puts a picture before a button's words; both stand in the middle together.</summary>
     static T Lead<T>(this T button, Func<Widget, Image> picture) where T : Button
     {
         var label = button.Words();
@@ -436,7 +440,7 @@ public static class Ui
     }
 }
 
-/// The tones of a gauge, and those it has under a fifth.
+/// <summary>The tones of a gauge, and those it has under a fifth.</summary>
 public sealed record GaugeLook(Tone Tone, Tone? Low = null)
 {
     public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral), Stamina = new(Tone.Honey);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The photos that belong to the program itself. Each is painted when it is first shown.
+/// <summary>The photos that belong to the program itself. Each is painted when it is first shown.</summary>
 static class LoadingPictures
 {
     const int width = 840, height = 1040;
 
-    /// The part of each drawing that is on the photo (x, y and width), and what stands there: an icon with its place and size.
+    /// <summary>The part of each drawing that is on the photo (x, y and width), and what stands there: an icon with its place and size.</summary>
     static readonly (string Name, int X, int Y, int Width, string Guest, int GuestX, int GuestY, int Size)[] views =
     [
         ("shop", 60, 380, 960, "icons/present", 380, 1180, 330), ("street", 0, 300, 1080, "icons/heart", 840, 420, 150),

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A popup with a button that agrees. Pressing it only tells the listeners; closing is theirs.
+/// <summary>A popup with a button that agrees. Pressing it only tells the listeners; closing is theirs.</summary>
 public class OkPopupWindow : OverlayPopupWindow
 {
     internal Label okButtonText = null!;
@@ -23,7 +23,7 @@ public class OkPopupWindow : OverlayPopupWindow
     }
 }
 
-/// A message.
+/// <summary>A message.</summary>
 public sealed class SimplePopupWindow : OkPopupWindow
 {
     internal Label title = null!, description = null!;

@@ -7,7 +7,7 @@ namespace Tessin;
 // Looks for what is new behind the buttons. The checks read many rows, so they are spread over many frames.
 public sealed partial class OverlayFooterUIController
 {
-    /// Seconds between two questions about new draws.
+    /// <summary>Seconds between two questions about new draws.</summary>
     const int gachaInterval = 3600;
 
     readonly Dictionary<Screens, FrameTask> checks = [];
@@ -37,7 +37,7 @@ public sealed partial class OverlayFooterUIController
     public void AsyncNoticeContact() => Check(Screens.Contact, CheckContact());
     public void AsyncNoticeArbeit() => Check(Screens.Arbeit, CheckArbeit());
 
-    /// One that waits for new draws goes on.
+    /// <summary>One that waits for new draws goes on.</summary>
     public void AsyncNoticeGacha()
     {
         if (!checks.TryGetValue(Screens.Gacha, out var running) || running.Done) Check(Screens.Gacha, CheckGacha());
@@ -96,7 +96,7 @@ public sealed partial class OverlayFooterUIController
         SetNoticeIconActiveByScene(Screens.Arbeit, true);
     }
 
-    /// Only the screen of the draws takes this badge away.
+    /// <summary>Only the screen of the draws takes this badge away.</summary>
     IEnumerator CheckGacha()
     {
         yield return Wait.EndOfFrame;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The counter at the foot of most screens: a button for each main screen, and the menu.
+/// <summary>The counter at the foot of most screens: a button for each main screen, and the menu.</summary>
 public sealed partial class OverlayFooterUIController : VeskaBehaviour
 {
-    /// A button and the screens behind it.
+    /// <summary>A button and the screens behind it.</summary>
     internal sealed record SceneButtonSet(OverlaySceneButtonUIController controller, List<Screens> sceneTypes);
 
     internal List<SceneButtonSet> sceneButtons = [];
@@ -37,7 +37,7 @@ public sealed partial class OverlayFooterUIController : VeskaBehaviour
 
     public void OnTapMenu() => Overlay.Popup.Open<MenuPopupWindow>(menuPopup);
 
-    /// The footer itself stays active, so that its checks outlive the screens.
+    /// <summary>The footer itself stays active, so that its checks outlive the screens.</summary>
     internal static OverlayFooterUIController Build(Widget on, OverlayLayoutController.LayoutElement buttons, OverlayLayoutController.LayoutElement menu)
     {
         var footer = on.SceneObject.AddComponent<OverlayFooterUIController>();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The player's state over most screens: rank, stamina, battle tickets and stones, and the device's clock and battery.
+/// <summary>The player's state over most screens: rank, stamina, battle tickets and stones, and the device's clock and battery.</summary>
 public sealed class OverlayHeaderUIController : VeskaBehaviour
 {
     internal Label staminaText = null!, staminaCountDownText = null!, ticketCountDownText = null!, rankText = null!, nextExpText = null!, coinCountText = null!;
@@ -20,7 +20,7 @@ public sealed class OverlayHeaderUIController : VeskaBehaviour
     int lastUpdateTicket = -1, lastUpdateRank = -1;
     long lastUpdateCurrentExp = -1;
 
-    /// The store was opened from here and is still open.
+    /// <summary>The store was opened from here and is still open.</summary>
     public bool IsOpenedPaymentWindow { get; set; }
 
     protected override void OnEnable()
@@ -75,7 +75,7 @@ public sealed class OverlayHeaderUIController : VeskaBehaviour
         lastUpdateTicket = ticket;
     }
 
-    /// Of a day and more only the hours beyond it are told.
+    /// <summary>Of a day and more only the hours beyond it are told.</summary>
     static void CountDown(SceneObject place, Label text, long seconds)
     {
         place.Active = seconds > 0;

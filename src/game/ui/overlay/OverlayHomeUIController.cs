@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What lies over the home screen alone: the ways to presents, missions and notices, the banners, and a birthday's story.
+/// <summary>What lies over the home screen alone: the ways to presents, missions and notices, the banners, and a birthday's story.</summary>
 public sealed class OverlayHomeUIController : VeskaBehaviour
 {
     internal SceneObject badgeObject = null!, missionBadgeObject = null!, noticeBadgeObject = null!;
@@ -13,7 +13,7 @@ public sealed class OverlayHomeUIController : VeskaBehaviour
     internal PageScrollRectIndex pageScrollRectIndex = null!;
     internal Transform birthdayStoryButton = null!;
 
-    /// The last look for what is new in this visit.
+    /// <summary>The last look for what is new in this visit.</summary>
     FrameTask? informationUpdate;
 
     // Set by the home screen.
@@ -84,7 +84,7 @@ public sealed class OverlayHomeUIController : VeskaBehaviour
         if (active) Motion.Pop(badge.Transform);
     }
 
-    /// Looks for what is new, one thing after the other, unless that is under way.
+    /// <summary>Looks for what is new, one thing after the other, unless that is under way.</summary>
     public void AnsyncUpdateHomeInformations()
     {
         if (informationUpdate is not { Done: false }) informationUpdate = StartTask(UpdateInformations());
@@ -117,7 +117,7 @@ public sealed class OverlayHomeUIController : VeskaBehaviour
         while (!done) yield return Wait.NextFrame;
     }
 
-    /// An answer has changed the player; what it reserves comes after that.
+    /// <summary>An answer has changed the player; what it reserves comes after that.</summary>
     void UpdateAgain()
     {
         // Until the home screen asks for it, nothing shall be looked for.

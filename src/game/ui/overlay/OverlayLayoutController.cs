@@ -2,16 +2,16 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows the parts of the overlay that belong to each screen: header, home panel, the footer's two groups of buttons.
+/// <summary>Shows the parts of the overlay that belong to each screen: header, home panel, the footer's two groups of buttons.</summary>
 public sealed class OverlayLayoutController : VeskaBehaviour
 {
-    /// One part that can be shown or hidden.
+    /// <summary>One part that can be shown or hidden.</summary>
     public sealed class LayoutElement(SceneObject place)
     {
-        /// Raised each time it is shown, with the screen if it is shown for one.
+        /// <summary>Raised each time it is shown, with the screen if it is shown for one.</summary>
         public event Action<Screens?>? Shown;
 
-        /// What the part consists of hangs below.
+        /// <summary>What the part consists of hangs below.</summary>
         public Transform Place => place.Transform;
 
         public void On(Screens? sceneType = null)
@@ -56,7 +56,7 @@ public sealed class OverlayLayoutController : VeskaBehaviour
         };
     }
 
-    /// Exactly these, for no screen in particular.
+    /// <summary>Exactly these, for no screen in particular.</summary>
     public void Set(params LayoutElement[] elements) => Show(null, elements);
     public void Set(Screens sceneType, params LayoutElement[] elements) => Show(sceneType, elements);
 
@@ -68,7 +68,7 @@ public sealed class OverlayLayoutController : VeskaBehaviour
 
     public void SetNoticeIconActiveByScene(Screens sceneType, bool active) => footerUI.SetNoticeIconActiveByScene(sceneType, active);
 
-    /// Looks again for what is new on one screen.
+    /// <summary>Looks again for what is new on one screen.</summary>
     public void AsynceNoticeIconByScene(Screens sceneType)
     {
         switch (sceneType)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows that the player has to wait: for an answer, a scene or a download.
+/// <summary>Shows that the player has to wait: for an answer, a scene or a download.</summary>
 public sealed class OverlayLoadingController : VeskaBehaviour
 {
     const int loadingImageKeys = 100;
@@ -11,7 +11,7 @@ public sealed class OverlayLoadingController : VeskaBehaviour
     internal TextEffectPlayer sceneLoadingTextPlayer = null!;
     internal OverlayLoadingGaugeController overlayLoadingGaugeController = null!;
     internal Image loadingImage = null!;
-    /// Painted when they are first shown.
+    /// <summary>Painted when they are first shown.</summary>
     internal Func<Sprite>[] defaultTextures = [];
 
     readonly Random random = new();
@@ -25,7 +25,7 @@ public sealed class OverlayLoadingController : VeskaBehaviour
         (NetHooks.PlayLoading, NetHooks.StopLoading) = (Play, Stop);
     }
 
-    /// Not counted: one `Stop` ends any number of them.
+    /// <summary>Not counted: one `Stop` ends any number of them.</summary>
     public void Play() => loading.Active = true;
     public void Stop() => loading.Active = false;
 
@@ -37,7 +37,7 @@ public sealed class OverlayLoadingController : VeskaBehaviour
         ChangeLoadingImage();
     }
 
-    /// The page dissolves into what it leaves free.
+    /// <summary>The page dissolves into what it leaves free.</summary>
     public void StopSceneLoading()
     {
         HideDownloadGauge();
@@ -45,7 +45,7 @@ public sealed class OverlayLoadingController : VeskaBehaviour
         useDefaultLoadingImages = false;
     }
 
-    /// Only built-in pictures until the screen is next taken down: while others are being downloaded, say.
+    /// <summary>Only built-in pictures until the screen is next taken down: while others are being downloaded, say.</summary>
     public void SetLoadingImageType(bool useDefault) => useDefaultLoadingImages = useDefault;
 
     public void OnTapLoading() => ChangeLoadingImage();
@@ -85,7 +85,7 @@ public sealed class OverlayLoadingController : VeskaBehaviour
     public void HideDownloadGauge() => overlayLoadingGaugeController.HideDownloadGauge();
 }
 
-/// How much of a download has come, at one of two places.
+/// <summary>How much of a download has come, at one of two places.</summary>
 public sealed class OverlayLoadingGaugeController : VeskaBehaviour
 {
     internal SceneObject loadingGaugeObject = null!, defaultPosition = null!, lowerPosition = null!;
@@ -118,7 +118,7 @@ public sealed class OverlayLoadingGaugeController : VeskaBehaviour
     }
 }
 
-/// Appears only when the waiting takes a moment: quick answers shall not make the screen flicker.
+/// <summary>Appears only when the waiting takes a moment: quick answers shall not make the screen flicker.</summary>
 sealed class PatientSign : Behaviour
 {
     static readonly TweenStyle late = new(EasingKind.Linear, Delay: 0.2f, RealTime: true);

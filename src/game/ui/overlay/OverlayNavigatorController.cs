@@ -4,10 +4,10 @@ using Engine;
 
 namespace Tessin;
 
-/// The guide who explains the screens: words over a dark cover with lit holes, arrows, and buttons that wait meanwhile.
+/// <summary>The guide who explains the screens: words over a dark cover with lit holes, arrows, and buttons that wait meanwhile.</summary>
 public sealed class OverlayNavigatorController : VeskaBehaviour
 {
-    /// A hole in the cover.
+    /// <summary>A hole in the cover.</summary>
     public sealed record ClippingSetting(
         ClipTypes.Type ClipType, RectTransformExtensions.Anchors.Type AnchorType, RectTransformExtensions.Pivots.Type PivotType, Vector2 Position, Vector2 Size);
 
@@ -18,7 +18,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         public static Type GetType(string name) => Enum<Type>.Parse(name);
     }
 
-    /// Arrows stand so far above what they point at.
+    /// <summary>Arrows stand so far above what they point at.</summary>
     static readonly Vector2 defaultArrowOffset = new(0, 150);
     const string uiCamera = "UICamera";
 
@@ -33,7 +33,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     readonly List<Button> lockedButtons = [];
     bool isPlayingStory;
 
-    /// A guide wants the battle's burst gauge full.
+    /// <summary>A guide wants the battle's burst gauge full.</summary>
     public GameEvent OnOverrideMemorialBurstGaugeHandler { get; } = new();
 
     protected override void Awake() => HideBackground();
@@ -61,7 +61,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         HideBackground();
     }
 
-    /// One of the guides that come with the program. What it speaks of stays lit, and the words make room for it.
+    /// <summary>One of the guides that come with the program. What it speaks of stays lit, and the words make room for it.</summary>
     public IEnumerator PlayGuide(string name, params RectTransform?[] lit)
     {
         // At once, so that no finger comes first.
@@ -113,15 +113,17 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         foreach (var button in lockedButtons) button.Locked = true;
     }
 
-    /// Also those that are hidden now, such as the footer's.
+    /// <summary>Also those that are hidden now, such as the footer's.</summary>
     public void CancelDisableAllButtons()
     {
         foreach (var button in lockedButtons.Where(button => !button.IsDestroyed)) button.Locked = false;
         lockedButtons.Clear();
     }
 
+    /// <summary>
     /// To be run by the caller: points at the first of these buttons until one has been tapped. Nothing else reacts meanwhile. From below
     /// where something to be read stands above.
+    /// </summary>
     public IEnumerator LeadTo(Button[] ways, bool fromBelow = false)
     {
         var isTapped = false;
@@ -147,7 +149,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     public SceneObject ShowArrow(Transform target, string tag, Vector2 offset) => ShowArrow(target, tag, offset, 0, 0);
     public SceneObject ShowArrow(RectTransform target, string tag) => ShowArrow(target, tag, defaultArrowOffset);
 
-    /// Points at the middle of the rectangle.
+    /// <summary>Points at the middle of the rectangle.</summary>
     public SceneObject ShowArrow(RectTransform target, string tag, Vector2 offset) =>
         ShowArrow(target, tag, offset, (target.Pivot.X - 0.5f) * target.Size.X, (target.Pivot.Y - 0.5f) * target.Size.Y);
 
@@ -159,7 +161,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         return arrow;
     }
 
-    /// From the lower left corner of the navigator's own canvas. A canvas over everything needs no camera.
+    /// <summary>From the lower left corner of the navigator's own canvas. A canvas over everything needs no camera.</summary>
     Vector2 OnCanvas(Vector3 place, string tag)
     {
         var camera = SceneObject.FindWithTag(tag)?.GetComponent<Camera>();
@@ -180,7 +182,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     public void ShowBackground() => Cover(Palette.Dimming);
 
-    /// Keeps fingers off until the guide speaks.
+    /// <summary>Keeps fingers off until the guide speaks.</summary>
     public void HoldTouches() => Cover(default);
 
     void Cover(Color color)
@@ -209,7 +211,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         (hole.SizeDelta, hole.AnchoredPosition) = (setting.Size, setting.Position);
     }
 
-    /// Cuts a hole over something on the screen, until the words are over. Gives its lower and upper edge.
+    /// <summary>Cuts a hole over something on the screen, until the words are over. Gives its lower and upper edge.</summary>
     public (float Low, float High) Light(RectTransform target)
     {
         var margin = new Vector2(8);
@@ -221,7 +223,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     public void DisableClippingBackground() => DestroyChilds(clipRoot);
 
-    /// At the end of every scene.
+    /// <summary>At the end of every scene.</summary>
     public void Clean()
     {
         OnOverrideMemorialBurstGaugeHandler.RemoveAll();

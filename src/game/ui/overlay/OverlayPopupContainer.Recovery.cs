@@ -21,7 +21,7 @@ public sealed partial class OverlayPopupContainer
     public ArenaTicketRecoveryItemPopupWindow OpenArenaTicketRecoverItem(List<Item> itemList, List<UserItem> userItemList) => OpenForItems<ArenaTicketRecoveryItemPopupWindow>(
         ArenaTicketRecoveryItemPopupWindow.Template, ArenaTicketRecovery, itemList, userItemList, (popup, held) => popup.SetArenaTicketRecoveryItems(itemList, held));
 
-    /// Null when the player has none of that kind.
+    /// <summary>Null when the player has none of that kind.</summary>
     static (List<Item>, List<UserItem>)? FindItems(ItemKind kind)
     {
         var items = ApplicationComponentManager.Get<Items>().FindByKindType(kind);

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin;
 
-/// Opens every popup of the game, on one of three layers: ordinary ones, rewards of a story, errors.
+/// <summary>Opens every popup of the game, on one of three layers: ordinary ones, rewards of a story, errors.</summary>
 public sealed partial class OverlayPopupContainer : VeskaBehaviour
 {
     const int errorLayer = 2;
 
-    /// Keeps touches from the screen while any popup is open.
+    /// <summary>Keeps touches from the screen while any popup is open.</summary>
     internal Graphic backgroundImage = null!;
     internal List<Transform> layers = [];
-    /// Around every popup.
+    /// <summary>Around every popup.</summary>
     internal Template popupWrapImage = null!;
     internal Canvas canvas = null!;
     internal int order, orderOverCover;
@@ -41,10 +41,10 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         }
     }
 
-    /// A message. It closes by itself when the player agrees, unless told otherwise.
+    /// <summary>A message. It closes by itself when the player agrees, unless told otherwise.</summary>
     public SimplePopupWindow OpenSimple(string title, string description, bool autoClose = true) => OpenSimple(0, title, description, autoClose);
 
-    /// The same above everything, also while the picture is covered.
+    /// <summary>The same above everything, also while the picture is covered.</summary>
     public SimplePopupWindow OpenSimpleError(string title, string description, bool autoClose = true) => OpenSimple(errorLayer, title, description, autoClose);
 
     SimplePopupWindow OpenSimple(int layer, string title, string description, bool autoClose)
@@ -55,7 +55,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         return popup;
     }
 
-    /// A question.
+    /// <summary>A question.</summary>
     public ConfirmPopupWindow OpenConfirm(string title, string description, bool autoClose = true)
     {
         var popup = Open<ConfirmPopupWindow>(ConfirmPopupWindow.Template);
@@ -68,7 +68,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         return popup;
     }
 
-    /// Shows a page. With authorization it comes as this player sees it.
+    /// <summary>Shows a page. With authorization it comes as this player sees it.</summary>
     public void OpenWebView(string url, bool useAuthorization = false, Action? onClose = null)
     {
         var window = Open<WebViewPopUpWindow>(WebViewPopUpWindow.Template);
@@ -82,11 +82,11 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
         BackgroundOff();
     }
 
-    /// A closing window counts until its frame is over.
+    /// <summary>A closing window counts until its frame is over.</summary>
     public int CountWindows() => layers.Sum(l => l.ChildCount);
     public int CountErrorWindows() => layers[errorLayer].ChildCount;
 
-    /// Several may close in one frame.
+    /// <summary>Several may close in one frame.</summary>
     void OnWindowClose()
     {
         if (layers.TrueForAll(layer => layer.Children.All(wrapper => wrapper.IsDestroyed))) BackgroundOff();
@@ -106,13 +106,13 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     }
 }
 
-/// The dark behind popups. It comes and goes softly, and stays while one popup follows another.
+/// <summary>The dark behind popups. It comes and goes softly, and stays while one popup follows another.</summary>
 sealed class PopupShade : Behaviour
 {
     Image image = null!;
     float shown;
 
-    /// How dark it is to be, up to 1.
+    /// <summary>How dark it is to be, up to 1.</summary>
     internal Func<float> Strength = () => 0;
 
     protected override void Awake()

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Tessin;
 
-/// Base of every popup. It closes once, and is gone when it has faded away.
+/// <summary>Base of every popup. It closes once, and is gone when it has faded away.</summary>
 public abstract class OverlayPopupWindow : VeskaBehaviour
 {
     public GameEvent OnCloseEvent { get; } = new();
 
-    /// True from the first `Close` on: whoever taps later is too late.
+    /// <summary>True from the first `Close` on: whoever taps later is too late.</summary>
     public bool IsClosed { get; private set; }
 
-    /// Derived popups set their texts first.
+    /// <summary>Derived popups set their texts first.</summary>
     public virtual void Initialize() => Motion.Show(this);
 
     public virtual void Close()
@@ -18,14 +18,14 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
         if (MarkClosed()) Motion.Hide(this, Finish);
     }
 
-    /// False when the popup was closed before.
+    /// <summary>False when the popup was closed before.</summary>
     protected bool MarkClosed()
     {
         if (IsClosed || IsDestroyed) return false;
         return IsClosed = true;
     }
 
-    /// The last step: tells the listeners and leaves.
+    /// <summary>The last step: tells the listeners and leaves.</summary>
     protected virtual void Finish()
     {
         OnCloseEvent.Invoke();

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// A button on the counter. The one of the present screen is coral and taller.
+/// <summary>A button on the counter. The one of the present screen is coral and taller.</summary>
 public sealed class OverlaySceneButtonUIController : VeskaBehaviour
 {
     internal Image buttonImage = null!;
-    /// On the corner, while there is something new.
+    /// <summary>On the corner, while there is something new.</summary>
     internal Image noticeIcon = null!;
 
     Image icon = null!;

@@ -2,13 +2,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// What the overlay looks like, and how its parts are wired. From the screen upwards: header and footer, popups, the guide,
 /// the fade, what tells of waiting, popups that came while the picture was covered, errors.
+/// </summary>
 static class OverlayUI
 {
     const int order = 1000;
 
-    /// A little flash around the fingertip.
+    /// <summary>A little flash around the fingertip.</summary>
     static readonly Template tapEffect = new("TapEffect", parent =>
     {
         var effect = new SceneObject("TapEffect", parent);
@@ -79,7 +81,7 @@ static class OverlayUI
         return loading;
     }
 
-    /// A page of the album with one photo, which changes when it is tapped.
+    /// <summary>A page of the album with one photo, which changes when it is tapped.</summary>
     static Button SceneLoading(Canvas ui, OverlayLoadingController loading)
     {
         var page = ui.Tappable().Cover().Named("SceneLoading");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Owner of the layer that lies over every screen for the whole run.
+/// <summary>Owner of the layer that lies over every screen for the whole run.</summary>
 public sealed class OverlayUIManager : ApplicationVeskaBehaviour<OverlayUIManager>
 {
     public const string TemplatePath = "Prefabs/UI/OverlayUI";
@@ -12,7 +12,7 @@ public sealed class OverlayUIManager : ApplicationVeskaBehaviour<OverlayUIManage
     protected override void Awake() => F = Resources.Load<Template>(TemplatePath)!.Instantiate(Transform).GetComponent<OverlayUIManagerFunctions>()!;
 }
 
-/// The parts of the overlay.
+/// <summary>The parts of the overlay.</summary>
 public sealed class OverlayUIManagerFunctions : VeskaBehaviour
 {
     internal ImageFadeController overlayImageFadeController = null!;

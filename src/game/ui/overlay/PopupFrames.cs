@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// How popups are put together. Their page is as high as its content: what is put into it stands one below the other,
 /// between the title and the buttons.
+/// </summary>
 public static class PopupFrames
 {
     public static Template Template<T>(string name, Action<T, Area> build, float width = 920) where T : OverlayPopupWindow, new() => Ui.Template<T>(name, width, Popups.Height(2), (popup, page) =>
@@ -14,10 +16,10 @@ public static class PopupFrames
 
     extension(Area popup)
     {
-        /// For popups that step aside while another one has the word: holds their whole page.
+        /// <summary>For popups that step aside while another one has the word: holds their whole page.</summary>
         public Area PopupContents() => popup.Area(popup.Rect.Size.X, popup.Rect.Size.Y).At(Anchor.Center).Named("Contents");
 
-        /// The paper itself; gives back the title. To be made before all else. Lists lie closer to the band and the buttons than texts.
+        /// <summary>The paper itself; gives back the title. To be made before all else. Lists lie closer to the band and the buttons than texts.</summary>
         public Label PopupPage(string title = "", float gap = 24, bool list = false)
         {
             var column = popup.SceneObject.AddComponent<ColumnLayout>();
@@ -26,10 +28,10 @@ public static class PopupFrames
             return popup.PopupWindow(title, popup.Rect.Size.Y, popup.Rect.Size.X).Cover().Loose().Words();
         }
 
-        /// What the popup tells; breaks its lines at the paper's margins.
+        /// <summary>What the popup tells; breaks its lines at the paper's margins.</summary>
         public Label PopupMessage(string text = "") => popup.Text(Look.Message.In(Color.Black), text).Wide(popup.Rect.Size.X - 128).Named("Text");
 
-        /// A hollow that grows with the rows that are put into it.
+        /// <summary>A hollow that grows with the rows that are put into it.</summary>
         public Image PopupRows(float gap = 0)
         {
             var well = popup.Well();
@@ -38,7 +40,7 @@ public static class PopupFrames
             return well;
         }
 
-        /// Rows of one size; when there are more than fit, they are scrolled.
+        /// <summary>Rows of one size; when there are more than fit, they are scrolled.</summary>
         public PopupList PopupList(float rowWidth, float rowHeight, float seenRows, float gap = 14)
         {
             var area = popup.Area(rowWidth + 8, rowHeight).Named("List");
@@ -48,7 +50,7 @@ public static class PopupFrames
             return list;
         }
 
-        /// The way out of a popup that has other things to do.
+        /// <summary>The way out of a popup that has other things to do.</summary>
         public Button CloseButton(string words = "閉じる") => popup.Button<SingleIntervalButton>(Look.Cancel, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Loose().Named("CloseButton");
 
         public Button OkButton(OkPopupWindow window)
@@ -72,7 +74,7 @@ public static class PopupFrames
     internal static void Show(this Label label, string text, Color? color) => (label.Text, label.Color) = (text, color ?? Color.Black);
 }
 
-/// As high as its rows ask for, up to a limit.
+/// <summary>As high as its rows ask for, up to a limit.</summary>
 public sealed class PopupList : VeskaBehaviour
 {
     internal RectTransform rows = null!;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What only the battle shows.
+/// <summary>What only the battle shows.</summary>
 public static class BattleParts
 {
     extension(Widget on)
     {
-        /// A skill to choose, and over it how many turns it still rests.
+        /// <summary>A skill to choose, and over it how many turns it still rests.</summary>
         public BattleSkillParts BattleSkill(float size = 206)
         {
             var icon = on.SkillIcon(size);
@@ -18,7 +18,7 @@ public static class BattleParts
             return new() { Icon = icon, Recast = rest, Now = rest.Text(Look.Number.Sized(84).OnDark(Palette.Plum, 14), "").At(Anchor.Center, -22, -4), Whole = rest.Text(Look.Number.Sized(38).OnDark(Palette.Plum, 10), "", Anchor.Left).Sized(60, 46).At(Anchor.Center, 68, 18) };
         }
 
-        /// The place of a skill that the fighter hasn't learned.
+        /// <summary>The place of a skill that the fighter hasn't learned.</summary>
         public Image NoSkill(float size = 206)
         {
             var place = on.Surface(new(1, 1, 1, 0.08f), size * 0.22f).Sized(size, size).Named("NoSkill");
@@ -27,7 +27,7 @@ public static class BattleParts
             return place;
         }
 
-        /// The plum ground of the battle's controls, with a golden edge.
+        /// <summary>The plum ground of the battle's controls, with a golden edge.</summary>
         public Image BattlePanel()
         {
             var panel = on.Surface(Color.Hex(0xFFD98A), 30).Named("Panel");

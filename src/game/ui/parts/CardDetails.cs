@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// All that is known about one card, in its element's colours: for looking at it, for what a draw brings, and for how it has grown.
+/// <summary>All that is known about one card, in its element's colours: for looking at it, for what a draw brings, and for how it has grown.</summary>
 public static class CardDetails
 {
     static readonly string[] stats = ["HP", "攻撃", "防御", "速度", "幸運"];
@@ -24,7 +24,7 @@ public static class CardDetails
             return parts;
         }
 
-        /// The card's illustration as a print; a tap shows it large.
+        /// <summary>The card's illustration as a print; a tap shows it large.</summary>
         public CardPhotoParts CardPhoto(Elements.Type element)
         {
             var print = on.Photo();
@@ -37,7 +37,7 @@ public static class CardDetails
             };
         }
 
-        /// The illustration taken out of the album, as large as the screen allows. A tap puts it back.
+        /// <summary>The illustration taken out of the album, as large as the screen allows. A tap puts it back.</summary>
         public (Button Button, Image Picture, Label Loading) CardEnlarged()
         {
             var button = on.Tappable().Cover().Named("CloseButton");
@@ -46,7 +46,7 @@ public static class CardDetails
             return (button, Inside(print), Loading(print));
         }
 
-        /// The background of screens about one card.
+        /// <summary>The background of screens about one card.</summary>
         public Area ElementWall(Elements.Type element)
         {
             var (wall, tone) = (on.Area().Cover().Named("Wall"), ElementTone.Of(element));
@@ -57,10 +57,10 @@ public static class CardDetails
             return wall;
         }
 
-        /// A dark panel behind white text.
+        /// <summary>A dark panel behind white text.</summary>
         public Image ElementPanel(Elements.Type element) => on.Surface(Palette.Hex(ElementTone.Of(element).Panel).WithAlpha(0.5f), 26).Named("Panel");
 
-        /// A label and its value over a fading line.
+        /// <summary>A label and its value over a fading line.</summary>
         public Label ElementRow(Elements.Type element, string label, float y, float height = 64)
         {
             var (row, tone) = (on.Area(), ElementTone.Of(element));
@@ -137,10 +137,10 @@ public sealed class CardPhotoParts
     public required CharacterCardRarityController Stars;
 }
 
-/// A trait's line; its lock shows until awakening releases it.
+/// <summary>A trait's line; its lock shows until awakening releases it.</summary>
 public sealed record CharacteristicInfoController(Label LabelText, Label Description, SceneObject LockObject)
 {
-    /// The label of a trait that the card doesn't have keeps the element's colour.
+    /// <summary>The label of a trait that the card doesn't have keeps the element's colour.</summary>
     public void SetCharacteristic(PassiveSkill? passiveSkill, bool isReleased)
     {
         (LockObject.Active, Description.Text) = (passiveSkill != null && !isReleased, passiveSkill?.Description ?? "なし");
@@ -157,18 +157,18 @@ public sealed class CardDetailParts
     public Label CurrentLevel = null!, MaxLevel = null!, RestExpText = null!, NoAwakening = null!, WeaponName = null!, SkillName = null!, RecastTurn = null!, SkillDescription = null!;
     public Slider ExpSlider = null!;
     public Image State = null!, WeaponIconImage = null!;
-    /// Lit ones lie over the open places.
+    /// <summary>Lit ones lie over the open places.</summary>
     public Image[] Evolution = [], Awakening = [];
-    /// Health, attack, defence, speed, luck.
+    /// <summary>Health, attack, defence, speed, luck.</summary>
     public Label[] Stats = [];
     public CharacteristicInfoController[] CharacteristicInfoControllers = [];
     public LeaderIconParts Leader = null!;
     public SkillIconParts[] Skills = [];
-    /// Hidden where other things stand below: a growth's headline, a draw's buttons.
+    /// <summary>Hidden where other things stand below: a growth's headline, a draw's buttons.</summary>
     public Image AboutSkill = null!;
     public ScrollView Levels = null!;
 
-    /// All but the illustration and the skills.
+    /// <summary>All but the illustration and the skills.</summary>
     public CardDetailParts SetState(UserCharacterCard userCharacterCard)
     {
         var card = userCharacterCard.CharacterCard;
@@ -189,7 +189,7 @@ public sealed class CardDetailParts
         return this;
     }
 
-    /// What a value was stands small before what it is now.
+    /// <summary>What a value was stands small before what it is now.</summary>
     public void ShowGrowth(int stat, string before, string after)
     {
         var now = Stats[stat];

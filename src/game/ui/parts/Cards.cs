@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Cards as small pictures and as prints.
+/// <summary>Cards as small pictures and as prints.</summary>
 public static class Cards
 {
     extension(Widget on)
     {
-        /// A card as a small picture, with everything that lists and slots may lay over it.
+        /// <summary>A card as a small picture, with everything that lists and slots may lay over it.</summary>
         public CardIconParts CardIcon(float size = 188)
         {
             var root = on.Area(size, size).Named("CardIcon");
@@ -20,7 +20,7 @@ public static class Cards
             };
         }
 
-        /// A card's rarity.
+        /// <summary>A card's rarity.</summary>
         public CharacterCardRarityController Stars(int rarity, float size = 31)
         {
             var row = on.Put<RowLayout>("Stars");
@@ -31,14 +31,14 @@ public static class Cards
             return stars;
         }
 
-        /// A card's title, which doesn't tell whose card it is, and her name.
+        /// <summary>A card's title, which doesn't tell whose card it is, and her name.</summary>
         public CardTitleParts CardTitle(TextStyle style)
         {
             var row = on.Row(style.Size * 0.4f).Named("CardTitle");
             return new(row, row.Text(style, ""), row.NameTape(style.Size));
         }
 
-        /// A print of a drawn card, laid on the table.
+        /// <summary>A print of a drawn card, laid on the table.</summary>
         public CardPrintParts CardPrint(float width)
         {
             var (print, height, k) = (on.Picture(Skins.CardBack(width)).Sized(width, width * 1.34f).Named("Print"), width * 1.34f, width / 236);
@@ -55,20 +55,20 @@ public static class Cards
         }
     }
 
-    /// The button of a small picture, made when it is first asked for: until then touches go through.
+    /// <summary>The button of a small picture, made when it is first asked for: until then touches go through.</summary>
     internal static Button OwnButton(this Image face) => face.OwnButton<Button>();
     internal static Button OwnButton<T>(this Image face, bool givesWay = true) where T : Button, new() => face.GetComponent<Button>() ?? face.Pressable<T>(SEKey.SE_common003, givesWay);
 }
 
-/// What small pictures of cards are made of. Each call makes one part, on top of what is there.
+/// <summary>What small pictures of cards are made of. Each call makes one part, on top of what is there.</summary>
 public sealed class CardPieces(Widget icon, float size)
 {
     static readonly Weapons.Category[] weapons = Enum.GetValues<Weapons.Category>();
 
-    /// Measures are those of an icon 200 wide.
+    /// <summary>Measures are those of an icon 200 wide.</summary>
     readonly float k = size / 200;
 
-    /// The card's paper with its picture. Taps go through until somebody makes a button of it.
+    /// <summary>The card's paper with its picture. Taps go through until somebody makes a button of it.</summary>
     public (Image Paper, Image Picture) Face()
     {
         var paper = icon.Picture(Skins.CardBack(size)).Sized(size, size).Named("Face");
@@ -118,7 +118,7 @@ public sealed class CardPieces(Widget icon, float size)
 
     public Image Ring() => icon.Ring(size * 0.15f);
 
-    /// For cards that can't be chosen; its text tells why.
+    /// <summary>For cards that can't be chosen; its text tells why.</summary>
     public Image Cover()
     {
         var cover = icon.Cover("", size * 0.13f);
@@ -167,6 +167,6 @@ public sealed class CardPrintParts
 {
     public required Image Root, Picture, New, Converted, Heroine;
     public required CharacterCardRarityController Stars;
-    /// What a card became that the player already had.
+    /// <summary>What a card became that the player already had.</summary>
     public required RewardParts Item;
 }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What sorts lists and sets things.
+/// <summary>What sorts lists and sets things.</summary>
 public static class ChoiceParts
 {
     extension(Widget on)
     {
-        /// The line over a list of cards or goods: how many there are, the order, and the way to other orders.
+        /// <summary>The line over a list of cards or goods: how many there are, the order, and the way to other orders.</summary>
         public ListHeadParts ListHead(string title)
         {
             var head = on.Area(1024, 76).Named("ListHead");
@@ -20,7 +20,7 @@ public static class ChoiceParts
             };
         }
 
-        /// The first place of a list; empties what is chosen above it.
+        /// <summary>The first place of a list; empties what is chosen above it.</summary>
         public Button RemoveCell()
         {
             var cell = on.Button(Look.Cancel.Tall(188), "").Sized(188, 188).Named("RemoveButton");
@@ -29,7 +29,7 @@ public static class ChoiceParts
             return cell;
         }
 
-        /// A heading and choices of which one is on.
+        /// <summary>A heading and choices of which one is on.</summary>
         public Toggle[] Choices(string heading, int columns, params string[] words)
         {
             on.Text(Look.Label, heading).Named("Heading");
@@ -38,13 +38,13 @@ public static class ChoiceParts
             return [.. words.Select(word => grid.Chip(word, group))];
         }
 
-        /// Fire, water, air, light, dark; any number may be on.
+        /// <summary>Fire, water, air, light, dark; any number may be on.</summary>
         public Toggle[] ElementChoices() => on.PictureChoices("属性", 5, (chip, i) => chip.Icon((Elements.Type)i, 56).At(Anchor.Center, 0, -3));
 
-        /// One to four stars; any number may be on.
+        /// <summary>One to four stars; any number may be on.</summary>
         public Toggle[] RarityChoices() => on.PictureChoices("レアリティ", 4, (chip, i) => chip.Stars(i + 1, size: 32).At(Anchor.Center, 0, -3));
 
-        /// A tick and the colour tell which are on.
+        /// <summary>A tick and the colour tell which are on.</summary>
         Toggle[] PictureChoices(string heading, int count, Action<Toggle, int> picture)
         {
             on.Text(Look.Label, heading).Named("Heading");
@@ -59,7 +59,7 @@ public static class ChoiceParts
             })];
         }
 
-        /// Yes or no as two chips, of which one is always on.
+        /// <summary>Yes or no as two chips, of which one is always on.</summary>
         public (Toggle On, Toggle Off) OnOff(string yes = "ON", string no = "OFF")
         {
             var pair = on.Row(14).Named("OnOff");

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What comes every day: stamps for logging in, missions, presents.
+/// <summary>What comes every day: stamps for logging in, missions, presents.</summary>
 public static class DailyParts
 {
     extension(Widget on)
     {
-        /// A card on which every day gets a stamp, in two rows.
+        /// <summary>A card on which every day gets a stamp, in two rows.</summary>
         public StampCardParts StampCard(string title)
         {
             var card = on.Picture(Skins.Popup(1024)).Sized(1024, 604).Named("StampCard");
@@ -16,7 +16,7 @@ public static class DailyParts
             return new() { Root = card, Rows = rows, Reset = card.Text(Look.Note, "").Box(120, 546, 784, 40) };
         }
 
-        /// One day of it. Its stamp comes down on it; those of earlier days are there from the start.
+        /// <summary>One day of it. Its stamp comes down on it; those of earlier days are there from the start.</summary>
         public StampDayParts StampDay()
         {
             var cell = on.Panel(20).Sized(154, 196).Named("Day");
@@ -29,7 +29,7 @@ public static class DailyParts
             };
         }
 
-        /// A mission: what there is for it, how far it is, and the button for what has been earned.
+        /// <summary>A mission: what there is for it, how far it is, and the button for what has been earned.</summary>
         public MissionLineParts MissionLine(bool paper = true)
         {
             var ground = paper ? on.Panel(28).Sized(1024, 168) : (Widget)on.Area(1024, 168);
@@ -43,7 +43,7 @@ public static class DailyParts
             };
         }
 
-        /// A present that waits, or one that was received: then it has no button.
+        /// <summary>A present that waits, or one that was received: then it has no button.</summary>
         public PresentLineParts PresentLine(bool waits = true)
         {
             var cell = on.Panel(26).Sized(920, 196).Named("Present");
@@ -78,13 +78,13 @@ public sealed class MissionLineParts
     public required Widget Root;
     public required Area Icon;
     public required Label Name, Progress;
-    /// The time left, only of the mission that ends with the day.
+    /// <summary>The time left, only of the mission that ends with the day.</summary>
     public required Image Rest;
     public required Slider Gauge;
-    /// For what has been earned; before that a sign stands there that more can be read.
+    /// <summary>For what has been earned; before that a sign stands there that more can be read.</summary>
     public required Button Button, More;
 
-    /// The button's word: none before the mission is done.
+    /// <summary>The button's word: none before the mission is done.</summary>
     public void Show(string word, bool waits) =>
         (Button.Words().Text, Button.Interactable, Button.SceneObject.Active, More.SceneObject.Active) = (word, waits, word != "", word == "");
 }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The photo studio in which cards are drawn.
+/// <summary>The photo studio in which cards are drawn.</summary>
 public static class DrawParts
 {
     extension(Widget on)
     {
-        /// The photo studio behind the draws: warm rays, and prints that hang on their cord.
+        /// <summary>The photo studio behind the draws: warm rays, and prints that hang on their cord.</summary>
         public Area StudioWall()
         {
             var wall = on.Area().Cover().Named("Wall");
@@ -29,7 +29,7 @@ public static class DrawParts
             return wall;
         }
 
-        /// Which step of several a deal is.
+        /// <summary>Which step of several a deal is.</summary>
         public Image StepLabel(int step)
         {
             var label = on.Picture(Skins.Flag).Sized(150, 54).Turned(6).Named("Step");
@@ -37,7 +37,7 @@ public static class DrawParts
             return label;
         }
 
-        /// The card that is praised, with the way to all about her.
+        /// <summary>The card that is praised, with the way to all about her.</summary>
         public FeaturedParts Featured()
         {
             var panel = on.Panel().Sized(700, 126).Named("CharacterInfo");
@@ -50,7 +50,7 @@ public static class DrawParts
             };
         }
 
-        /// Cards of one rarity with the chance of each.
+        /// <summary>Cards of one rarity with the chance of each.</summary>
         public LineUpParts LineUp(int rarity, float width = 800)
         {
             var section = on.Column(0).Named("Section");
@@ -61,7 +61,7 @@ public static class DrawParts
             return new() { Root = section, Rows = rows, Names = names, Rates = rates };
         }
 
-        /// A large button with its price below the words.
+        /// <summary>A large button with its price below the words.</summary>
         public Button Deal(ButtonLook look, string words, Icon coin, string price)
         {
             var button = on.Button(look.Tall(168), words).Sized(496, 168).Named("Deal");
@@ -90,7 +90,7 @@ public sealed class LineUpParts
     public required Area Rows;
     public required Label Names, Rates;
 
-    /// A line for each card; the section grows with them.
+    /// <summary>A line for each card; the section grows with them.</summary>
     public void Show(string names, string rates)
     {
         (Names.Text, Rates.Text) = (names, rates);

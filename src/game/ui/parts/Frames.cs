@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What frames every screen, in its place: the shop's awning and counter, title signs, popups, the talk window.
+/// <summary>What frames every screen, in its place: the shop's awning and counter, title signs, popups, the talk window.</summary>
 public static class Frames
 {
     extension(Widget on)
     {
-        /// The background of menus: a papered wall.
+        /// <summary>The background of menus: a papered wall.</summary>
         public Area Wall()
         {
             var wall = on.Area().Cover().Named("Wall");
@@ -15,10 +15,10 @@ public static class Frames
             return wall;
         }
 
-        /// The awning alone, for screens without a header.
+        /// <summary>The awning alone, for screens without a header.</summary>
         public Image Awning() => on.Picture(Skins.Awning(56)).At(Anchor.Top).Named("Awning");
 
-        /// The screen's title on a wooden sign that hangs from the awning; below the header it hangs lower.
+        /// <summary>The screen's title on a wooden sign that hangs from the awning; below the header it hangs lower.</summary>
         public Image Sign(string title, bool belowHeader = true)
         {
             var sign = on.Picture(Skins.Sign).Box(24, belowHeader ? 164 : 72, 430, 82).Named("Sign");
@@ -29,10 +29,10 @@ public static class Frames
 
         public Button HelpButton(bool belowHeader = true) => on.RoundButton(Look.Cancel, Glyph.Help, 72).At(Anchor.TopRight, 24, belowHeader ? 168 : 76).Named("HelpButton");
 
-        /// The way back, above the footer.
+        /// <summary>The way back, above the footer.</summary>
         public Button BackButton(string words = "もどる") => on.Button(Look.Cancel.Medium, Glyph.Back, words).At(32, 1616).Named("BackButton");
 
-        /// A page of paper with a title band. The window's height follows its text: see `Popups.Height`.
+        /// <summary>A page of paper with a title band. The window's height follows its text: see `Popups.Height`.</summary>
         public Image PopupWindow(string title, float height, float width = 920)
         {
             var window = on.Picture(Skins.Popup(width)).Sized(width, height).Named("Window");
@@ -41,21 +41,21 @@ public static class Frames
             return window;
         }
 
-        /// The one button of a popup that only tells.
+        /// <summary>The one button of a popup that only tells.</summary>
         public Button PopupButton(string words = "OK") => on.Button<SingleIntervalButton>(Look.Primary, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Named("OkButton");
 
-        /// No on the left, yes on the right.
+        /// <summary>No on the left, yes on the right.</summary>
         public (Button Cancel, Button Ok) PopupButtons(string cancel = "いいえ", string ok = "はい") =>
             (on.Button<SingleIntervalButton>(Look.Cancel, cancel).Sized(340, 112).At(Anchor.Bottom, -192, 68).Named("CancelButton"),
              on.Button<SingleIntervalButton>(Look.Primary, ok).Sized(340, 112).At(Anchor.Bottom, 192, 68).Named("OkButton"));
 
-        /// What heroines say, with the speaker's name over it.
+        /// <summary>What heroines say, with the speaker's name over it.</summary>
         public Image TalkWindow() => on.Picture(Skins.TalkWindow).Box(28, 1452, 1024, 436).Named("TalkWindow");
 
         public Image NamePlate(string name, bool player = false) =>
             on.Picture(Skins.NamePlate(player)).Sized(430, 96).Named("NamePlate").With(plate => plate.Text(Look.Heading.OnDark(player ? Palette.MintDark : Palette.CoralDark), name).Cover(20, 0, 20, 8));
 
-        /// An amount of something, behind its icon.
+        /// <summary>An amount of something, behind its icon.</summary>
         public Image Stock(Icon icon, float width, string amount = "0")
         {
             var pill = on.Picture(Skins.Pill(60)).Sized(width, 60).Named("Stock");
@@ -64,7 +64,7 @@ public static class Frames
             return pill;
         }
 
-        /// The player's state over most screens.
+        /// <summary>The player's state over most screens.</summary>
         public HeaderParts Header()
         {
             var header = on.Area().Cover().Named("Header");
@@ -103,7 +103,7 @@ public static class Frames
             };
         }
 
-        /// The counter at the foot of the screen. Buttons stand on it by their number from the left.
+        /// <summary>The counter at the foot of the screen. Buttons stand on it by their number from the left.</summary>
         public Area Footer()
         {
             var footer = on.Area().Cover().Named("Footer");
@@ -112,8 +112,10 @@ public static class Frames
             return footer;
         }
 
+        /// <summary>
         /// The counter of screens without those buttons: the way back stands on it, and what the screen is for. The second tap of
         /// two must not meet what comes up in their places.
+        /// </summary>
         public ActionFooterParts ActionFooter(string? action = null, Icon? icon = null)
         {
             var footer = on.Area().Cover().Named("Footer");
@@ -128,7 +130,7 @@ public static class Frames
             return new() { Root = footer, Back = back, Main = main };
         }
 
-        /// The ledge above the counter on which a screen's own buttons stand; lists end behind it.
+        /// <summary>The ledge above the counter on which a screen's own buttons stand; lists end behind it.</summary>
         public Image ButtonShelf()
         {
             on.Picture(Skins.Shade).Tinted(Color.Hex(0x5C3434, 0.22f)).Box(0, 1568, 1080, 26).Named("ShelfShadow");
@@ -149,23 +151,23 @@ public static class Frames
     }
 }
 
-/// Measures of popups.
+/// <summary>Measures of popups.</summary>
 public static class Popups
 {
-    /// For so many lines of text above the buttons.
+    /// <summary>For so many lines of text above the buttons.</summary>
     public static float Height(int lines) => 474 + 63 * lines;
 }
 
-/// What the header shows and code fills.
+/// <summary>What the header shows and code fills.</summary>
 public sealed class HeaderParts
 {
     public required Area Root;
     public required Button RankButton, StaminaButton, PurchaseButton;
     public required Image NextExpPanel;
     public required Label Rank, NextExp, Stamina, StaminaTime, TicketTime, Coins, Clock;
-    /// Half of it is a whole rank's way.
+    /// <summary>Half of it is a whole rank's way.</summary>
     public required Image RankGauge;
-    /// Turned from -79 to 79 degrees.
+    /// <summary>Turned from -79 to 79 degrees.</summary>
     public required Transform RankPointer;
     public required Image[] Tickets;
     public required Image Battery;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Things that heroines wear.
+/// <summary>Things that heroines wear.</summary>
 public static class GoodsIcons
 {
     extension(Widget on)
     {
-        /// With everything that lists and slots may lay over it. Small ones show only what they are worth.
+        /// <summary>With everything that lists and slots may lay over it. Small ones show only what they are worth.</summary>
         public GoodsIconParts GoodsIcon(float size = 188)
         {
             var (k, small) = (size / 200, size < GoodsIconParts.Small);
@@ -52,10 +52,10 @@ public sealed class GoodsIconParts
     public required Label Level, MainParameterValue, SubParameterLabel, RevisionText;
     public required SceneObject SubParameterObject, SelectedFrameObject, CheckObject, FaceObject, RevisionObject;
 
-    /// With room for its worth alone.
+    /// <summary>With room for its worth alone.</summary>
     public bool IsSmall => Size < Small;
     internal const float Small = 130;
 
-    /// Taps go through until somebody asks for it.
+    /// <summary>Taps go through until somebody asks for it.</summary>
     public Button Button => RarityBgImage.OwnButton<SingleIntervalButton>(givesWay: false);
 }

@@ -2,19 +2,19 @@ using Engine;
 
 namespace Tessin;
 
-/// What stands on the pages of the heroines' album.
+/// <summary>What stands on the pages of the heroines' album.</summary>
 public static class HeroineParts
 {
-    /// Her way from this love level to the next; full when there is none.
+    /// <summary>Her way from this love level to the next; full when there is none.</summary>
     public static void ShowLove(this Slider gauge, UserCharacter heroine) =>
         gauge.Show(heroine.CurrentLoveLevel.Exp, heroine.NextLoveLevel.Map(level => level.Exp).GetOrElse(0L), heroine.LoveExp);
 
     extension(Widget on)
     {
-        /// The ground of a page about one heroine, in her colour.
+        /// <summary>The ground of a page about one heroine, in her colour.</summary>
         public AlbumPage AlbumPage() => on.Area().Cover().Named("Page").SceneObject.AddComponent<AlbumPage>().Make();
 
-        /// Her name on a strip of tape, with its reading above.
+        /// <summary>Her name on a strip of tape, with its reading above.</summary>
         public NameParts HeroineName(float width)
         {
             var root = on.Area(width, 128).Named("Name");
@@ -26,7 +26,7 @@ public static class HeroineParts
             };
         }
 
-        /// How fond she is of the player, on her own pages.
+        /// <summary>How fond she is of the player, on her own pages.</summary>
         public LoveParts LoveMeter(float width = 480)
         {
             var root = on.Panel(38).Sized(width, 116).Named("Love");
@@ -38,7 +38,7 @@ public static class HeroineParts
             };
         }
 
-        /// The same where room is scarce: the level in a heart, and the way to the next.
+        /// <summary>The same where room is scarce: the level in a heart, and the way to the next.</summary>
         public LoveParts LoveGauge(float width)
         {
             var row = on.Area(width, 64).Named("Love");
@@ -47,7 +47,7 @@ public static class HeroineParts
             return new() { Root = row, Gauge = gauge, Level = heart.Text(Look.SmallNumber.OnDark(Palette.CoralDark, 6), "1").At(Anchor.Center, 0, -3), Exp = gauge.Text(Look.Tiny.OnDark(Palette.Plum)).At(Anchor.Center) };
         }
 
-        /// Makes her the one whom the home screen shows.
+        /// <summary>Makes her the one whom the home screen shows.</summary>
         public FavoriteParts FavoriteToggle()
         {
             var root = on.Area(150, 172).Named("Favorite");
@@ -57,7 +57,7 @@ public static class HeroineParts
             return new() { Root = root, Button = button, Picture = image, Tick = root.Tick(52).At(Anchor.TopRight, 2, 72) };
         }
 
-        /// One of the tabs at the right edge of an album's page. They lead on.
+        /// <summary>One of the tabs at the right edge of an album's page. They lead on.</summary>
         public TabParts IndexTab(Icon icon, string words, string color)
         {
             var face = on.Picture(Skins.IndexTab(color)).Sized(238, 144).Named($"{icon}Button");
@@ -67,14 +67,14 @@ public static class HeroineParts
             return new() { Button = button, New = button.Badge().At(-10, -12).Hidden() };
         }
 
-        /// A team of three. Each stands before a print in her colour and may reach over to her neighbours.
+        /// <summary>A team of three. Each stands before a print in her colour and may reach over to her neighbours.</summary>
         public HeroineCardParts[] HeroineTrio()
         {
             var (prints, people, labels) = (on.Area().Cover().Named("Prints"), on.Area().Cover().Named("People"), on.Area().Cover().Named("Labels"));
             return [.. Enumerable.Range(0, 3).Select(i => Card(prints, people, labels, 24 + i * pitch, i == 1 ? 30 : 0))];
         }
 
-        /// White corners around the view.
+        /// <summary>White corners around the view.</summary>
         public Area ViewFinder()
         {
             var finder = on.Area().Cover(44, 190, 44, 420).Named("Finder");
@@ -83,7 +83,7 @@ public static class HeroineParts
             return finder;
         }
 
-        /// The strip for what she would like. Her own words are a picture.
+        /// <summary>The strip for what she would like. Her own words are a picture.</summary>
         public Image Wish()
         {
             var strip = on.Tape(560, 96, Palette.Coral).Turned(-2).Named("Wish");
@@ -127,12 +127,12 @@ public static class HeroineParts
     }
 }
 
-/// Paper in a heroine's colour under white dots, a light behind her and a rug for her to stand on.
+/// <summary>Paper in a heroine's colour under white dots, a light behind her and a rug for her to stand on.</summary>
 public sealed class AlbumPage : Component
 {
     Image top = null!, foot = null!, rug = null!;
 
-    /// Where she stands; hidden where a whole place is to be seen.
+    /// <summary>Where she stands; hidden where a whole place is to be seen.</summary>
     public Image Rug => rug;
 
     internal AlbumPage Make()
@@ -153,7 +153,7 @@ public sealed class NameParts
 {
     public required Area Root;
     public required Label Reading, Name;
-    /// In her colour.
+    /// <summary>In her colour.</summary>
     public required Image Tape;
 }
 
@@ -168,14 +168,14 @@ public sealed class FavoriteParts
 {
     public required Area Root;
     public required Button Button;
-    /// Grey while it is another one.
+    /// <summary>Grey while it is another one.</summary>
     public required Image Picture, Tick;
 }
 
 public sealed class TabParts
 {
     public required Button Button;
-    /// While something new waits behind it.
+    /// <summary>While something new waits behind it.</summary>
     public required Image New;
 }
 
@@ -186,7 +186,7 @@ public sealed class HeroineCardParts
     public required NameParts Name;
     public required Label Level;
 
-    /// In her colour; those whom the player hasn't met yet are only an outline.
+    /// <summary>In her colour; those whom the player hasn't met yet are only an outline.</summary>
     public void Wear(Color color, bool owned)
     {
         if (!owned) color = Color.Hex(0xB9AAB6);

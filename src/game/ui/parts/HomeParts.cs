@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What only the home screen shows, or what opens from there.
+/// <summary>What only the home screen shows, or what opens from there.</summary>
 public static class HomeParts
 {
     extension(Widget on)
     {
-        /// Banners side by side, stuck to the wall as prints, with a dot for each.
+        /// <summary>Banners side by side, stuck to the wall as prints, with a dot for each.</summary>
         public BannerStripParts BannerStrip(float width = 640, float height = 196)
         {
             var root = on.Area(width, height + 44).Named("Banners");
@@ -16,7 +16,7 @@ public static class HomeParts
             return new() { Root = root, Pages = pages, Dots = root.PageDots(pages.GetComponent<PageScrollHandler>()!).At(Anchor.Bottom, 0, 0) };
         }
 
-        /// A page of such a strip.
+        /// <summary>A page of such a strip.</summary>
         public BannerParts BannerPage(float width = 640, float height = 196)
         {
             var banner = on.Area(width + 24, height + 24).Named("Page").Banner(width, height);
@@ -24,7 +24,7 @@ public static class HomeParts
             return banner;
         }
 
-        /// A round button with its name below.
+        /// <summary>A round button with its name below.</summary>
         public Button HomeButton(Icon icon, string words)
         {
             var button = on.RoundButton(Look.Cancel, icon, 124);
@@ -32,7 +32,7 @@ public static class HomeParts
             return button;
         }
 
-        /// What a heroine says outside of stories. The tail points down to her.
+        /// <summary>What a heroine says outside of stories. The tail points down to her.</summary>
         public SpeechParts Speech(float width = 600, bool tail = true)
         {
             var root = on.Panel(40).Sized(width, 168).Named("Speech");
@@ -43,7 +43,7 @@ public static class HomeParts
             return new() { Root = root, Plate = plate, Name = plate.Text(Look.Name.Sized(29).OnDark(Palette.CoralDark)).Cover(10, 0, 10, 2), Words = words };
         }
 
-        /// At the head of the popups that give stamina back.
+        /// <summary>At the head of the popups that give stamina back.</summary>
         public StaminaParts StaminaMeter()
         {
             var root = on.Area(720, 150).Named("Stamina");
@@ -51,7 +51,7 @@ public static class HomeParts
             return new() { Root = root, Text = root.Text(Look.Number.Sized(62), "  0/  0", Anchor.Left).Box(176, 6, 520, 76), Gauge = root.Gauge(GaugeLook.Stamina, 530, 42).At(176, 92) };
         }
 
-        /// Stands there only while one of the player's heroines has her birthday.
+        /// <summary>Stands there only while one of the player's heroines has her birthday.</summary>
         public Button BirthdayButton()
         {
             var print = on.Photo().Sized(232, 252).Turned(-5).Named("BirthdayButton");
@@ -82,6 +82,6 @@ public sealed class StaminaParts
 {
     public required Area Root;
     public required Label Text;
-    /// Fills up while the number counts.
+    /// <summary>Fills up while the number counts.</summary>
     public required Slider Gauge;
 }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Things and amounts: what is given, owned, used up and bought.
+/// <summary>Things and amounts: what is given, owned, used up and bought.</summary>
 public static class ItemParts
 {
     extension(Widget on)
     {
-        /// Something that can be had, with its amount in the corner.
+        /// <summary>Something that can be had, with its amount in the corner.</summary>
         public RewardParts Reward(float size = 120)
         {
             var cell = on.Picture(Skins.Reward(size)).Named("Reward");
@@ -18,7 +18,7 @@ public static class ItemParts
             };
         }
 
-        /// Something that is given: what for, its picture, name and count; stamped when the player has it.
+        /// <summary>Something that is given: what for, its picture, name and count; stamped when the player has it.</summary>
         public RewardLineParts RewardLine(float width = 808)
         {
             var line = on.Panel(24).Sized(width, 144).Named("RewardLine");
@@ -30,7 +30,7 @@ public static class ItemParts
             };
         }
 
-        /// An amount in a well, with its icon and what it is.
+        /// <summary>An amount in a well, with its icon and what it is.</summary>
         public Image Gain(Icon icon, string label, float width = 400)
         {
             var well = on.Well().Sized(width, 92).Named("Gain");
@@ -40,7 +40,7 @@ public static class ItemParts
             return well;
         }
 
-        /// Something the player owns, with what it is good for.
+        /// <summary>Something the player owns, with what it is good for.</summary>
         public ItemLineParts ItemLine()
         {
             var line = on.Panel(28).Sized(1024, 172).Named("ItemLine");
@@ -53,7 +53,7 @@ public static class ItemParts
             };
         }
 
-        /// Something to be used up: how many the player has and, where a recipe asks for it, how many are needed.
+        /// <summary>Something to be used up: how many the player has and, where a recipe asks for it, how many are needed.</summary>
         public MaterialParts Material(float width = 840, bool needed = true)
         {
             var line = on.Well().Sized(width, 124).Named("Material");
@@ -69,7 +69,7 @@ public static class ItemParts
             };
         }
 
-        /// How many of something: one less, one more, and all or none of them.
+        /// <summary>How many of something: one less, one more, and all or none of them.</summary>
         public StepperParts Stepper(float middle = 92, bool ends = true)
         {
             var stepper = on.Area(ends ? middle + 272 : middle + 164, 72).Named("Stepper");
@@ -83,7 +83,7 @@ public static class ItemParts
             };
         }
 
-        /// Something on a shelf, to be bought or exchanged, several at a time.
+        /// <summary>Something on a shelf, to be bought or exchanged, several at a time.</summary>
         public OfferParts Offer(string buy)
         {
             var line = on.Panel(28).Sized(1024, 196).Named("Offer");
@@ -99,7 +99,7 @@ public static class ItemParts
             };
         }
 
-        /// A package of coins.
+        /// <summary>A package of coins.</summary>
         public CoinOfferParts CoinOffer()
         {
             var line = on.Well().Sized(840, 136).Named("CoinOffer");
@@ -111,7 +111,7 @@ public static class ItemParts
             };
         }
 
-        /// What something costs beside what the player has.
+        /// <summary>What something costs beside what the player has.</summary>
         public (Label Owned, Label Needed) Cost()
         {
             var row = on.Area(840, 64).Named("Cost");
@@ -137,7 +137,7 @@ public sealed class RewardParts
 public sealed class RewardLineParts
 {
     public required Image Root, Clear;
-    /// For a `RewardIconController`.
+    /// <summary>For a `RewardIconController`.</summary>
     public required Area Icon;
     public required Label Label, Name, Count;
 }
@@ -171,7 +171,7 @@ public sealed class StepperParts
     public required Area Root;
     public required Label Count;
     public required Button Less, More;
-    /// They stand in the same place: none once it is full.
+    /// <summary>They stand in the same place: none once it is full.</summary>
     public required Button? Most, None;
 
     public StepperParts Show(int count, bool isFull)
@@ -188,7 +188,7 @@ public sealed class OfferParts
     public required Area Icon;
     public required Label Name, Price;
     public required StepperParts Stepper;
-    /// In the stepper's place where only one can be bought and there is more to tell.
+    /// <summary>In the stepper's place where only one can be bought and there is more to tell.</summary>
     public required Button Info;
     public required Button Buy;
 }

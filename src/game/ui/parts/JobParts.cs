@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The shop in which heroines work, and what stands around its map.
+/// <summary>The shop in which heroines work, and what stands around its map.</summary>
 public static class JobParts
 {
     extension(Widget on)
@@ -15,7 +15,7 @@ public static class JobParts
             return map;
         }
 
-        /// A place that waits for somebody.
+        /// <summary>A place that waits for somebody.</summary>
         public Image FreePlace(string words, float width, float height)
         {
             var place = on.Picture(Skins.Vacancy(width, height)).Named("FreePlace");
@@ -25,7 +25,7 @@ public static class JobParts
             return place;
         }
 
-        /// A sheet of paper that slides over a part of a screen, with a title and a way to close it.
+        /// <summary>A sheet of paper that slides over a part of a screen, with a title and a way to close it.</summary>
         public DrawerParts Drawer(string title)
         {
             var drawer = on.Panel(36).Named("Drawer");

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Tessin;
 
-/// The league of the shops, and rankings wherever they are.
+/// <summary>The league of the shops, and rankings wherever they are.</summary>
 public static class LeagueParts
 {
-    /// Of a class from 1 on.
+    /// <summary>Of a class from 1 on.</summary>
     public static Sprite Plate(int classRank) => Art.Get($"league/{Enum.GetValues<PVPTopController.ClassPlate>().Last(plate => (int)plate <= classRank)}".ToLowerInvariant());
 
-    /// For the first three places.
+    /// <summary>For the first three places.</summary>
     public static Sprite[] Medals => [.. Enumerable.Range(1, 3).Select(n => Art.Get($"league/medal{n}"))];
 
     extension(Widget on)
     {
-        /// The shop's class: a plate, its number and what it says on the ribbon.
+        /// <summary>The shop's class: a plate, its number and what it says on the ribbon.</summary>
         public ClassPlateParts ClassPlate(int rank)
         {
             var plate = on.Picture(Plate(rank)).Named("ClassPlate");
@@ -23,7 +23,7 @@ public static class LeagueParts
             return new() { Root = plate, Number = number, Words = plate.Text(Look.Heading.OnDark(Palette.CoralDark, 8), "店舗クラス").Share(0.2f, 0.84f, 0.8f, 0.955f) };
         }
 
-        /// A shop's team: who, where in the ranking, with whom and how strong.
+        /// <summary>A shop's team: who, where in the ranking, with whom and how strong.</summary>
         public TeamLineParts TeamLine(Color color)
         {
             var cell = on.Panel().Sized(1024, 276).Named("Team");
@@ -43,7 +43,7 @@ public static class LeagueParts
             };
         }
 
-        /// A shop's line in the league's ranking.
+        /// <summary>A shop's line in the league's ranking.</summary>
         public RankingLineParts RankingLine(int place)
         {
             var line = on.Panel(26).Sized(1024, 156).Named("RankingLine");
@@ -58,7 +58,7 @@ public static class LeagueParts
             };
         }
 
-        /// A player in the ranking of a stage, with the rank and the whole team that won it.
+        /// <summary>A player in the ranking of a stage, with the rank and the whole team that won it.</summary>
         public RankingLineParts ClearRankingLine(int place)
         {
             var line = on.Well().Sized(840, 224).Named("RankingLine");
@@ -74,7 +74,7 @@ public static class LeagueParts
             };
         }
 
-        /// The first three have medals, the others a number.
+        /// <summary>The first three have medals, the others a number.</summary>
         (Image Medal, Label Words) Place(int place, float size)
         {
             var (medal, words) = (on.Picture(Medals[Math.Clamp(place, 1, 3) - 1]).Sized(size, size * 134 / 118).Named("Medal"), on.Text(Look.Number.Sized(size * 0.4f), $"{place}位"));
@@ -82,7 +82,7 @@ public static class LeagueParts
             return (medal, words);
         }
 
-        /// The tickets for the league's battles, side by side; used ones are pale.
+        /// <summary>The tickets for the league's battles, side by side; used ones are pale.</summary>
         public Image[] Tickets(float size = 66, int count = 3)
         {
             var row = on.Row(size * 0.12f).Named("Tickets");
@@ -94,7 +94,7 @@ public static class LeagueParts
         }
     }
 
-    /// Shares of the parent's width and height, from the upper left corner.
+    /// <summary>Shares of the parent's width and height, from the upper left corner.</summary>
     static T Share<T>(this T part, float left, float top, float right, float bottom) where T : Widget
     {
         part.Cover();
@@ -109,7 +109,7 @@ public sealed class ClassPlateParts
     public required Label Words;
 }
 
-/// How strong a team is; beside another one also by colour and an arrow.
+/// <summary>How strong a team is; beside another one also by colour and an arrow.</summary>
 public sealed class PowerParts(Label number, Image arrow)
 {
     static readonly Color stronger = Color.Hex(0xFF8A94), other = Color.Hex(0x7FEAF2);
@@ -130,7 +130,7 @@ public sealed class TeamLineParts
     public required Image Root;
     public required Label Name, Place, PointWords, Points;
     public required PowerParts Power;
-    /// For the card icons, the leader's first.
+    /// <summary>For the card icons, the leader's first.</summary>
     public required Area[] Cards;
     public required Button TeamButton;
 }
@@ -139,9 +139,9 @@ public sealed class RankingLineParts
 {
     public required Image Root, Medal;
     public required Label Place, Name, Points;
-    /// For the icon of the leader's card, or of all.
+    /// <summary>For the icon of the leader's card, or of all.</summary>
     public required Area[] Cards;
-    /// For the letters of the rank, in rankings of a stage.
+    /// <summary>For the letters of the rank, in rankings of a stage.</summary>
     public Area? Rank;
     public required Button TeamButton;
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The board on which a heroine's growth is pinned, row by row, with ribbons between the prints.
+/// <summary>The board on which a heroine's growth is pinned, row by row, with ribbons between the prints.</summary>
 public static class LoveBoard
 {
     public const float Width = 644, RowHeight = 268;
@@ -19,7 +19,7 @@ public static class LoveBoard
             return board;
         }
 
-        /// Up to three prints, and the seven ribbons that may lead from them to the next row.
+        /// <summary>Up to three prints, and the seven ribbons that may lead from them to the next row.</summary>
         public GrowthRowParts GrowthRow()
         {
             var row = on.Area(Width - 40, RowHeight).Named("Row");
@@ -34,7 +34,7 @@ public static class LoveBoard
         }
     }
 
-    /// Runs from the middle of one print to that of another; both cover its ends.
+    /// <summary>Runs from the middle of one print to that of another; both cover its ends.</summary>
     static Image Line(Widget lines, int from, int to)
     {
         var way = new Vector2((to - from) * pitch, RowHeight);
@@ -59,17 +59,17 @@ public static class LoveBoard
         };
     }
 
-    /// Prints with a title are form 0, rosettes with a parameter form 1.
+    /// <summary>Prints with a title are form 0, rosettes with a parameter form 1.</summary>
     public static readonly Sprite[] SelectableImages = [Skins.GrowthRing(0), Skins.GrowthRing(1)], UnlockedImages = [Skins.Pin, Skins.Pin];
 
-    /// By the cell's kind index; the first is not used.
+    /// <summary>By the cell's kind index; the first is not used.</summary>
     public static readonly Sprite[] BackgroundImages = [Skins.GrowthPrint(1), .. Enumerable.Range(1, 5).Select(Skins.GrowthPrint)];
 }
 
 public sealed class GrowthRowParts
 {
     public required Area Root;
-    /// From a column, in a direction.
+    /// <summary>From a column, in a direction.</summary>
     public required Image LeftCenter, LeftRight, CenterLeft, CenterCenter, CenterRight, RightLeft, RightCenter;
     public required GrowthCellParts Left, Center, Right;
 }
@@ -82,6 +82,6 @@ public sealed class GrowthCellParts
     public required SceneObject TitleObject;
     public required Label Title, Parameter;
 
-    /// What is still closed is pale like a print that hasn't been developed.
+    /// <summary>What is still closed is pale like a print that hasn't been developed.</summary>
     public void Develop(bool open) => (Background.Color, Title.Color) = (open ? Color.White : Color.Hex(0xD9CBBE), open ? Palette.Ink : Palette.Note);
 }

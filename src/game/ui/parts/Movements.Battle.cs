@@ -5,7 +5,7 @@ namespace Tessin;
 // Those of the battle's interface and its result.
 public static partial class Movements
 {
-    /// A skill among the three: "Selected" lifts it, without "CanUse" it is pale, and without "Exists" only its place is left.
+    /// <summary>A skill among the three: "Selected" lifts it, without "CanUse" it is pale, and without "Exists" only its place is left.</summary>
     public static readonly AnimationController SkillButton = new()
     {
         Name = "SkillButton",
@@ -22,7 +22,7 @@ public static partial class Movements
         },
     };
 
-    /// Two states that follow a parameter.
+    /// <summary>Two states that follow a parameter.</summary>
     static AnimationLayer Switch(string parameter) => new()
     {
         Name = parameter,
@@ -33,7 +33,7 @@ public static partial class Movements
         ],
     };
 
-    /// A gauge of life throbs when it is nearly empty.
+    /// <summary>A gauge of life throbs when it is nearly empty.</summary>
     public static readonly AnimationController Life = new()
     {
         Name = "Life",
@@ -46,21 +46,21 @@ public static partial class Movements
         },
     };
 
-    /// The rank slams down on the page at "Running".
+    /// <summary>The rank slams down on the page at "Running".</summary>
     public static readonly AnimationController RankStamp = Arrival("Pasting", new()
     {
         Length = 0.42f,
         Tracks = [Fade("Rank", [0, 0.08f], 0, 1), Zoom("Rank", [0, 0.16f, 0.24f, 0.32f, 0.42f], 3.2f, 0.86f, 1.1f, 0.98f, 1), Zoom("", [0.16f, 0.2f, 0.3f, 0.42f], 1, 0.95f, 1.03f, 1)],
     });
 
-    /// A find jumps out at "Running".
+    /// <summary>A find jumps out at "Running".</summary>
     public static readonly AnimationController Drop = Arrival("Drop", new()
     {
         Length = 0.3f,
         Tracks = [Fade("", [0, 0.05f], 0, 1), Zoom("", [0, 0.14f, 0.22f, 0.3f], 0.2f, 1.22f, 0.95f, 1), Shift([0, 0.14f, 0.3f], -40, 16, 0)],
     });
 
-    /// A flag jumps up at "Run" and stays.
+    /// <summary>A flag jumps up at "Run" and stays.</summary>
     public static readonly AnimationController LevelUp = new()
     {
         Name = "LevelUp",
@@ -73,7 +73,7 @@ public static partial class Movements
         },
     };
 
-    /// Stands still but for one movement, which "Idle" cuts short.
+    /// <summary>Stands still but for one movement, which "Idle" cuts short.</summary>
     static AnimationController Arrival(string state, AnimationClip clip) => new()
     {
         Name = state,
@@ -89,19 +89,19 @@ public static partial class Movements
         Clips = { [state] = clip },
     };
 
-    /// The first state needs no trigger when it is only where it begins.
+    /// <summary>The first state needs no trigger when it is only where it begins.</summary>
     static AnimationLayer Triggered(int skip, params string[] states) => new()
     {
         States = [.. states.Select(name => new AnimationState { Name = name, Clip = name })],
         Anywhere = [.. states.Skip(skip).Select(name => new Transition(name, [new(name)], Fade: 0))],
     };
 
-    /// Up and down.
+    /// <summary>Up and down.</summary>
     static Track Shift(float[] times, params float[] heights) => new() { Kind = TrackKind.Value, Property = "Shift", Times = times, Values = [.. heights.SelectMany(y => (float[])[0, y])] };
 
     static Track Zoom(string node, float[] times, params float[] sizes) => new() { Node = node, Kind = TrackKind.Value, Property = "Zoom", Times = times, Values = sizes };
 
-    /// A strip of film unrolls, runs on while its words are read, and closes.
+    /// <summary>A strip of film unrolls, runs on while its words are read, and closes.</summary>
     public static AnimationController Strip(float seconds) => Once(new()
     {
         Length = seconds,
@@ -115,11 +115,11 @@ public static partial class Movements
         ],
     });
 
-    /// A great word after a battle; its letters leap by themselves.
+    /// <summary>A great word after a battle; its letters leap by themselves.</summary>
     public static readonly AnimationController Hurrah = Once(new() { Length = 3, Tracks = [Fade("Rays", [0, 0.3f, 2.6f, 3], 0, 1, 1, 0), Zoom("Word", [0.6f, 2.6f], 1, 1.06f), Fade("Word", [2.65f, 2.95f], 1, 0)] });
     public static readonly AnimationController Sigh = Once(new() { Length = 3.4f, Tracks = [Fade("Rays", [0, 0.5f, 3, 3.4f], 0, 1, 1, 0), Slide("Word", [0.7f, 3], 0, 0, 0, -24), Fade("Word", [3, 3.35f], 1, 0)] });
 
-    /// Darkens the picture at "FadeOut".
+    /// <summary>Darkens the picture at "FadeOut".</summary>
     public static readonly AnimationController Darken = new()
     {
         Name = "Darken", Parameters = [new("FadeOut", ParameterKind.Trigger)],
@@ -127,7 +127,7 @@ public static partial class Movements
         Clips = { ["Light"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] }, ["FadeOut"] = new() { Length = 0.5f, Tracks = [Fade("", [0, 0.5f], 0, 1)] } },
     };
 
-    /// Shoots in from a side at "Show" (-1 is the left one), stays while it is read, and leaves the way it came.
+    /// <summary>Shoots in from a side at "Show" (-1 is the left one), stays while it is read, and leaves the way it came.</summary>
     public static AnimationController Caption(int side) => new()
     {
         Name = "Caption", Parameters = [new("Show", ParameterKind.Trigger)],
@@ -143,7 +143,7 @@ public static partial class Movements
         },
     };
 
-    /// A card bursts into its window at "Play", drifts, and is gone with a flash.
+    /// <summary>A card bursts into its window at "Play", drifts, and is gone with a flash.</summary>
     public static readonly AnimationController SkillCutIn = new()
     {
         Name = "SkillCutIn", Parameters = [new("Play", ParameterKind.Trigger)],
@@ -166,7 +166,7 @@ public static partial class Movements
         },
     };
 
-    /// A close-up shoots into its window at "Slide", from a side.
+    /// <summary>A close-up shoots into its window at "Slide", from a side.</summary>
     public static AnimationController Monitor(int side) => new()
     {
         Name = "Monitor", Parameters = [new("Slide", ParameterKind.Trigger)],
@@ -178,9 +178,9 @@ public static partial class Movements
         },
     };
 
-    /// Cuts through the picture from a side as soon as it is there, and runs on.
+    /// <summary>Cuts through the picture from a side as soon as it is there, and runs on.</summary>
     public static AnimationController Line(int side) => Once(new() { Length = 4, Tracks = [Slide("", [0, 0.12f, 4], 1600 * side, 0, 0, 0, -120 * side, 0)] });
 
-    /// Runs by itself as soon as it is there.
+    /// <summary>Runs by itself as soon as it is there.</summary>
     static AnimationController Once(AnimationClip clip) => new() { Name = "Once", Layers = { new() { States = [new() { Name = "Once", Clip = "Once" }] } }, Clips = { ["Once"] = clip } };
 }

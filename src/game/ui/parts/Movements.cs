@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Movements of whole parts of a screen, for the animator on the object that holds them.
+/// <summary>Movements of whole parts of a screen, for the animator on the object that holds them.</summary>
 public static partial class Movements
 {
-    /// The fitting room's curtain hears "close" and "open" and ends each by `CallCallback`. It begins open.
+    /// <summary>The fitting room's curtain hears "close" and "open" and ends each by `CallCallback`. It begins open.</summary>
     public static readonly AnimationController Curtain = new()
     {
         Name = "Curtain",
@@ -42,7 +42,7 @@ public static partial class Movements
         },
     };
 
-    /// While "running" a heroine's card is up; what stands beside her makes room for it.
+    /// <summary>While "running" a heroine's card is up; what stands beside her makes room for it.</summary>
     public static readonly AnimationController ProfileCard = new()
     {
         Name = "ProfileCard",
@@ -67,7 +67,7 @@ public static partial class Movements
         },
     };
 
-    /// From "running" on, banners take turns in a frame: `ChangeBanner` comes while the picture is gone.
+    /// <summary>From "running" on, banners take turns in a frame: `ChangeBanner` comes while the picture is gone.</summary>
     public static readonly AnimationController Banners = new()
     {
         Name = "Banners",
@@ -76,7 +76,7 @@ public static partial class Movements
         Clips = { ["Turn"] = new() { Length = 5, Loop = true, Tracks = [Fade("Picture", [0, 4.6f, 4.8f, 5], 1, 1, 0, 1)], Events = [new(4.8f, nameof(QuestTopEventBannerController.ChangeBanner))] } },
     };
 
-    /// Not seen until its trigger lets it glide in from somewhere.
+    /// <summary>Not seen until its trigger lets it glide in from somewhere.</summary>
     public static AnimationController Appear(string trigger, Vector2 from) => new()
     {
         Name = "Appear",
@@ -89,17 +89,17 @@ public static partial class Movements
         },
     };
 
-    /// By x and y from where it stands, at each of the times.
+    /// <summary>By x and y from where it stands, at each of the times.</summary>
     static Track Slide(string node, float[] times, params float[] places) =>
         new() { Node = node, Kind = TrackKind.Position, Relative = true, Times = times, Values = [.. places.Chunk(2).SelectMany(p => (float[])[p[0], p[1], 0])] };
 
     static Track Fade(string node, float[] times, params float[] alphas) => new() { Node = node, Kind = TrackKind.Value, Property = "Alpha", Times = times, Values = alphas };
 }
 
-/// Sparks of joy; they play by themselves when they are put on the stage. Everything in canvas units.
+/// <summary>Sparks of joy; they play by themselves when they are put on the stage. Everything in canvas units.</summary>
 public static class Sparks
 {
-    /// Hearts and stars that fly up from a print on the love board when it is opened.
+    /// <summary>Hearts and stars that fly up from a print on the love board when it is opened.</summary>
     public static readonly Template Unlock = new("UnlockEffect", parent =>
     {
         var glow = new SceneObject("UnlockEffect", parent).AddComponent<ParticleSystem>();
@@ -110,7 +110,7 @@ public static class Sparks
         return glow.SceneObject;
     });
 
-    /// A button that has waited long is ready: a ring of light, and stars that fly from its edge.
+    /// <summary>A button that has waited long is ready: a ring of light, and stars that fly from its edge.</summary>
     public static readonly Template Ready = new("ReadyEffect", parent =>
     {
         var ring = new SceneObject("ReadyEffect", parent).AddComponent<ParticleSystem>();

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Small pieces of paper, tape and ribbon that many screens share.
+/// <summary>Small pieces of paper, tape and ribbon that many screens share.</summary>
 public static class Pieces
 {
     extension(Widget on)
     {
-        /// A picture in a white rim, like a print.
+        /// <summary>A picture in a white rim, like a print.</summary>
         public Image Photo(Sprite? picture = null)
         {
             var photo = on.Picture(Skins.Photo).Named("Photo");
@@ -16,7 +16,7 @@ public static class Pieces
             return photo;
         }
 
-        /// A wide picture that tells of something and may lead there.
+        /// <summary>A wide picture that tells of something and may lead there.</summary>
         public BannerParts Banner(float width, float height, Sprite? picture = null)
         {
             var print = on.Picture(Skins.Print).Sized(width, height).Named("Banner");
@@ -25,7 +25,7 @@ public static class Pieces
             return new() { Root = print, Picture = inside };
         }
 
-        /// Somebody's picture on her own colour. Of a bust it shows the face and shoulders.
+        /// <summary>Somebody's picture on her own colour. Of a bust it shows the face and shoulders.</summary>
         public Image Portrait(Sprite? picture, Color color, float width, float height, float zoom = 1.5f)
         {
             var photo = on.Surface(Color.White, 22).Sized(width, height).Named("Portrait");
@@ -39,7 +39,7 @@ public static class Pieces
             return photo;
         }
 
-        /// A heroine's colour, darker towards the foot; what is put on it is cut off at its edges.
+        /// <summary>A heroine's colour, darker towards the foot; what is put on it is cut off at its edges.</summary>
         public Mask HeroineWindow(Color color, float radius)
         {
             var window = on.Put<Mask>("Window");
@@ -49,10 +49,10 @@ public static class Pieces
             return window.Wear(color);
         }
 
-        /// Holds photos on a page, or lies under words.
+        /// <summary>Holds photos on a page, or lies under words.</summary>
         public Image Tape(float width = 200, float height = 60, Color? color = null) => on.Picture(Skins.Tape).Sized(width, height).Tinted(color ?? Palette.Coral.WithAlpha(0.92f)).Named("Tape");
 
-        /// A headline to be proud of, on a folded ribbon.
+        /// <summary>A headline to be proud of, on a folded ribbon.</summary>
         public Image Ribbon(Tone tone, string words, float width, float height, float size)
         {
             var ribbon = on.Picture(Skins.Ribbon(tone)).Sized(width, height).Named("Ribbon");
@@ -60,13 +60,13 @@ public static class Pieces
             return ribbon;
         }
 
-        /// A few words on a soft ground that is as wide as they are.
+        /// <summary>A few words on a soft ground that is as wide as they are.</summary>
         public Image Tag(string words = "") => on.Surface(Color.Hex(0xFFE7C4), 20).Sized(40, 42).Named("Tag").Hold(Look.Note.In(Palette.Label), words, 16);
 
-        /// A heroine's name on a strip of tape, as one writes it beside a photo.
+        /// <summary>A heroine's name on a strip of tape, as one writes it beside a photo.</summary>
         public Image NameTape(float size) => on.Tape(0, size * 1.5f).Turned(-2).Named("NameTape").Hold(Look.Heading.Sized(size), "", size * 0.6f);
 
-        /// White words on dark glass: times and hints over pictures.
+        /// <summary>White words on dark glass: times and hints over pictures.</summary>
         public Image Glass(string words, float width, float height = 54) => on.Picture(Skins.Glass(height)).Sized(width, height).Named("Glass").With(glass => glass.Text(Look.Number.Sized(height * 0.55f).In(Color.White), words).Cover(10, 0, 10, 2));
 
         public Image Glass(Icon icon, string words, float width, float height = 48)
@@ -77,7 +77,7 @@ public static class Pieces
             return glass;
         }
 
-        /// A coloured strip at the left edge of a panel, with its word from top to bottom.
+        /// <summary>A coloured strip at the left edge of a panel, with its word from top to bottom.</summary>
         public Image Strip(string word, Color color)
         {
             var strip = on.Surface(color).Named("Strip");
@@ -87,7 +87,7 @@ public static class Pieces
             return strip;
         }
 
-        /// A label and its value over a dotted line, in wells.
+        /// <summary>A label and its value over a dotted line, in wells.</summary>
         public Label WellRow(string label, float y, float height = 46)
         {
             var row = on.Area().At(16, y).Sized(on.Rect.Size.X - 32, height);
@@ -96,7 +96,7 @@ public static class Pieces
             return row.Text(Look.Number.Sized(32), "", Anchor.Right).Cover();
         }
 
-        /// From what a value is to what it will be.
+        /// <summary>From what a value is to what it will be.</summary>
         public (Label Before, Label After) Growth(string label, float y, float width = 400)
         {
             var row = on.Area(width, 58).At(0, y).Named("Growth");
@@ -113,7 +113,7 @@ public static class Pieces
             return line;
         }
 
-        /// A round button with a coloured picture.
+        /// <summary>A round button with a coloured picture.</summary>
         public Button RoundButton(ButtonLook look, Icon icon, float size = 88)
         {
             var button = on.RoundButton(look, Glyph.Help, size).Named($"{icon}Button");
@@ -123,7 +123,7 @@ public static class Pieces
             return button;
         }
 
-        /// In place of a list without lines.
+        /// <summary>In place of a list without lines.</summary>
         public Area Nothing(string words)
         {
             var place = on.Area(900, 380).Named("Nothing");
@@ -132,11 +132,11 @@ public static class Pieces
             return place;
         }
 
-        /// Turns while the game waits for something.
+        /// <summary>Turns while the game waits for something.</summary>
         public Image Spinner() => on.Picture(Skins.Reel(160, "8A7690")).Named("Spinner").With(reel => reel.SceneObject.AddComponent<Spinning>());
     }
 
-    /// As wide as the words on it.
+    /// <summary>As wide as the words on it.</summary>
     static Image Hold(this Image ground, TextStyle style, string words, float margin)
     {
         ground.TakesTouches = false;
@@ -146,10 +146,10 @@ public static class Pieces
         return ground;
     }
 
-    /// Her name, on tape of her own colour.
+    /// <summary>Her name, on tape of her own colour.</summary>
     public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Palette.Heroine(heroine.Id), 0.5f));
 
-    /// Paints a heroine's window in the colour of another one.
+    /// <summary>Paints a heroine's window in the colour of another one.</summary>
     public static Mask Wear(this Mask window, Color color)
     {
         window.Transform.GetChild(0).GetComponent<Image>()!.Color = Color.Lerp(color, Color.White, 0.5f);
@@ -162,11 +162,11 @@ public sealed class BannerParts
 {
     public required Image Root, Picture;
 
-    /// Taps go through until somebody asks for it.
+    /// <summary>Taps go through until somebody asks for it.</summary>
     public Button Button => Root.GetComponent<Button>() ?? Root.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001);
 }
 
-/// Turns a picture like a reel.
+/// <summary>Turns a picture like a reel.</summary>
 public sealed class Spinning : Behaviour
 {
     protected override void Update() => Transform.Rotate(new(0, 0, -300 * Time.RealDelta));

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What a heroine has written about herself.
+/// <summary>What a heroine has written about herself.</summary>
 public static class ProfileBook
 {
     extension(Widget on)
     {
-        /// The closed card: it sticks out from behind the counter until it is pulled up.
+        /// <summary>The closed card: it sticks out from behind the counter until it is pulled up.</summary>
         public Button ProfileCardEdge()
         {
             var card = on.Picture(Skins.Print).Sized(372, 210).Turned(3).Named("ProfileOpenButton");
@@ -19,7 +19,7 @@ public static class ProfileBook
             return card.Pressable<Button>(SEResourcesManager.SEKey.Type.SE_common001);
         }
 
-        /// The open card.
+        /// <summary>The open card.</summary>
         public ProfileCardParts ProfileCard()
         {
             const float width = 1024;
@@ -49,7 +49,7 @@ public static class ProfileBook
         }
     }
 
-    /// What others say of her, on a slip of its own.
+    /// <summary>What others say of her, on a slip of its own.</summary>
     static Label Remark(Widget card)
     {
         var slip = card.Surface(Color.Hex(0xFFF1C9), 20).Box(28, 686, 968, 142);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// The town of quests, their lists, and who waits there.
+/// <summary>The town of quests, their lists, and who waits there.</summary>
 public static class QuestParts
 {
     extension(Widget on)
     {
-        /// A place on the town's map with its name, the time that is left, and a lock while it is closed.
+        /// <summary>A place on the town's map with its name, the time that is left, and a lock while it is closed.</summary>
         public PlaceParts PlaceButton(Place place, string name, float width)
         {
             var button = on.Tappable<SingleIntervalButton>().Sound(SEResourcesManager.SEKey.Type.SE_common001).Sized(width, width * 344 / 420).Named($"{place}Button");
@@ -30,7 +30,7 @@ public static class QuestParts
             };
         }
 
-        /// A quest in a list. The colour of its level fades into the picture.
+        /// <summary>A quest in a list. The colour of its level fades into the picture.</summary>
         public QuestCellParts QuestCell(StageKind kind = StageKind.Elementary)
         {
             var cell = on.Panel().Sized(1016, 318).Named("QuestCell");
@@ -57,10 +57,10 @@ public static class QuestParts
             };
         }
 
-        /// On the shelf of buttons: the level that is shown. A tap shows the other one.
+        /// <summary>On the shelf of buttons: the level that is shown. A tap shows the other one.</summary>
         public Button LevelButton() => on.Button(Look.Secondary.Medium, Glyph.Swap, "難易度：初級").Sized(380, 92).At(Anchor.BottomRight, 32, 212).Named("LevelButton");
 
-        /// A quest's picture with its title, and when it is open.
+        /// <summary>A quest's picture with its title, and when it is open.</summary>
         public (Image Picture, Label Title, Label Period) QuestHead()
         {
             var banner = on.Banner(1016, 250);
@@ -69,7 +69,7 @@ public static class QuestParts
             return (banner.Picture, banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90), on.Glass("", 1016).At(32, 518).Words());
         }
 
-        /// Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.
+        /// <summary>Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.</summary>
         public BossParts Boss()
         {
             var panel = on.Surface(Palette.Plum, 24).Sized(840, 250).Named("Boss");
@@ -88,7 +88,7 @@ public static class QuestParts
             };
         }
 
-        /// A stage of a quest: a battle, or a story on film.
+        /// <summary>A stage of a quest: a battle, or a story on film.</summary>
         public StageParts Stage(StageKind level)
         {
             var cell = on.Panel().Sized(1016, 312).Named("Stage");
@@ -121,7 +121,7 @@ public static class QuestParts
         }
     }
 
-    /// The edge of words on the colour of a level.
+    /// <summary>The edge of words on the colour of a level.</summary>
     static Color Edge(StageKind kind) => kind switch { StageKind.Elementary => Color.Hex(0x0F5E56), StageKind.Advanced => Color.Hex(0x3B2052), _ => Color.Hex(0x8E2747) };
 }
 
@@ -131,7 +131,7 @@ public sealed class PlaceParts
     public required Image Picture, NamePlate, NotReleased, Time, Lock, New;
     public required Label TimeText;
 
-    /// The picture is dim while the place is closed.
+    /// <summary>The picture is dim while the place is closed.</summary>
     public static readonly Color Dim = Color.Hex(0xC4BAD4);
 }
 
@@ -142,7 +142,7 @@ public sealed class QuestCellParts
     public required Label Head, Title, Rate, Period;
     public required Area ClearRate;
     public required Slider Gauge;
-    /// For a `RewardIconController`.
+    /// <summary>For a `RewardIconController`.</summary>
     public required Area Reward;
 }
 
@@ -150,7 +150,7 @@ public sealed class BossParts
 {
     public required Image Root, Picture;
     public required Label Name, Level, ResistanceTitle;
-    /// One of these is shown: fire, water, air, light, dark.
+    /// <summary>One of these is shown: fire, water, air, light, dark.</summary>
     public required Image[] Elements;
     public required Image[] Resistances;
 }
@@ -162,11 +162,11 @@ public sealed class StageParts
     public required Button Button, Info;
     public required Image Picture, Wash, New, Cover, Lock, Clear;
     public required Label Title, StoryTitle, Stamina;
-    /// What battles need and who waits there; in its place stories say that they are some.
+    /// <summary>What battles need and who waits there; in its place stories say that they are some.</summary>
     public required RowLayout Battle, Story;
-    /// Fire, water, air, light, dark.
+    /// <summary>Fire, water, air, light, dark.</summary>
     public required Image[] Elements;
     public required Area Film;
-    /// For a `RewardIconController`, and for the player's best rank.
+    /// <summary>For a `RewardIconController`, and for the player's best rank.</summary>
     public required Area Reward, Rank;
 }

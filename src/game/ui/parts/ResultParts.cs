@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// What tells how a battle went.
+/// <summary>What tells how a battle went.</summary>
 public static class ResultParts
 {
     extension(Widget on)
     {
-        /// The rank of an event's stage between golden branches.
+        /// <summary>The rank of an event's stage between golden branches.</summary>
         public RankStampParts ClearRank(float size = 250)
         {
             var stamp = on.Area(size, size).Named("ClearRank");
@@ -16,7 +16,7 @@ public static class ResultParts
             return new() { Root = stamp, Place = stamp.Area().Cover(0, 0, 0, size * 0.06f).Named("Rank"), Size = size * 0.4f };
         }
 
-        /// A heroine's photo on its peg, with her affection below.
+        /// <summary>A heroine's photo on its peg, with her affection below.</summary>
         public LovePhotoParts LovePhoto(float width = 216, float height = 330)
         {
             var photo = on.Picture(Skins.Photo).Sized(width, height).Named("LovePhoto");
@@ -48,11 +48,11 @@ public sealed class LovePhotoParts
 {
     public required Image Root, Picture, LevelUp;
     public required Mask Window;
-    /// A helper has the word in its place.
+    /// <summary>A helper has the word in its place.</summary>
     public required LoveParts Love;
     public required Label Helper;
 
-    /// Her bust; it stands on the photo's lower edge.
+    /// <summary>Her bust; it stands on the photo's lower edge.</summary>
     public void Show(Sprite bust, Color color)
     {
         Window.Wear(color);

@@ -3,18 +3,18 @@ using Engine;
 
 namespace Tessin;
 
-/// A movement of the little heroines on the shop's map, as their sheets hold it: so many pictures in a row, each shown for a moment.
+/// <summary>A movement of the little heroines on the shop's map, as their sheets hold it: so many pictures in a row, each shown for a moment.</summary>
 public readonly record struct FigureMove(string Name, int First, int Count, float Seconds);
 
-/// The little heroines' pictures. Each heroine has one sheet with all her movements; their names are those of the map's states.
+/// <summary>The little heroines' pictures. Each heroine has one sheet with all her movements; their names are those of the map's states.</summary>
 public static class ShopFigures
 {
     public const int Width = 144, Height = 208, Columns = 8;
 
-    /// Where she stands, from the lower edge of a picture.
+    /// <summary>Where she stands, from the lower edge of a picture.</summary>
     public const int Ground = 18;
 
-    /// The sheet's name in a heroine's own bundle.
+    /// <summary>The sheet's name in a heroine's own bundle.</summary>
     public const string Sheet = "ArbeitSheet";
 
     public static readonly IReadOnlyList<FigureMove> Moves = Count(
@@ -36,12 +36,12 @@ public static class ShopFigures
         return [.. counted];
     }
 
-    /// One picture of a sheet, standing on its own feet, in the measure of a canvas.
+    /// <summary>One picture of a sheet, standing on its own feet, in the measure of a canvas.</summary>
     public static Sprite Cut(Texture sheet, int picture) =>
         new(sheet, new(picture % Columns * Width, picture / Columns * Height, Width, Height), new Vector2(0.5f, Ground / (float)Height), default, 0.88f);
 }
 
-/// Plays a little heroine's movements by their names, again and again. Below a canvas she lies among the widgets.
+/// <summary>Plays a little heroine's movements by their names, again and again. Below a canvas she lies among the widgets.</summary>
 public sealed class ShopFigure : Behaviour
 {
     Sprite[] pictures = [];

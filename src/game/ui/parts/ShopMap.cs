@@ -3,15 +3,15 @@ using Engine;
 
 namespace Tessin;
 
-/// The shop seen from slightly above, where the little heroines help. Whoever stands nearer hides what is behind.
+/// <summary>The shop seen from slightly above, where the little heroines help. Whoever stands nearer hides what is behind.</summary>
 public sealed class ShopMap : Behaviour
 {
     public const int Width = 1080, Height = 940;
 
-    /// A point counted from the map's upper left corner, as its things have it.
+    /// <summary>A point counted from the map's upper left corner, as its things have it.</summary>
     public static Vector2 Place(float x, float y) => new(x - Width / 2f, Height / 2f - y);
 
-    /// Where its foot stands from the map's upper left corner, and how far that is below the picture's upper edge.
+    /// <summary>Where its foot stands from the map's upper left corner, and how far that is below the picture's upper edge.</summary>
     static readonly (string Name, float X, float Y, int Foot)[] furniture =
     [
         ("kitchen", 206, 474, 152), ("stool", 322, 694, 78), ("table", 558, 680, 160), ("stool", 786, 700, 78), ("till", 206, 826, 158), ("display", 884, 834, 160), ("television", 974, 566, 214), ("cat", 556, 476, 82),
@@ -20,7 +20,7 @@ public sealed class ShopMap : Behaviour
     readonly Sprite[] scenes = [Picture("game1"), Picture("game2")];
     Image game = null!;
 
-    /// All that stands on the floor. The heroines' sprites go here, as plain objects.
+    /// <summary>All that stands on the floor. The heroines' sprites go here, as plain objects.</summary>
     public Transform Floor { get; private set; } = null!;
 
     internal void Make(Area ui)
@@ -40,7 +40,7 @@ public sealed class ShopMap : Behaviour
 
     static Sprite Picture(string name) => Art.Get($"map/{name}");
 
-    /// The television shows a game while somebody plays.
+    /// <summary>The television shows a game while somebody plays.</summary>
     public void PlayGame(bool on) => game.SceneObject.Active = on;
 
     protected override void LateUpdate()
@@ -49,7 +49,7 @@ public sealed class ShopMap : Behaviour
         Arrange();
     }
 
-    /// The nearer, the later it is drawn.
+    /// <summary>The nearer, the later it is drawn.</summary>
     void Arrange()
     {
         for (var i = 1; i < Floor.ChildCount; i++)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tessin;
 
-/// Skills as small pictures on plates, and what is said about them.
+/// <summary>Skills as small pictures on plates, and what is said about them.</summary>
 public static class SkillIcons
 {
     extension(Widget on)
     {
-        /// One of a card's three skills.
+        /// <summary>One of a card's three skills.</summary>
         public SkillIconParts SkillIcon(float size = 116)
         {
             var root = on.Area(size, size).Named("SkillIcon");
@@ -22,7 +22,7 @@ public static class SkillIcons
             };
         }
 
-        /// The leader's skill: a crown over what it raises, one to three things.
+        /// <summary>The leader's skill: a crown over what it raises, one to three things.</summary>
         public LeaderIconParts LeaderIcon(float size = 116)
         {
             var root = on.Area(size, size).Named("LeaderSkillIcon");
@@ -41,7 +41,7 @@ public static class SkillIcons
             };
         }
 
-        /// Explains a touched skill. Its tail stands over the icon, so far from the panel's left edge.
+        /// <summary>Explains a touched skill. Its tail stands over the icon, so far from the panel's left edge.</summary>
         public SkillFloatParts SkillFloat(float tail = 420)
         {
             var panel = on.Panel(34).Sized(840, 230).Named("SkillDescription");
@@ -64,7 +64,7 @@ public sealed class SkillIconParts
     public required Image Plate, Selected, Picture, SubPicture, Lock;
     public required Label Level, LevelMax;
 
-    /// Taps go through until somebody asks for it.
+    /// <summary>Taps go through until somebody asks for it.</summary>
     public Button Button => Plate.OwnButton();
 }
 
@@ -72,10 +72,10 @@ public sealed class LeaderIconParts
 {
     public required Area Root;
     public required Image Back, Selected, Ground, Flag, Arrow, Lock;
-    /// The places for one, two or three abilities.
+    /// <summary>The places for one, two or three abilities.</summary>
     public required Image[] One, Two, Three;
 
-    /// Taps go through until somebody asks for it.
+    /// <summary>Taps go through until somebody asks for it.</summary>
     public Button Button => Back.OwnButton();
 }
 

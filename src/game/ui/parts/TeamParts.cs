@@ -2,23 +2,23 @@ using Engine;
 
 namespace Tessin;
 
-/// The role of a team's frame: leader, member, supporter.
+/// <summary>The role of a team's frame: leader, member, supporter.</summary>
 public sealed record TeamRole(string Name, Color Color)
 {
     public static readonly TeamRole Leader = new("リーダー", Color.Hex(0xDC4460)), Member = new("メンバー", Color.Hex(0x17897C)), Supporter = new("サポーター", Color.Hex(0x7656DE));
 
-    /// In the order of a team's frames.
+    /// <summary>In the order of a team's frames.</summary>
     public static readonly IReadOnlyList<TeamRole> All = [Leader, Member, Member, Supporter];
 }
 
-/// Teams, their members, and other players with theirs.
+/// <summary>Teams, their members, and other players with theirs.</summary>
 public static class TeamParts
 {
     static readonly string[] stats = ["HP", "攻撃", "防御", "速度", "幸運"], goods = ["HP", "攻撃", "防御"];
 
     extension(Widget on)
     {
-        /// A place for a card: dashed while it is empty, with a lock while it isn't open yet.
+        /// <summary>A place for a card: dashed while it is empty, with a lock while it isn't open yet.</summary>
         public SnapFrameSet Slot(float size)
         {
             var button = on.Tappable<SingleIntervalButton>().Sized(size, size).Named("Slot");
@@ -33,7 +33,7 @@ public static class TeamParts
             return new() { Button = button, Empty = empty, Plus = plus, SnapIconParent = place, BlankSelectObject = ring.SceneObject, RevisionWeaponIcon = bonus, Locked = locked };
         }
 
-        /// One of a team's four frames: a main card, three that help her, and what they make together.
+        /// <summary>One of a team's four frames: a main card, three that help her, and what they make together.</summary>
         public TeamFrameParts TeamFrame(TeamRole role)
         {
             var frame = on.Panel().Sized(1024, 276).Named("TeamFrame");
@@ -59,7 +59,7 @@ public static class TeamParts
             return parts.Play(role);
         }
 
-        /// A heroine with the six things that she wears.
+        /// <summary>A heroine with the six things that she wears.</summary>
         public GoodsRowParts GoodsRow()
         {
             var row = on.Panel().Sized(1024, 276).Named("GoodsRow");
@@ -80,7 +80,7 @@ public static class TeamParts
             return [.. stats.Select((name, i) => well.WellRow(name, 4 + i * 47))];
         }
 
-        /// Two places each for what strengthens HP, attack and defence, side by side.
+        /// <summary>Two places each for what strengthens HP, attack and defence, side by side.</summary>
         Area[] GoodsPlaces()
         {
             for (var i = 0; i < 3; i++) on.Text(Look.Label.Sized(22), goods[i]).Box(i * 160, -4, 138, 30);
@@ -92,7 +92,7 @@ public static class TeamParts
             })];
         }
 
-        /// Another player and a member of her team. On the band's right there is room for what can be done with her.
+        /// <summary>Another player and a member of her team. On the band's right there is room for what can be done with her.</summary>
         public NeighbourParts Neighbour()
         {
             var root = on.Area(1024, 388).Named("Neighbour");
@@ -115,14 +115,14 @@ public static class TeamParts
 public sealed class SnapFrameSet
 {
     public required Button Button;
-    /// The weapon that a helping card shares with the main one.
+    /// <summary>The weapon that a helping card shares with the main one.</summary>
     public required Image RevisionWeaponIcon;
     public required Image Empty, Locked;
-    /// Round an empty place that is chosen.
+    /// <summary>Round an empty place that is chosen.</summary>
     public required SceneObject BlankSelectObject;
-    /// Asks for a card.
+    /// <summary>Asks for a card.</summary>
     public required Image Plus;
-    /// Where the card's icon goes.
+    /// <summary>Where the card's icon goes.</summary>
     public required Area SnapIconParent;
 }
 
@@ -130,13 +130,13 @@ public sealed class TeamFrameParts
 {
     public required Image Root, Strip, LeaderSkill;
     public required Button Button;
-    /// Main, and the three that help.
+    /// <summary>Main, and the three that help.</summary>
     public required SnapFrameSet[] SnapFrameSets;
-    /// One of these is shown at a time.
+    /// <summary>One of these is shown at a time.</summary>
     public required SceneObject SubMemberAreaObject, MainSkillAreaObject, AccessoryAreaObject;
     public required Area LeaderSkillPlace;
     public required Label SkillNameText, SkillDescriptionText;
-    /// HP, attack, defence, speed, luck.
+    /// <summary>HP, attack, defence, speed, luck.</summary>
     public required Label[] Stats;
     public required Area[] SkillPlaces, AccessoryIconParents;
 
@@ -146,7 +146,7 @@ public sealed class TeamFrameParts
         return ShowLeaderSkill(role == TeamRole.Leader);
     }
 
-    /// A name alone stands in the middle.
+    /// <summary>A name alone stands in the middle.</summary>
     public void TellLeaderSkill(string name, string description)
     {
         (SkillNameText.Text, SkillDescriptionText.Text) = (name, description);
@@ -166,12 +166,12 @@ public sealed class GoodsRowParts
     public required Mask Window;
     public required Image Root, CharacterImage;
     public required Label NameText;
-    /// HP, HP, attack, attack, defence, defence.
+    /// <summary>HP, HP, attack, attack, defence, defence.</summary>
     public required Area[] AccessoryIconParents;
     public required Label[] Stats;
     public required Button AutoButton;
 
-    /// Her standing picture, from the head to the knees.
+    /// <summary>Her standing picture, from the head to the knees.</summary>
     public void Show(Sprite standing)
     {
         (CharacterImage.Sprite, CharacterImage.Enabled) = (standing, true);

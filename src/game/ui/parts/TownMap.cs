@@ -3,15 +3,15 @@ using Engine;
 
 namespace Tessin;
 
-/// Where the ways of the town lead: the pictures on the map of quests.
+/// <summary>Where the ways of the town lead: the pictures on the map of quests.</summary>
 public enum Place { Forest, Festival, Contest, Clock, Library, Mountain }
 
-/// The town from above, and the stickers on it that lead to the kinds of quests.
+/// <summary>The town from above, and the stickers on it that lead to the kinds of quests.</summary>
 public static class TownMap
 {
     static readonly Dictionary<(Place, float), Sprite> stickers = [];
 
-    /// The place's picture with a white edge, like a sticker.
+    /// <summary>The place's picture with a white edge, like a sticker.</summary>
     public static Sprite Sticker(Place place, float width)
     {
         if (stickers.TryGetValue((place, width), out var sprite)) return sprite;
@@ -29,7 +29,7 @@ public static class TownMap
 
     extension(Widget on)
     {
-        /// For the town's picture from above. A balloon and a boat drift over it, and the mill turns.
+        /// <summary>For the town's picture from above. A balloon and a boat drift over it, and the mill turns.</summary>
         public Image Town()
         {
             var town = on.Picture().Cover().Named("Town");
@@ -54,7 +54,7 @@ public static class TownMap
     }
 }
 
-/// Drifts to and fro.
+/// <summary>Drifts to and fro.</summary>
 public sealed class Swaying : Behaviour
 {
     public Vector2 Way { get; set; }
@@ -70,7 +70,7 @@ public sealed class Swaying : Behaviour
     }
 }
 
-/// Turns slowly in the wind.
+/// <summary>Turns slowly in the wind.</summary>
 public sealed class Turning : Behaviour
 {
     protected override void Update() => Transform.Rotate(new(0, 0, -24 * Time.Delta));

@@ -2,16 +2,18 @@ using Engine;
 
 namespace Tessin;
 
-/// The fitting room: its curtain, and the costumes on their rail.
+/// <summary>The fitting room: its curtain, and the costumes on their rail.</summary>
 public static class Wardrobe
 {
-    /// So far does each half of the curtain go to be open.
+    /// <summary>So far does each half of the curtain go to be open.</summary>
     public const float CurtainWay = 470;
 
     extension(Widget on)
     {
+        /// <summary>
         /// Two halves that meet in the middle, below a scalloped pelmet. It hangs down to a height from the top and moves by
         /// `Movements.Curtain`.
+        /// </summary>
         public Area Curtain(float bottom)
         {
             var root = on.Area().Cover().Named("Curtain");
@@ -27,7 +29,7 @@ public static class Wardrobe
             return root;
         }
 
-        /// A costume on a print. The one she wears has a ring and a tick.
+        /// <summary>A costume on a print. The one she wears has a ring and a tick.</summary>
         public CostumeParts CostumeCell(float size = 188)
         {
             var cell = on.Area(size, size).Named("Costume");

@@ -3,22 +3,24 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// A screen's guide for those who see it for the first time. The screen asks `IsTutorial`, and leaves out what the guide
 /// replaces.
+/// </summary>
 public abstract class GuideController : VeskaBehaviour
 {
     internal TutorialStateController tutorialStateController = null!;
 
     bool? isTutorial;
 
-    /// Decided once in each visit.
+    /// <summary>Decided once in each visit.</summary>
     public bool IsTutorial => isTutorial ??= IsDue;
 
     private protected abstract bool IsDue { get; }
 
     private protected static OverlayNavigatorController Navigator => Overlay.Navigator;
 
-    /// Nothing can be touched meanwhile. What the guide speaks of stays lit.
+    /// <summary>Nothing can be touched meanwhile. What the guide speaks of stays lit.</summary>
     private protected static IEnumerator Tell(string guide, params RectTransform?[] lit)
     {
         yield return Seen();
@@ -29,21 +31,21 @@ public abstract class GuideController : VeskaBehaviour
         yield return telling;
     }
 
-    /// Points at a button until it has been tapped.
+    /// <summary>Points at a button until it has been tapped.</summary>
     private protected static IEnumerator LeadTo(Button button, bool fromBelow = false)
     {
         yield return Seen();
         yield return Navigator.LeadTo([button], fromBelow);
     }
 
-    /// Screens begin their guides while the picture is still covered.
+    /// <summary>Screens begin their guides while the picture is still covered.</summary>
     static IEnumerator Seen()
     {
         Navigator.DisableAllButtons();
         while (Overlay.Fade.IsFadeOut) yield return Wait.NextFrame;
     }
 
-    /// The server moves the player on, and the guide is over.
+    /// <summary>The server moves the player on, and the guide is over.</summary>
     private protected IEnumerator Proceed(UserTutorialStatuses.Kind.Type kind, KPITrackTarget.TrackValue? told = null)
     {
         var isOver = false;
@@ -53,7 +55,7 @@ public abstract class GuideController : VeskaBehaviour
         Navigator.CancelDisableAllButtons();
     }
 
-    /// A guide that breaks off must not leave the counter's buttons dead.
+    /// <summary>A guide that breaks off must not leave the counter's buttons dead.</summary>
     protected override void OnDestroy()
     {
         var overlay = OverlayUIManager.LastInstance;

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Tessin;
 
-/// Base of a screen's controller. The picture stays covered until the screen has loaded what it shows.
+/// <summary>Base of a screen's controller. The picture stays covered until the screen has loaded what it shows.</summary>
 public abstract class SceneStateController : VeskaBehaviour
 {
-    /// The last act of `LoadRoutine` sets it; without that the screen never appears.
+    /// <summary>The last act of `LoadRoutine` sets it; without that the screen never appears.</summary>
     public virtual bool FinishLoading { get; protected set; }
 
     protected abstract IEnumerator LoadRoutine();
 
-    /// The screen is built, and still covered.
+    /// <summary>The screen is built, and still covered.</summary>
     protected abstract void OnReady();
 
-    /// The player sees all of it.
+    /// <summary>The player sees all of it.</summary>
     protected virtual void OnEndLoading() { }
 
     protected override void Start()
@@ -28,7 +28,7 @@ public abstract class SceneStateController : VeskaBehaviour
         });
     }
 
-    /// Loads, also once more.
+    /// <summary>Loads, also once more.</summary>
     public void Load(Action callback)
     {
         StartTask(WaitLoad());

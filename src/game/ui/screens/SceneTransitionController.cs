@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What a scene's state machine asks of the transitions and of the cover over the picture.
+/// <summary>What a scene's state machine asks of the transitions and of the cover over the picture.</summary>
 public sealed class SceneTransitionController : VeskaBehaviour
 {
     internal StateMachine defaultFsm = null!;
@@ -19,7 +19,7 @@ public sealed class SceneTransitionController : VeskaBehaviour
     public void FadeIn(float seconds, Color color, string eventMessage) => Fade.FadeIn(seconds, color, () => defaultFsm.Send(eventMessage));
 }
 
-/// Tells a state machine of every touch, wherever it falls.
+/// <summary>Tells a state machine of every touch, wherever it falls.</summary>
 public sealed class ScreenEventController : VeskaBehaviour
 {
     internal bool enable = true;

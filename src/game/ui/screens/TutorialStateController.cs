@@ -5,7 +5,7 @@ using Tutorial = Tessin.KPITrackTarget.Target.Tutorial;
 
 namespace Tessin;
 
-/// How far the player has come in the tutorials, for scenes that have steps of theirs. Only the server moves a player on.
+/// <summary>How far the player has come in the tutorials, for scenes that have steps of theirs. Only the server moves a player on.</summary>
 public sealed class TutorialStateController : VeskaBehaviour
 {
     UserTutorialStatuses Statuses => field ??= SceneComponentManager.Get<UserTutorialStatuses>();
@@ -14,7 +14,7 @@ public sealed class TutorialStateController : VeskaBehaviour
     public CheckPoint.Type GetCheckPointByKind(Kind.Type kind) => Statuses.GetCheckPointByKind(kind);
     public CheckPoint.Type GetStarterCheckPoint() => GetCheckPointByKind(Kind.Type.Starter);
 
-    /// Reports the point that the player has passed; the answer names the next one.
+    /// <summary>Reports the point that the player has passed; the answer names the next one.</summary>
     public void ProceedCheckPoint(Kind.Type kind, Action? callback)
     {
         StartTask(Proceed());
@@ -38,7 +38,7 @@ public sealed class TutorialStateController : VeskaBehaviour
 
     public void ProceedCheckPoint(Kind.Type kind, StateMachine fsm, string successEvent) => ProceedCheckPoint(kind, () => fsm.Send(successEvent));
 
-    /// Lays a prologue ready for the story screen.
+    /// <summary>Lays a prologue ready for the story screen.</summary>
     public void StartPrologueStoryTransaction(PrologueStory.Type prologueStory)
     {
         if (prologueStory == PrologueStory.Type.Third) KPIManager.Instance.SendEvent(Tutorial.FinishBattle2);
@@ -47,7 +47,7 @@ public sealed class TutorialStateController : VeskaBehaviour
         Memory.Save(Keys.Story.TUTORIAL_PROLOGUE_STORY, prologueStory);
     }
 
-    /// Lays a battle of the tutorial ready for the battle screen.
+    /// <summary>Lays a battle of the tutorial ready for the battle screen.</summary>
     public void StartBattleTransaction(BattleStage.Type battleStage)
     {
         if (battleStage == BattleStage.Type.Stage2) KPIManager.Instance.SendEvent(Tutorial.FinishPrologue2);

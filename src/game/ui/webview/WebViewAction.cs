@@ -2,7 +2,7 @@ namespace Tessin;
 
 public enum WebViewActionType { LoadingScene, RequestingApi, OpeningUri, ClosingWebView }
 
-/// What a page asks the game for: its message's path, and arguments of which the form's own fields remain.
+/// <summary>What a page asks the game for: its message's path, and arguments of which the form's own fields remain.</summary>
 public sealed class WebViewAction
 {
     public string Path { get; }

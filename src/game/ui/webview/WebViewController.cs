@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Drives one window on web pages, and tells what its pages ask for.
+/// <summary>Drives one window on web pages, and tells what its pages ask for.</summary>
 public sealed partial class WebViewController : VeskaBehaviour
 {
     const string anchorStart = "<a href=\"", formStart = "<form action=\"";
@@ -14,7 +14,7 @@ public sealed partial class WebViewController : VeskaBehaviour
     internal int AndroidBackKeyCode = PageView.BackKey;
     internal int windowMarginTop, windowMarginLeft, windowMarginBottom, windowMarginRight;
 
-    /// The page shown came from the game's server through the game's own requests. Others can't make the game do anything.
+    /// <summary>The page shown came from the game's server through the game's own requests. Others can't make the game do anything.</summary>
     bool isTrusted, isSettingHtml;
 
     public event Action<WebViewController, WebViewAction> onReceiveLoadingScene = (_, _) => { };
@@ -48,7 +48,7 @@ public sealed partial class WebViewController : VeskaBehaviour
 
     public void LoadFromUri(string uri) => webView.Load(uri);
 
-    /// Shows a page of the game's server. Its links and forms come back as messages instead of being followed.
+    /// <summary>Shows a page of the game's server. Its links and forms come back as messages instead of being followed.</summary>
     public void SetHtml(string html, string baseUri)
     {
         html = ReplaceHtmlFormTagUri(ReplaceHtmlATagUri(html));
@@ -70,7 +70,7 @@ public sealed partial class WebViewController : VeskaBehaviour
     [GeneratedRegex("<form action=\"(?<url>https?.+?)\" method=\"post\"(?<props>.*?)>")]
     private static partial Regex Forms();
 
-    /// In the browser; only web pages.
+    /// <summary>In the browser; only web pages.</summary>
     public void OpenUri(string uri) => Device.OpenPage(uri);
 
     public void OnReceivedMessage(string path, Dictionary<string, string> arguments)

@@ -5,7 +5,7 @@ using Other = Tessin.KPITrackTarget.Target.Other;
 
 namespace Tessin;
 
-/// A page of the shop's album that shows web pages: notices, help, terms.
+/// <summary>A page of the shop's album that shows web pages: notices, help, terms.</summary>
 public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
 {
     internal WebViewController webViewController = null!;
@@ -14,7 +14,7 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
 
     bool useAuthorization, isClosing;
 
-    /// Raised once, as soon as the page has gone, unless it has led to a screen.
+    /// <summary>Raised once, as soon as the page has gone, unless it has led to a screen.</summary>
     public event Action onClose = () => { };
 
     protected override void Awake()
@@ -45,7 +45,7 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
         else webViewController.LoadFromUri(address);
     }
 
-    /// The web view counts in the screen's own pixels.
+    /// <summary>The web view counts in the screen's own pixels.</summary>
     void Place()
     {
         var game = GameManager.Instance;

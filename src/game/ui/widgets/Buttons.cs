@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Ignores taps while several fingers are on the screen.
+/// <summary>Ignores taps while several fingers are on the screen.</summary>
 public class SingleButton : Button
 {
     public override void OnPointerClick(PointerEvent e)
@@ -12,17 +12,17 @@ public class SingleButton : Button
     }
 }
 
-/// Ignores taps that follow the last one on any button of this kind too soon: a double tap starts one thing only.
+/// <summary>Ignores taps that follow the last one on any button of this kind too soon: a double tap starts one thing only.</summary>
 public sealed class SingleIntervalButton : SingleButton
 {
-    /// In frames.
+    /// <summary>In frames.</summary>
     public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
 
     static int ThresholdFrameCount;
 
     internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
 
-    /// A new scene takes no taps that were meant for the old one.
+    /// <summary>A new scene takes no taps that were meant for the old one.</summary>
     public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
 
     public override void OnPointerClick(PointerEvent e)
@@ -33,7 +33,7 @@ public sealed class SingleIntervalButton : SingleButton
     }
 }
 
-/// Takes touches only where its picture isn't clear. The picture needs a texture of its own.
+/// <summary>Takes touches only where its picture isn't clear. The picture needs a texture of its own.</summary>
 public sealed class AlphaFilteredButton : Button, IHitFilter
 {
     const float lowestAlpha = 0.01f;
@@ -49,7 +49,7 @@ public sealed class AlphaFilteredButton : Button, IHitFilter
     }
 }
 
-/// Tints everything below its picture too.
+/// <summary>Tints everything below its picture too.</summary>
 public sealed class MultiImageButton : Button
 {
     protected override void DoStateTransition(SelectState state, bool instant)

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The time where the player is.
+/// <summary>The time where the player is.</summary>
 public sealed class ClockView : VeskaBehaviour
 {
     internal Label text = null!;
     internal float interval = 1;
 
-    /// To be run by whoever shows it; never ends by itself.
+    /// <summary>To be run by whoever shows it; never ends by itself.</summary>
     public IEnumerator StartUpdateDisplay()
     {
         while (true)
@@ -24,11 +24,11 @@ public sealed class Battery : VeskaBehaviour
 {
     internal Label? text;
     internal Image image = null!;
-    /// From nearly empty to full.
+    /// <summary>From nearly empty to full.</summary>
     internal List<Sprite> sprites = [];
     internal float interval = 60;
 
-    /// To be run by whoever shows it; never ends by itself.
+    /// <summary>To be run by whoever shows it; never ends by itself.</summary>
     public IEnumerator StartUpdateDisplay()
     {
         while (true)

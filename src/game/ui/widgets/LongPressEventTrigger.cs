@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells when a press has lasted long, and when it ends. A finger that leaves the object and is lifted then ends it twice.
+/// <summary>Tells when a press has lasted long, and when it ends. A finger that leaves the object and is lifted then ends it twice.</summary>
 public sealed class LongPressEventTrigger : Behaviour, IPointerDown, IPointerUp, IPointerExit
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float durationThreshold = 0.3f;
 
     public readonly GameEvent onLongPress = new(), onPressExit = new();
@@ -14,12 +14,12 @@ public sealed class LongPressEventTrigger : Behaviour, IPointerDown, IPointerUp,
     double timePressStarted;
     LongPressScrollRect? longPressScrollRect;
 
-    /// The present press, or the last one.
+    /// <summary>The present press, or the last one.</summary>
     public bool WasLong => longPressTriggered;
 
     bool InDrag => longPressScrollRect != null && longPressScrollRect.IsDragging;
 
-    /// While this list is dragged, the press goes on.
+    /// <summary>While this list is dragged, the press goes on.</summary>
     public void SetLongPressScrollRect(LongPressScrollRect? scrollRect) => longPressScrollRect = scrollRect;
 
     public void OnPointerDown(PointerEvent e) => (timePressStarted, isPointerDown, longPressTriggered) = (Time.Now, true, false);
@@ -49,7 +49,7 @@ public sealed class LongPressEventTrigger : Behaviour, IPointerDown, IPointerUp,
     }
 }
 
-/// A list whose cells can be pressed long.
+/// <summary>A list whose cells can be pressed long.</summary>
 public sealed class LongPressScrollRect : ScrollView
 {
     Action? onFinishEndDragOnce;
@@ -58,7 +58,7 @@ public sealed class LongPressScrollRect : ScrollView
 
     public void Initialize() => (IsDragging, onFinishEndDragOnce) = (false, null);
 
-    /// Called once, at the end of the present drag.
+    /// <summary>Called once, at the end of the present drag.</summary>
     public void SetOnFinishEndDragOnce(Action action) => onFinishEndDragOnce = action;
 
     public override void OnBeginDrag(PointerEvent e)

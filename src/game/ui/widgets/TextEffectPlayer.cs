@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays the letters of an animated text.
+/// <summary>Plays the letters of an animated text.</summary>
 public sealed class TextEffectPlayer : VeskaBehaviour
 {
     internal AnimatedLabel text = null!;

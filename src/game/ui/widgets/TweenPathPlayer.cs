@@ -2,21 +2,21 @@ using Engine;
 
 namespace Tessin;
 
-/// Moves something along a named path of the scene, one movement at a time.
+/// <summary>Moves something along a named path of the scene, one movement at a time.</summary>
 public sealed class TweenPathPlayer : Behaviour
 {
     public enum InitType
     {
-        /// Begins where the thing stands.
+        /// <summary>Begins where the thing stands.</summary>
         MoveToPath,
-        /// Jumps to the first point.
+        /// <summary>Jumps to the first point.</summary>
         SetToPath,
     }
 
-    /// Carries the paths when a caller names no other object.
+    /// <summary>Carries the paths when a caller names no other object.</summary>
     internal SceneObject? defaultPathContainer;
 
-    /// All of them bring the player's own object.
+    /// <summary>All of them bring the player's own object.</summary>
     public readonly GameEvent<SceneObject> OnStandByHandler = new(), OnUpdateHandler = new(), OnFinishHandler = new();
 
     bool isPlaying;

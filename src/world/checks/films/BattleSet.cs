@@ -7,7 +7,7 @@ using Target = Tessin.SkillAbilities.Targets.Type;
 
 namespace Tessin.World;
 
-/// The battle's own screen with whoever one likes. Nobody takes turns: scenes play when they are called for.
+/// <summary>The battle's own screen with whoever one likes. Nobody takes turns: scenes play when they are called for.</summary>
 sealed class BattleSet : IDisposable
 {
     const float frame = 1 / 60f;
@@ -16,7 +16,7 @@ sealed class BattleSet : IDisposable
     readonly List<Skill> skills;
     BattleController driver = null!;
 
-    /// Half of the usual size shows enough, and four times as fast.
+    /// <summary>Half of the usual size shows enough, and four times as fast.</summary>
     public BattleSet(string world, bool large = false)
     {
         if (!WorldBuilder.IsCurrent(world)) WorldBuilder.Build(world);
@@ -50,7 +50,7 @@ sealed class BattleSet : IDisposable
     public List<BattleCharacterController> Ours => Teams.Players.CharacterControllers;
     public List<BattleCharacterController> Theirs => Teams.Enemies.CharacterControllers;
 
-    /// By their cards.
+    /// <summary>By their cards.</summary>
     public static List<BattleMember> Heroines(BattleMember.Type side, params IEnumerable<long> cards) => [.. cards.Select((id, i) =>
     {
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException();
@@ -82,7 +82,7 @@ sealed class BattleSet : IDisposable
         }
     }
 
-    /// Runs frames until something has come to its end.
+    /// <summary>Runs frames until something has come to its end.</summary>
     public void Until(IEnumerator what)
     {
         var task = driver.StartTask(what);
@@ -102,7 +102,7 @@ sealed class BattleSet : IDisposable
         Loop.Step(seconds, seen: false);
     }
 
-    /// A skill of hers that plays a certain scene; who has none gets one that fits.
+    /// <summary>A skill of hers that plays a certain scene; who has none gets one that fits.</summary>
     BattleSkill SkillOf(BattleCharacterController user, Scene scene)
     {
         var own = skills.Find(skill => skill.CutScene == scene.ToString() && skill.Id / 100 == user.ModelLoadProfile.CharacterId);
@@ -121,7 +121,7 @@ sealed class BattleSet : IDisposable
         return new(new() { Id = 1, Name = "さくら一文字", CutScene = scene.ToString(), Abilities = [new() { Ability = ability.ToString(), Target = target.ToString() }] });
     }
 
-    /// What its first ability does: it hits everybody whom it reaches, the great ones hard.
+    /// <summary>What its first ability does: it hits everybody whom it reaches, the great ones hard.</summary>
     static SimulatedSkillTransition Outcome(BattleCharacterController user, BattleSkill skill, List<BattleCharacterController> targets)
     {
         var ability = skill.MainAbility.AbilityType;
@@ -137,7 +137,7 @@ sealed class BattleSet : IDisposable
         return result;
     }
 
-    /// Plays the film of a skill, and what the skill does if that is to be seen.
+    /// <summary>Plays the film of a skill, and what the skill does if that is to be seen.</summary>
     public IEnumerator Play(BattleCharacterController user, Scene scene, bool withResult = true)
     {
         var (own, rival, skill) = (Teams.GetTeamController(user.Member).CharacterControllers, Teams.GetRivalTeamController(user.Member).CharacterControllers, SkillOf(user, scene));
@@ -149,7 +149,7 @@ sealed class BattleSet : IDisposable
         yield return driver.skillPlayer.DisplaySkillTransitions(outcome);
     }
 
-    /// The present picture, as the player sees it.
+    /// <summary>The present picture, as the player sees it.</summary>
     public static SKBitmap Take(int width)
     {
         Loop.Step(0);

@@ -5,10 +5,10 @@ using Size = Tessin.CharacterModelLoadProfiles.Size.Type;
 
 namespace Tessin.World;
 
-/// Shows the battle's cut-scenes as strips, played by the game itself.
+/// <summary>Shows the battle's cut-scenes as strips, played by the game itself.</summary>
 sealed class CutsceneFilms
 {
-    /// Their names, as one may ask for them.
+    /// <summary>Their names, as one may ask for them.</summary>
     public static readonly string[] Scenes = [.. Enum.GetNames<Scene>(), "BattleStart", "WaveStart", "Winner", "Loser"];
 
     readonly BattleSet set;
@@ -18,12 +18,14 @@ sealed class CutsceneFilms
     readonly List<(string, SKBitmap)> strips = [];
     int rolled;
 
+    /// <summary>
     /// Words: scenes' names, heroines' numbers ("3"; "e3" on the other side), monsters' numbers ("m3"), a field ("f7"), "large" for
     /// pictures of their own.
     /// Returns how many films there were: monsters lack some.
+    /// </summary>
     public static int Write(string world, string folder, string[] words) => new CutsceneFilms(world, folder, words).Write();
 
-    /// The words that should be scenes' names and aren't.
+    /// <summary>The words that should be scenes' names and aren't.</summary>
     public static string[] Unknown(string[] words) => [.. words.Where(IsName).Except(Scenes)];
 
     static bool IsName(string word) => word != "large" && !char.IsDigit(word[^1]);
@@ -93,7 +95,7 @@ sealed class CutsceneFilms
         }
     }
 
-    /// A picture every so many frames, until it ends.
+    /// <summary>A picture every so many frames, until it ends.</summary>
     void Roll(string name, IEnumerator play)
     {
         const int every = 8;

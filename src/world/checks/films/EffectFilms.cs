@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Shows every effect as a strip of eight pictures.
+/// <summary>Shows every effect as a strip of eight pictures.</summary>
 static class EffectFilms
 {
     const int pictures = 8, width = 240, height = 300;
 
-    /// With the word "large" the pictures of the effects named beside it are twice as wide and high.
+    /// <summary>With the word "large" the pictures of the effects named beside it are twice as wide and high.</summary>
     public static void Write(string world, string folder, string[] names)
     {
         var size = names.Contains("large") ? 2 : 1;
@@ -70,7 +70,7 @@ static class EffectFilms
         return Join(strip);
     }
 
-    /// A blow without anybody behind it.
+    /// <summary>A blow without anybody behind it.</summary>
     public static SimulatedTransition Blow(int damage, bool critical = false, bool strong = false)
     {
         var blow = (SimulatedTransition)RuntimeHelpers.GetUninitializedObject(typeof(SimulatedTransition));
@@ -78,7 +78,7 @@ static class EffectFilms
         return blow;
     }
 
-    /// Every look that a number can have.
+    /// <summary>Every look that a number can have.</summary>
     static IEnumerable<(string Name, SceneObject Effect)> Numbers(FilmSet set, Player she, string name)
     {
         SceneObject New() => set.Add(name, she.Before(0.5f, 0.5f));
@@ -104,7 +104,7 @@ static class EffectFilms
         }
     }
 
-    /// Strips below each other, each with its name.
+    /// <summary>Strips below each other, each with its name.</summary>
     public static SKBitmap Stack(IReadOnlyList<(string Name, SKBitmap Strip)> strips)
     {
         const int line = 26;

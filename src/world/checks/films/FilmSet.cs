@@ -4,28 +4,28 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// A camera's stand, in metres.
+/// <summary>A camera's stand, in metres.</summary>
 readonly record struct Standpoint(Vector3 From, Vector3 To, float FieldOfView);
 
-/// A stage on which places, effects and blows are looked at: a built place, a camera, and figures from a built world.
+/// <summary>A stage on which places, effects and blows are looked at: a built place, a camera, and figures from a built world.</summary>
 sealed class FilmSet : IDisposable
 {
     const float frame = 1 / 60f;
 
-    /// As the player sees a battle.
+    /// <summary>As the player sees a battle.</summary>
     public static readonly Standpoint Battle = new(BattleFormations.View.From, BattleFormations.View.To, BattleFormations.View.FieldOfView);
 
-    /// A heroine's face before the monsters' answer, and a low turn around the team.
+    /// <summary>A heroine's face before the monsters' answer, and a low turn around the team.</summary>
     public static readonly Standpoint Close = new(new(0.9f, 1.15f, 1.5f), new(-0.3f, 1.02f, -0.95f), 34),
         Sweep = new(new(-4.3f, 1.7f, -5.4f), new(0.2f, 0.85f, 1.2f), 40);
 
-    /// From the counter of the shop: as much of the heroine as the home screen wants, and much of the shop.
+    /// <summary>From the counter of the shop: as much of the heroine as the home screen wants, and much of the shop.</summary>
     public static readonly Standpoint Home = new(new(0, 0.99f, 2.3f), new(0, 0.99f, 0), 36);
 
-    /// Where fighters stand, and how far they turn from straight ahead.
+    /// <summary>Where fighters stand, and how far they turn from straight ahead.</summary>
     public static readonly (Vector3 At, float Turn)[] Ours = BattleFormations.OnField(ours: true, "SSSS"), Theirs = BattleFormations.OnField(ours: false, "SMS");
 
-    /// At home: whom the player meets, and a visitor.
+    /// <summary>At home: whom the player meets, and a visitor.</summary>
     public static readonly (Vector3 At, float Turn) Host = (new(-0.20f, 0, 0), -16), Guest = (new(0.22f, 0, -0.08f), 20);
 
     readonly string world;
@@ -50,7 +50,7 @@ sealed class FilmSet : IDisposable
     public Camera Camera => camera;
     public Bundle Effects { get; init; } = null!;
 
-    /// All effects there are, in a bundle of their own in a folder.
+    /// <summary>All effects there are, in a bundle of their own in a folder.</summary>
     public static Bundle AllEffects(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -61,7 +61,7 @@ sealed class FilmSet : IDisposable
         return Bundle.Open(file);
     }
 
-    /// Brings a place in and lets its air fill; the one before gives way.
+    /// <summary>Brings a place in and lets its air fill; the one before gives way.</summary>
     public void Enter(Place place)
     {
         foreach (var other in places.Values) other.Active = false;
@@ -85,7 +85,7 @@ sealed class FilmSet : IDisposable
         return bundles[^1];
     }
 
-    /// A heroine on an object of her own; to battle she brings her weapon.
+    /// <summary>A heroine on an object of her own; to battle she brings her weapon.</summary>
     public Player Heroine(int id, Vector3 at, float turn = 0, int costume = World.Heroine.BattleNo)
     {
         var place = Place($"Heroine{id}", at, turn);
@@ -129,7 +129,7 @@ sealed class FilmSet : IDisposable
         return new(place, model, animator, profile);
     }
 
-    /// An effect from the bundle under a transform, or at a place.
+    /// <summary>An effect from the bundle under a transform, or at a place.</summary>
     public SceneObject Add(string effect, Transform on, Vector3 at = default)
     {
         var o = Effects.Load<Template>(effect)!.Instantiate(on);
@@ -139,7 +139,7 @@ sealed class FilmSet : IDisposable
 
     public SceneObject Add(string effect, Vector3 at) => Effects.Load<Template>(effect)!.Instantiate(at, Quaternion.Identity);
 
-    /// Steps on without drawing.
+    /// <summary>Steps on without drawing.</summary>
     public void Run(float seconds)
     {
         (camera.LayerMask, camera.Clear) = (0, ClearMode.Nothing);
@@ -147,7 +147,7 @@ sealed class FilmSet : IDisposable
         (camera.LayerMask, camera.Clear) = (-1, ClearMode.Sky);
     }
 
-    /// The present picture.
+    /// <summary>The present picture.</summary>
     public SKBitmap Take()
     {
         Loop.Step(0);
@@ -163,7 +163,7 @@ sealed class FilmSet : IDisposable
         camera.FieldOfView = view;
     }
 
-    /// Everything leaves the stage.
+    /// <summary>Everything leaves the stage.</summary>
     public void Dispose()
     {
         Loop.End();
@@ -171,12 +171,12 @@ sealed class FilmSet : IDisposable
     }
 }
 
-/// Somebody on the set: her place, her model and how to move it.
+/// <summary>Somebody on the set: her place, her model and how to move it.</summary>
 sealed record Player(Transform Place, SceneObject Model, Animator Animator, ModelDetailProfile Profile)
 {
     public void Play(string motion) => Animator.SetTrigger(motion);
 
-    /// Where the battle shows effects: before the body, towards the camera.
+    /// <summary>Where the battle shows effects: before the body, towards the camera.</summary>
     public Vector3 Before(float height = 0.65f, float depth = 1)
     {
         var (at, eye) = (Place.Position, Camera.Main!.Transform.Position);

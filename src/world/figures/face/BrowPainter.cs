@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Her left brow in one state, in millimetres from the eye's centre: full at the nose, running out to a point.
+/// <summary>Her left brow in one state, in millimetres from the eye's centre: full at the nose, running out to a point.</summary>
 static class BrowPainter
 {
     public static void Draw(SKCanvas c, FaceStyle style, Brow b)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// What one remembers of a face: small things on the skin, in millimetres from the eye line, y upwards.
+/// <summary>What one remembers of a face: small things on the skin, in millimetres from the eye line, y upwards.</summary>
 static class FaceMarks
 {
     extension(SKCanvas c)
@@ -13,7 +13,7 @@ static class FaceMarks
             c.DrawCircle(x, y, 1.7f, ink);
         }
 
-        /// Across the nose and both cheeks.
+        /// <summary>Across the nose and both cheeks.</summary>
         public void Freckles(SKColor color)
         {
             using var ink = Ink.Fill(color.WithAlpha(190));
@@ -25,13 +25,13 @@ static class FaceMarks
             foreach (var x in (ReadOnlySpan<float>)[-7, 1, 9]) c.DrawCircle(x, -27 + x % 3, 1.2f, ink);
         }
 
-        /// A touch of colour at the outer corners of the eyes.
+        /// <summary>A touch of colour at the outer corners of the eyes.</summary>
         public void Rouge(float x, float y, SKColor color)
         {
             foreach (var side in Sides.Both) c.Glow(side * x, y, 13, 9, [color.WithAlpha(190), color.WithAlpha(120), color.WithAlpha(0)], [0, 0.4f, 1]);
         }
 
-        /// Cheeks that are always a little red.
+        /// <summary>Cheeks that are always a little red.</summary>
         public void Rosy(SKColor color)
         {
             foreach (var side in Sides.Both) c.Glow(side * 63, -43, 21, 15, [color.WithAlpha(88), color.WithAlpha(58), color.WithAlpha(0)], [0, 0.5f, 1]);

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Draws the sheets of one heroine's face; one unit of the canvas is a millimetre on the face, y upwards.
+/// <summary>Draws the sheets of one heroine's face; one unit of the canvas is a millimetre on the face, y upwards.</summary>
 sealed class FacePainter(FaceStyle style, float scale = 1)
 {
-    /// Centre of the left iris and its two radii, as the shader sees them.
+    /// <summary>Centre of the left iris and its two radii, as the shader sees them.</summary>
     public Vector4 Eyes => new(0.5f + style.EyeX / Head.Span, 0.5f - (style.EyeY + 0.5f - Head.TextureY * 1000) / Head.Span, style.EyeWidth * style.IrisSize / Head.Span,
         style.EyeHeight * 0.575f / Head.Span);
 
     public SKBitmap Lids() => Sheet.Lids.Paint(Features.Lids.Length, scale, (c, i) => { ToEye(c); new LidPainter(c, style, Features.Lids[i]).Draw(); });
 
-    /// The opening of each pair of lids: the white of the eye, whose alpha cuts the iris.
+    /// <summary>The opening of each pair of lids: the white of the eye, whose alpha cuts the iris.</summary>
     public SKBitmap Whites() => Sheet.Lids.Paint(Features.Lids.Length, scale / 2, (c, i) => { ToEye(c); new LidPainter(c, style, Features.Lids[i]).White(); });
 
     public SKBitmap Brows() => Sheet.Brows.Paint(Features.Brows.Length, scale, (c, i) => { ToEye(c); BrowPainter.Draw(c, style, Features.Brows[i]); });
@@ -24,12 +24,12 @@ sealed class FacePainter(FaceStyle style, float scale = 1)
     public SKBitmap Lights() => Sheet.Irises.Paint(Enum.GetValues<IrisKind>().Length, scale,
         (c, i) => { c.Scale(1, -1); new IrisPainter(c, style).Lights((IrisKind)i); });
 
-    /// Blushing cheeks, tears.
+    /// <summary>Blushing cheeks, tears.</summary>
     public SKBitmap Marks() => Sheet.Marks.Paint(2, scale, (c, i) => { if (i == 0) DrawBlush(c); else DrawTear(c); });
 
     void ToEye(SKCanvas c) => c.Translate(style.EyeX, style.EyeY);
 
-    /// Skin with blush, nose and the shadow of the fringe.
+    /// <summary>Skin with blush, nose and the shadow of the fringe.</summary>
     public SKBitmap Skin(int size, Action<SKCanvas> fringeShadow)
     {
         var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);

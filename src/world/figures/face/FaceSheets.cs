@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// A part of the face in millimetres that each cell of a sheet shows. Sheets of eyes and brows hold her left half only.
+/// <summary>A part of the face in millimetres that each cell of a sheet shows. Sheets of eyes and brows hold her left half only.</summary>
 /// <param name="Top">the upper edge, over the eye line</param>
 sealed record Sheet(float Left, float Top, float Width, float Height, int Columns, int Rows, int PixelsWide)
 {
-    /// The same as the shader sees it: a rectangle of the face texture.
+    /// <summary>The same as the shader sees it: a rectangle of the face texture.</summary>
     public Vector4 Area => new(0.5f + Left / Head.Span, 0.5f - (Top - Head.TextureY * 1000) / Head.Span, Width / Head.Span, Height / Head.Span);
 
     public Vector4 Grid => new(Columns, Rows, 0, 0);
 
-    /// Where a cell lies on the sheet, in cells.
+    /// <summary>Where a cell lies on the sheet, in cells.</summary>
     public Vector2 Cell(int index) => new(index % Columns, index / Columns);
 
     public SKBitmap Paint(int count, float scale, Action<SKCanvas, int> draw)

@@ -2,18 +2,18 @@ namespace Tessin.World;
 
 enum LidKind { Open, Soft, Happy, Tight }
 
-/// The lids of one eye. Open = how far, Low = how far the lower lid is raised, Tilt = more at the outer corner.
+/// <summary>The lids of one eye. Open = how far, Low = how far the lower lid is raised, Tilt = more at the outer corner.</summary>
 readonly record struct Lids(LidKind Kind, float Open = 1, float Low = 0, float Tilt = 0, float Sharp = 0);
 
-/// A brow: its height, its inner end (up = worried, down = angry) and its arch.
+/// <summary>A brow: its height, its inner end (up = worried, down = angry) and its arch.</summary>
 readonly record struct Brow(float Raise, float Inner = 0, float Arch = 1);
 
 enum MouthKind { Smile, Flat, Frown, Pout, Small, Laugh, Grin, Cat, Wave, Gentle, Smug, A, I, U, E, O, Bite, Joy, Bliss, Gasp, Shout, Sob, Clench, Peep }
 
-/// Pictures of the eyes: from the usual ones to those that a comic would draw.
+/// <summary>Pictures of the eyes: from the usual ones to those that a comic would draw.</summary>
 enum IrisKind { Normal, Bright, Moved, Sparkling, Star, Blank, Fierce, Melting, Spiral, Dot, Heart, Small, Tearful }
 
-/// The sheets that a face is put together from: an expression names a cell of each. The order is that of the cells.
+/// <summary>The sheets that a face is put together from: an expression names a cell of each. The order is that of the cells.</summary>
 static class Features
 {
     public static readonly Lids[] Lids =
@@ -58,11 +58,11 @@ static class Features
     ];
 }
 
-/// What a face shows: cells for her left and right eye, the size of the irises, the mouth.
+/// <summary>What a face shows: cells for her left and right eye, the size of the irises, the mouth.</summary>
 sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, float IrisScale = 1, bool Cheek = false, bool Tears = false,
     IrisKind Iris = IrisKind.Normal)
 {
-    /// Her right eye, when it does something else.
+    /// <summary>Her right eye, when it does something else.</summary>
     public int? LidR { get; init; }
     public int? BrowR { get; init; }
 
@@ -82,7 +82,7 @@ sealed record Expression(int Lid, int Brow, MouthKind Mouth = MouthKind.Smile, f
         Asleep = new(8, 1),
         Proud = new(18, 11, MouthKind.Smug) { BrowR = 2 };
 
-    /// What it sets on the face's material.
+    /// <summary>What it sets on the face's material.</summary>
     public IEnumerable<(string Name, float[] Value)> Values()
     {
         yield return ("lidCells", [.. Cells(Sheet.Lids, Lid, LidR ?? Lid)]);

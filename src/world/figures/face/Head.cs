@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// The head without hair. Its own space: origin between the eyes' heights, metres, facing +z.
+/// <summary>The head without hair. Its own space: origin between the eyes' heights, metres, facing +z.</summary>
 static class Head
 {
-    /// Side of the square that the face texture covers, centred on (0, TextureY).
+    /// <summary>Side of the square that the face texture covers, centred on (0, TextureY).</summary>
     public const float TextureSize = 0.24f;
-    /// The same in millimetres.
+    /// <summary>The same in millimetres.</summary>
     public const float Span = 240;
     public const float TextureY = -0.005f;
 
@@ -62,7 +62,7 @@ static class Head
         return p;
     }
 
-    /// Texture coordinates: straight from the front, unrolled behind the temples.
+    /// <summary>Texture coordinates: straight from the front, unrolled behind the temples.</summary>
     public static Vector2 Coord(Vector3 p, float side)
     {
         var x = p.X;

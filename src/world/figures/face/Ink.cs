@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Paints for drawing faces.
+/// <summary>Paints for drawing faces.</summary>
 static class Ink
 {
     public static SKPaint Fill(SKColor c) => new() { Color = c, IsAntialias = true };
@@ -21,7 +21,7 @@ static class Ink
             canvas.DrawPath(path, paint);
         }
 
-        /// A soft spot that runs out to its edge.
+        /// <summary>A soft spot that runs out to its edge.</summary>
         public void Glow(float x, float y, float rx, float ry, SKColor[] colors, float[] at)
         {
             using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(0, 0), 1, colors, at, SKShaderTileMode.Clamp) };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The coloured part of one eye, on a square from -1 to 1, y downwards. Highlights are drawn apart: they stay while the eye moves.
+/// <summary>The coloured part of one eye, on a square from -1 to 1, y downwards. Highlights are drawn apart: they stay while the eye moves.</summary>
 sealed class IrisPainter(SKCanvas c, FaceStyle style)
 {
     const float r = 0.94f;
@@ -63,7 +63,7 @@ sealed class IrisPainter(SKCanvas c, FaceStyle style)
         c.DrawCircle(0, 0, 0.52f, ring);
     }
 
-    /// A star or a heart in place of the pupil.
+    /// <summary>A star or a heart in place of the pupil.</summary>
     void Sign(IrisKind kind)
     {
         using var path = new SKPathBuilder();

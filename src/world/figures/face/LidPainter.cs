@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The lids of her left eye in one state, in millimetres from the eye's centre; x runs from the inner (-) to the outer (+) corner.
+/// <summary>The lids of her left eye in one state, in millimetres from the eye's centre; x runs from the inner (-) to the outer (+) corner.</summary>
 sealed class LidPainter
 {
     const int Steps = 32;
@@ -46,7 +46,7 @@ sealed class LidPainter
         else Closed();
     }
 
-    /// The white of the eye, whose alpha cuts the iris.
+    /// <summary>The white of the eye, whose alpha cuts the iris.</summary>
     public void White()
     {
         if (lids.Kind != LidKind.Open) return;
@@ -89,7 +89,7 @@ sealed class LidPainter
             Wing(upper[Steps - 3 - i * 4] + new SKPoint(t * 0.46f, t * 0.50f), style.Wing * (0.86f - 0.10f * i), 0.62f + 0.26f * i, t * 0.40f, ink);
     }
 
-    /// A pointed lash that leaves a place at an angle and curls up.
+    /// <summary>A pointed lash that leaves a place at an angle and curls up.</summary>
     void Wing(SKPoint from, float far, float angle, float thick, SKPaint ink)
     {
         if (far <= 0) return;
@@ -106,7 +106,7 @@ sealed class LidPainter
 
     static SKPoint Times(SKPoint p, float k) => new(p.X * k, p.Y * k);
 
-    /// A line of changing thickness that lies on one side of a lid.
+    /// <summary>A line of changing thickness that lies on one side of a lid.</summary>
     static void Stroke(SKCanvas c, SKPoint[] lid, float from, float to, Func<float, float> thick, int side, SKPaint ink)
     {
         using var path = new SKPathBuilder();
@@ -125,7 +125,7 @@ sealed class LidPainter
 
     void Stroke(SKPoint[] lid, float from, float to, Func<float, float> thick, int side, SKPaint ink) => Stroke(c, lid, from, to, thick, side, ink);
 
-    /// One clean sweep of the brush: an arch of joy, or a lid that has come down.
+    /// <summary>One clean sweep of the brush: an arch of joy, or a lid that has come down.</summary>
     void Closed()
     {
         var happy = lids.Kind == LidKind.Happy;
@@ -150,7 +150,7 @@ sealed class LidPainter
             }
     }
 
-    /// Squeezed shut: > and <.
+    /// <summary>Squeezed shut: > and &lt;.</summary>
     void Tight()
     {
         using var path = new SKPathBuilder();

@@ -1,7 +1,9 @@
 namespace Tessin.World;
 
+/// <summary>
 /// What the game's numbers for eyes and mouths look like: a hundred for each family, in it variants 1 to 3. Each variant goes
 /// further than the one before, or shows another side of the same mood.
+/// </summary>
 static class Moods
 {
     public static readonly Expression[][] Eyes =
@@ -54,7 +56,7 @@ static class Moods
         (101, IrisKind.Blank), (102, IrisKind.Fierce), (103, IrisKind.Melting), (105, IrisKind.Spiral), (106, IrisKind.Dot), (107, IrisKind.Small),
         (108, IrisKind.Heart)];
 
-    /// The whole face that the game's numbers stand for.
+    /// <summary>The whole face that the game's numbers stand for.</summary>
     public static Expression Of(int eyes, int mouth, int pupils) =>
         Find(Eyes, eyes) with { Mouth = Find(Mouths, mouth), Iris = Pupils.FirstOrDefault(p => p.Type == pupils).Iris };
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// One mouth, in millimetres on the face.
+/// <summary>One mouth, in millimetres on the face.</summary>
 sealed class MouthPainter(SKCanvas c, FaceStyle style)
 {
-    /// Half its width at rest. Strong feelings open small mouths, too.
+    /// <summary>Half its width at rest. Strong feelings open small mouths, too.</summary>
     readonly float w = style.MouthWidth / 2, wider = style.MouthWidth * 0.28f + 8.5f;
     readonly SKColor ink = new SKColor(122, 44, 48).Mix(style.Lip.Shade(0.55f), style.Lipstick * 0.6f);
 
@@ -59,7 +59,7 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
         }
     }
 
-    /// A closed mouth: its corners, and the middle of the line between them.
+    /// <summary>A closed mouth: its corners, and the middle of the line between them.</summary>
     void Line(float wide, float corner, float middle) =>
         Curves(new(-w * wide, corner), (new(-w * wide * 0.55f, middle), new(w * wide * 0.55f, middle), new(w * wide, corner)));
 
@@ -72,7 +72,7 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
         c.DrawPath(path, line);
     }
 
-    /// The short shadow under a lower lip that is pushed out.
+    /// <summary>The short shadow under a lower lip that is pushed out.</summary>
     void Under(float wide, float y)
     {
         using var line = Ink.Stroke(ink.WithAlpha(120), 1.6f);
@@ -96,7 +96,7 @@ sealed class MouthPainter(SKCanvas c, FaceStyle style)
         Open(path, 0);
     }
 
-    /// An open mouth between two curves that meet in the corners; `belly` spreads the lower one.
+    /// <summary>An open mouth between two curves that meet in the corners; `belly` spreads the lower one.</summary>
     void Shape(float wide, float corner, float upper, float belly, float low, float teeth)
     {
         using var path = new SKPathBuilder();

@@ -4,10 +4,10 @@ using Touch = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin.World;
 
-/// Hangs on the models what the game needs of them: gaze, touch, soft bones, measures, hands for weapons.
+/// <summary>Hangs on the models what the game needs of them: gaze, touch, soft bones, measures, hands for weapons.</summary>
 static class FigureTemplates
 {
-    /// The head is the model's root; bodies are grafted on it.
+    /// <summary>The head is the model's root; bodies are grafted on it.</summary>
     public static void DressHead(SceneObject root, Heroine heroine)
     {
         Transform Bone(string name) => root.Transform.FindDeep(name)!;
@@ -72,7 +72,7 @@ static class FigureTemplates
         CharacterIK.EyeSetting Eye(string name) => new() { transform = Bone(name), topMax = 0.004f, bottomMax = -0.003f, rightMax = 0.006f, leftMax = -0.006f };
     }
 
-    /// Skirts, coats and wide sleeves swing on their own joints.
+    /// <summary>Skirts, coats and wide sleeves swing on their own joints.</summary>
     public static void DressBody(SceneObject root) => Soften(root, ("skirt", Cloth), ("sleeve", Sleeve));
 
     static void Hair(PhysicalBone chain)
@@ -91,14 +91,14 @@ static class FigureTemplates
         InBattle(chain);
     }
 
-    /// It follows its weight more than the arm.
+    /// <summary>It follows its weight more than the arm.</summary>
     static void Sleeve(PhysicalBone chain)
     {
         (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (2, 14, 6, 0.9f);
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.045f, true, 120);
     }
 
-    /// In leaps and falls hair doesn't fly into the face, nor skirts up.
+    /// <summary>In leaps and falls hair doesn't fly into the face, nor skirts up.</summary>
     static void InBattle(PhysicalBone chain) =>
         chain.SceneObject.AddComponent<PhysicalBoneSceneAttribute>().settings = [new() { targetScene = PhysicalBoneSceneAttribute.Scene.Battle, gravity = 5, stiffness = 20 }];
 
@@ -125,7 +125,7 @@ static class FigureTemplates
         (profile.EffectPositionHeadUP, profile.EffectPositionBodyCenter) = (above, middle);
     }
 
-    /// A monster at one of its sizes.
+    /// <summary>A monster at one of its sizes.</summary>
     public static void DressMonster(SceneObject root, Monster monster, float height)
     {
         height *= monster.Scale;

@@ -8,7 +8,7 @@ using SharpGLTF.Validation;
 
 namespace Tessin.World;
 
-/// Writes a figure as a glTF binary file: joints below the node JOINT, meshes below GEO.
+/// <summary>Writes a figure as a glTF binary file: joints below the node JOINT, meshes below GEO.</summary>
 sealed class ModelFile
 {
     readonly ModelRoot file = ModelRoot.CreateModel();
@@ -61,7 +61,7 @@ sealed class ModelFile
     public static bool IsSoft(string joint) => joint.StartsWith("hair_", StringComparison.Ordinal) || joint.StartsWith("skirt", StringComparison.Ordinal)
         || joint.StartsWith("sleeve", StringComparison.Ordinal);
 
-    /// Turns a soft joint so that its own y axis points at the next one.
+    /// <summary>Turns a soft joint so that its own y axis points at the next one.</summary>
     static Quaternion Towards(Vector3 rest, List<Joint> joints, int i)
     {
         var next = joints.FindIndex(j => j.Parent == i);

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Writes pictures small and fast.
+/// <summary>Writes pictures small and fast.</summary>
 static class PictureFile
 {
-    /// A PNG. Colours are rounded to steps of two, which isn't seen and makes the file a third smaller.
+    /// <summary>A PNG. Colours are rounded to steps of two, which isn't seen and makes the file a third smaller.</summary>
     public static unsafe byte[] ToPng(this SKBitmap picture, bool round = true)
     {
         if (round)
@@ -19,14 +19,14 @@ static class PictureFile
         return data!.ToArray();
     }
 
-    /// For pictures without clear parts: a sixth of the size of a PNG.
+    /// <summary>For pictures without clear parts: a sixth of the size of a PNG.</summary>
     public static byte[] ToJpeg(this SKBitmap picture, int quality = 90)
     {
         using var data = picture.Encode(SKEncodedImageFormat.Jpeg, quality);
         return data.ToArray();
     }
 
-    /// A square part around a place, at another size.
+    /// <summary>A square part around a place, at another size.</summary>
     public static SKBitmap Cut(this SKBitmap picture, SKPoint middle, float side, int size)
     {
         // The part stays inside the picture.
@@ -39,7 +39,7 @@ static class PictureFile
         return part;
     }
 
-    /// The picture on a ground of one colour, with a light from above.
+    /// <summary>The picture on a ground of one colour, with a light from above.</summary>
     public static SKBitmap OnCard(this SKBitmap figure, SKColor color)
     {
         var card = new SKBitmap(figure.Info);

@@ -3,27 +3,27 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Soft joints; places in millimetres from the eye line.
+/// <summary>Soft joints; places in millimetres from the eye line.</summary>
 sealed record HairChain(string Name, params Vector3[] Joints);
 
-/// The hair that lies on the head, combed from the hairline towards one place: a tie, a bun or the crown.
+/// <summary>The hair that lies on the head, combed from the hairline towards one place: a tie, a bun or the crown.</summary>
 /// <param name="Side">with a side it ends at a parting in the middle</param>
 sealed record Combing(Spot Tie, float Lift, int Grooves, int Side = 0)
 {
     public float Shade { get; init; } = 1;
-    /// Where a parting runs, in degrees around the head.
+    /// <summary>Where a parting runs, in degrees around the head.</summary>
     public float Parting { get; init; }
     public float Depth { get; init; } = 1.5f;
-    /// More lift towards the widest part of the head, where loose hair goes on.
+    /// <summary>More lift towards the widest part of the head, where loose hair goes on.</summary>
     public float Swell { get; init; }
 }
 
-/// Two strands wound around each other that lie on the head.
+/// <summary>Two strands wound around each other that lie on the head.</summary>
 sealed record Twist(float Turns, float Width, Vector3[] Path);
 
 sealed record Braid(string Chain, int Lobes, float Width, SKColor Ribbon, Vector3 Outside, Vector3[] Path);
 
-/// Collects strands; small random differences keep a style from looking machined.
+/// <summary>Collects strands; small random differences keep a style from looking machined.</summary>
 sealed class Comb(int seed)
 {
     readonly Random random = new(seed);
@@ -39,14 +39,16 @@ sealed class Comb(int seed)
     public void Add(Combing c) => Combings.Add(c);
     public void Add(Strand s) => Strands.Add(s);
 
-    /// Calls `make` with evenly spread angles.
+    /// <summary>Calls `make` with evenly spread angles.</summary>
     public static void Spread(int count, float from, float to, Action<int, float> make)
     {
         for (var i = 0; i < count; i++) make(i, Curve.Lerp(from, to, i / (count - 1f)));
     }
 
+    /// <summary>
     /// A fringe combed from a parting; tips are (angle, height, width). An open one stays together down to the hairline
     /// and only then swings apart, which frees the forehead.
+    /// </summary>
     public void Fringe(float parting, float lift, float thick, bool open, params (float Angle, float Height, float Width)[] tips)
     {
         if (open) Temples(parting);
@@ -64,7 +66,7 @@ sealed class Comb(int seed)
         }
     }
 
-    /// Hair that runs back over the temples, under the fringe.
+    /// <summary>Hair that runs back over the temples, under the fringe.</summary>
     public void Temples(float parting, params int[] sides)
     {
         foreach (var s in sides.Length > 0 ? sides : Sides.Both)
@@ -77,7 +79,7 @@ sealed class Comb(int seed)
             }
     }
 
-    /// Locks before the ears, the same on both sides; `curl` swings them in and out.
+    /// <summary>Locks before the ears, the same on both sides; `curl` swings them in and out.</summary>
     public void SideLocks(float angle, float end, float width, float curl = 0)
     {
         foreach (var s in Sides.Both)
@@ -86,7 +88,7 @@ sealed class Comb(int seed)
             { Width = width, Thick = 9, Taper = 0.5f, Fringe = true });
     }
 
-    /// Long hair down the back on three soft chains; waves = sideways swing in degrees, swell = in and out in millimetres.
+    /// <summary>Long hair down the back on three soft chains; waves = sideways swing in degrees, swell = in and out in millimetres.</summary>
     public void Curtain(int count, float from, float to, float endSide, float endBack, float width, float waves, float swell)
     {
         string[] names = ["hair_back_R", "hair_back_C", "hair_back_L"];
@@ -108,7 +110,7 @@ sealed class Comb(int seed)
         });
     }
 
-    /// All hair combed to a low tie behind one ear, parted over the other brow.
+    /// <summary>All hair combed to a low tie behind one ear, parted over the other brow.</summary>
     public void ToSide(Spot tie, int side, float lift)
     {
         Add(new Combing(tie, lift, 7, side) { Parting = side * -32 });
@@ -116,7 +118,7 @@ sealed class Comb(int seed)
         Add(new Combing(Scalp.Close(side * 166, -50, 3), lift, 7, -side) { Parting = side * -32 });
     }
 
-    /// A tail of strands around a path, on a soft chain.
+    /// <summary>A tail of strands around a path, on a soft chain.</summary>
     public void Tail(string name, int count, float width, float thick, Vector3 outside, float spread, params Vector3[] path)
     {
         Chains.Add(new(name, Curve.At(path, 0.08f), Curve.At(path, 0.32f), Curve.At(path, 0.56f), Curve.At(path, 0.80f)));
@@ -136,7 +138,7 @@ sealed class Comb(int seed)
         }
     }
 
-    /// A braid along a path, on a soft chain, tied near its end.
+    /// <summary>A braid along a path, on a soft chain, tied near its end.</summary>
     public void Plait(string name, int lobes, float width, SKColor ribbon, Vector3 outside, params Vector3[] path)
     {
         Chains.Add(new(name, Curve.At(path, 0.15f), Curve.At(path, 0.42f), Curve.At(path, 0.70f), Curve.At(path, 0.95f)));

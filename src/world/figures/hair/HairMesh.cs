@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Turns combed hair, strands, twists and braids into a mesh.
+/// <summary>Turns combed hair, strands, twists and braids into a mesh.</summary>
 static class HairMesh
 {
-    /// Normal of the head's round shape at a point, in metres from the eye line.
+    /// <summary>Normal of the head's round shape at a point, in metres from the eye line.</summary>
     public static Vector3 Round(Vector3 p)
     {
         var d = p * 1000 - Scalp.Centre;
         return Vector3.Normalize(new Vector3(d.X / 122, MathF.Max(0, d.Y) / 134, d.Z / 122));
     }
 
-    /// Rows along a strand: more where it bends or runs to a point.
+    /// <summary>Rows along a strand: more where it bends or runs to a point.</summary>
     static float[] Rows(Strand l)
     {
         const int n = 48;
@@ -41,7 +41,7 @@ static class HairMesh
         static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1));
     }
 
-    /// Down the head's round shape: there the light forms one ring, whichever way the strands are combed.
+    /// <summary>Down the head's round shape: there the light forms one ring, whichever way the strands are combed.</summary>
     static Vector3 Down(Vector3 fromEyes, Vector3 otherwise)
     {
         var d = Round(fromEyes);
@@ -81,7 +81,7 @@ static class HairMesh
             vs: Row, tangent: Shine);
     }
 
-    /// The combed hair on the head, with shallow grooves that run to the tie.
+    /// <summary>The combed hair on the head, with shallow grooves that run to the tie.</summary>
     public static void Add(MeshBuilder mesh, Combing c, Vector3 origin, Cell cell, int joint)
     {
         var pole = Vector3.Normalize(Scalp.At(c.Tie) * 1000 - Scalp.Centre);
@@ -116,7 +116,7 @@ static class HairMesh
             normal: (u, v, k) => Vector3.Lerp(k, Round(F(u, v) - origin), 0.82f), tangent: (p, t) => Down(p - origin, t));
     }
 
-    /// How far the combed hair goes in each direction from its tie, as an angle.
+    /// <summary>How far the combed hair goes in each direction from its tie, as an angle.</summary>
     static float[] Reaches(Combing c, Func<float, float, Vector3> way)
     {
         var (s, k) = MathF.SinCos(Curve.Degrees(c.Parting));
@@ -152,7 +152,7 @@ static class HairMesh
         }
     }
 
-    /// Weights along a chain: the head holds the root, each bone its own stretch.
+    /// <summary>Weights along a chain: the head holds the root, each bone its own stretch.</summary>
     public static Weights ChainWeights(Vector3 p, int head, int first, ReadOnlySpan<Vector3> joints)
     {
         float best = float.MaxValue, at = 0;
@@ -187,7 +187,7 @@ static class HairMesh
             }, cell, (_, _, _) => Weights.One(joint), Surface.Hair);
     }
 
-    /// A braid: slanting lobes that lie over each other, left and right in turn.
+    /// <summary>A braid: slanting lobes that lie over each other, left and right in turn.</summary>
     public static void Add(Tailor t, Braid b, Vector3 origin, Cell cell, Rig rig)
     {
         float length = 0;
@@ -209,7 +209,7 @@ static class HairMesh
             rig, 9, 5);
     }
 
-    /// Outline of a strand as seen from the front, for its shadow on the face.
+    /// <summary>Outline of a strand as seen from the front, for its shadow on the face.</summary>
     public static SKPath Shadow(Strand l, float dx, float dy)
     {
         using var path = new SKPathBuilder();

@@ -4,7 +4,9 @@ namespace Tessin.World;
 
 static class HairPaint
 {
+    /// <summary>
     /// A strand's skin: root at the top, tip at the bottom. A few broad strokes of the brush, no fibres: from afar they would look like wood.
+    /// </summary>
     public static void Strand(this Brush b, SKColor root, SKColor tip, int seed, int strokes = 5, bool edges = true)
     {
         // Shade turns towards violet, as the figures' shadows do.

@@ -6,19 +6,19 @@ namespace Tessin.World;
 /// <param name="Inner">colour of the strands that lie inside</param>
 sealed record HairColors(SKColor Root, SKColor Tip, SKColor? Inner = null);
 
-/// The shape of a head of hair and what is worn in it.
+/// <summary>The shape of a head of hair and what is worn in it.</summary>
 sealed record HairStyle(Comb Comb)
 {
     public bool Ears { get; init; }
     public Action<Headwear>? Worn { get; init; }
-    /// The colour of her glasses, if she has any.
+    /// <summary>The colour of her glasses, if she has any.</summary>
     public SKColor? Glasses { get; init; }
 
-    /// The same hair with more in it.
+    /// <summary>The same hair with more in it.</summary>
     public HairStyle Wear(Action<Headwear> more) => this with { Worn = Worn + more };
 }
 
-/// Short words for ornaments; places are spots on the scalp, or millimetres from the eye line.
+/// <summary>Short words for ornaments; places are spots on the scalp, or millimetres from the eye line.</summary>
 sealed class Headwear(Tailor tailor, Vector3 origin)
 {
     public Tailor T => tailor;

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The cuts that heroines wear; colours and ornaments are their own.
+/// <summary>The cuts that heroines wear; colours and ornaments are their own.</summary>
 static class Hairstyles
 {
-    /// Shoulder-long soft hair, its sides braided back and tied with a ribbon.
+    /// <summary>Shoulder-long soft hair, its sides braided back and tied with a ribbon.</summary>
     public static HairStyle HalfUp(SKColor ribbon)
     {
         var c = new Comb(5);
@@ -20,7 +20,7 @@ static class Hairstyles
         return new(c) { Worn = h => h.Bow(h.At(104, 82, 30), 0.050f, ribbon, -0.25f, 1.25f) };
     }
 
-    /// Curls down to the shoulders that stand off the head, held by a broad cloth band.
+    /// <summary>Curls down to the shoulders that stand off the head, held by a broad cloth band.</summary>
     public static HairStyle WavyBob(SKColor band)
     {
         var c = new Comb(91);
@@ -41,7 +41,7 @@ static class Hairstyles
         return new(c) { Worn = h => h.Band(band, 22, 0.34f, 0.13f) };
     }
 
-    /// High tail that swings out, long side strands.
+    /// <summary>High tail that swings out, long side strands.</summary>
     public static HairStyle Ponytail(SKColor ring)
     {
         var c = new Comb(11);
@@ -55,7 +55,7 @@ static class Hairstyles
         return new(c) { Ears = true, Worn = h => h.Ring(h.At(t + new Vector3(0, 10, -14)), new(0, 0.62f, -1), 0.019f, 0.009f, ring, Surface.Metal) };
     }
 
-    /// Short at the nape, ruffled on top, pointed locks before the ears.
+    /// <summary>Short at the nape, ruffled on top, pointed locks before the ears.</summary>
     public static HairStyle Pixie()
     {
         var c = new Comb(41);
@@ -83,7 +83,7 @@ static class Hairstyles
         return new(c) { Ears = true };
     }
 
-    /// Two low tails laid in front over the shoulders, a straight fringe, jaw-long side locks.
+    /// <summary>Two low tails laid in front over the shoulders, a straight fringe, jaw-long side locks.</summary>
     public static HairStyle LowTails(SKColor cord)
     {
         var c = new Comb(61);
@@ -113,7 +113,7 @@ static class Hairstyles
         };
     }
 
-    /// Hair pinned up in a large knot, a deep side fringe, one curl left out on each side.
+    /// <summary>Hair pinned up in a large knot, a deep side fringe, one curl left out on each side.</summary>
     public static HairStyle Updo()
     {
         var c = new Comb(101);
@@ -145,7 +145,7 @@ static class Hairstyles
         return new(c) { Ears = true };
     }
 
-    /// A loose tail tied low at one side and laid over the shoulder; made to go under a hat.
+    /// <summary>A loose tail tied low at one side and laid over the shoulder; made to go under a hat.</summary>
     public static HairStyle SideTail(SKColor ribbon, int side = -1)
     {
         var c = new Comb(71);
@@ -160,7 +160,7 @@ static class Hairstyles
         return new(c) { Ears = true, Worn = h => h.Bow(h.At(t + new Vector3(side * 26, -22, 26)), 0.040f, ribbon, side * 0.5f, side * 0.7f, 1.1f) };
     }
 
-    /// Long hair in soft waves, parted at the side, forehead half free.
+    /// <summary>Long hair in soft waves, parted at the side, forehead half free.</summary>
     public static HairStyle LongWaves()
     {
         var c = new Comb(31);
@@ -174,7 +174,7 @@ static class Hairstyles
         return new(c);
     }
 
-    /// Long straight hair with a level fringe.
+    /// <summary>Long straight hair with a level fringe.</summary>
     public static HairStyle LongStraight()
     {
         var c = new Comb(21);
@@ -190,7 +190,7 @@ static class Hairstyles
         return new(c);
     }
 
-    /// One thick braid laid over a shoulder, forehead free.
+    /// <summary>One thick braid laid over a shoulder, forehead free.</summary>
     public static HairStyle ShoulderBraid(SKColor ribbon, int side = 1)
     {
         var c = new Comb(81);
@@ -207,7 +207,7 @@ static class Hairstyles
         return new(c) { Ears = true };
     }
 
-    /// Chin-long hair that turns in at the tips, another colour on its inside.
+    /// <summary>Chin-long hair that turns in at the tips, another colour on its inside.</summary>
     public static HairStyle Bob()
     {
         var c = new Comb(15);
@@ -240,7 +240,7 @@ static class Hairstyles
         return new(c);
     }
 
-    /// Smooth hair to the hips, tied at the nape, one long lock in front.
+    /// <summary>Smooth hair to the hips, tied at the nape, one long lock in front.</summary>
     public static HairStyle LowTail(SKColor ribbon)
     {
         var c = new Comb(121);

@@ -2,20 +2,22 @@ using System.Numerics;
 
 namespace Tessin.World;
 
+/// <summary>
 /// A point near the head: angle around it in degrees (0 = front, 90 = her left), height over the eye line
 /// and distance from the scalp, both in millimetres.
+/// </summary>
 readonly record struct Spot(float Angle, float Height, float Lift)
 {
     public static implicit operator Spot((float, float, float) t) => new(t.Item1, t.Item2, t.Item3);
 }
 
-/// The scalp: a rounded egg above its widest line, a cylinder below it. Results in metres from the eye line.
+/// <summary>The scalp: a rounded egg above its widest line, a cylinder below it. Results in metres from the eye line.</summary>
 static class Scalp
 {
     public const float Middle = 42, Up = 134, Wide = 122;
     const float Front = 119, Rear = 125, Round = 2.25f, Arc = 200;
 
-    /// Way from the crown: 0 there, 1 at the widest line, then one unit per `Arc` millimetres down.
+    /// <summary>Way from the crown: 0 there, 1 at the widest line, then one unit per `Arc` millimetres down.</summary>
     public static float Fall(float height)
     {
         if (height <= Middle) return 1 + (Middle - height) / Arc;
@@ -45,7 +47,7 @@ static class Scalp
         return new Vector3(s * (Wide * r + outward), height + upward, c * (rz * r + outward) - 5) * 0.001f;
     }
 
-    /// The lift that lies on the skin below the widest line, where the skull runs in towards the neck.
+    /// <summary>The lift that lies on the skin below the widest line, where the skull runs in towards the neck.</summary>
     public static float Skin(float angle, float height)
     {
         if (height >= Middle) return 0;
@@ -57,10 +59,10 @@ static class Scalp
 
     public static Vector3 At(Spot s) => On(s.Angle, Fall(s.Height), s.Lift);
 
-    /// The middle of the upper head, in millimetres.
+    /// <summary>The middle of the upper head, in millimetres.</summary>
     public static readonly Vector3 Centre = new(0, Middle, -5);
 
-    /// The place on the scalp that lies in a direction from `Centre`, in millimetres.
+    /// <summary>The place on the scalp that lies in a direction from `Centre`, in millimetres.</summary>
     public static Vector3 Toward(Vector3 d, float lift)
     {
         d = Vector3.Normalize(d);
@@ -81,7 +83,7 @@ static class Scalp
         return Centre + d * (t + lift);
     }
 
-    /// A place on the skin, also where the skull runs in.
+    /// <summary>A place on the skin, also where the skull runs in.</summary>
     public static Spot Close(float angle, float height, float lift) => new(angle, height, lift + Skin(angle, height));
 
     public static float Angle(Vector3 p) => MathF.Atan2(p.X, p.Z + 5) * 180 / MathF.PI;
@@ -89,6 +91,6 @@ static class Scalp
     static readonly (float, float)[] Line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40),
         (156, -55), (180, -60)];
 
-    /// Where the hair ends on the skin: forehead, temple, sideburn, over half of the ear, nape.
+    /// <summary>Where the hair ends on the skin: forehead, temple, sideburn, over half of the ear, nape.</summary>
     public static float Hairline(float angle) => Curve.Through(Line, MathF.Abs(angle));
 }

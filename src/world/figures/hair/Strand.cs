@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// A tapered strand with an arched outside and a flat inside.
+/// <summary>A tapered strand with an arched outside and a flat inside.</summary>
 abstract record Strand
 {
-    /// Half width and thickness in millimetres.
+    /// <summary>Half width and thickness in millimetres.</summary>
     public required float Width { get; init; }
     public required float Thick { get; init; }
-    /// Where along the path the strand begins to narrow.
+    /// <summary>Where along the path the strand begins to narrow.</summary>
     public float Taper { get; init; } = 0.45f;
-    /// How long it stays wide on the way to its point: 1 = runs out evenly.
+    /// <summary>How long it stays wide on the way to its point: 1 = runs out evenly.</summary>
     public float Full { get; init; } = 1.7f;
-    /// Width at the root as a share of the full width.
+    /// <summary>Width at the root as a share of the full width.</summary>
     public float Root { get; init; } = 0.85f;
-    /// Thickness at the root as a share of the full one.
+    /// <summary>Thickness at the root as a share of the full one.</summary>
     public float Flat { get; init; } = 0.25f;
-    /// 1 = as many steps as length and bends ask for.
+    /// <summary>1 = as many steps as length and bends ask for.</summary>
     public float Detail { get; init; } = 1;
-    /// 1 = in the light, less for strands that lie under others.
+    /// <summary>1 = in the light, less for strands that lie under others.</summary>
     public float Shade { get; init; } = 1;
-    /// The soft chain that moves it; none = fixed to the head.
+    /// <summary>The soft chain that moves it; none = fixed to the head.</summary>
     public string? Chain { get; init; }
-    /// Casts a shadow on the face.
+    /// <summary>Casts a shadow on the face.</summary>
     public bool Fringe { get; init; }
-    /// Shows the colour of the hair's inside.
+    /// <summary>Shows the colour of the hair's inside.</summary>
     public bool Inner { get; init; }
-    /// Lies on other hair along its whole length: the inside is never seen.
+    /// <summary>Lies on other hair along its whole length: the inside is never seen.</summary>
     public bool Lying { get; init; }
 
     protected float WidthAt(float s)
@@ -38,14 +38,14 @@ abstract record Strand
 
     protected float ThickAt(float s, float w) => Thick * MathF.Min(1, w / (Width * 0.5f)) * Curve.Lerp(Flat, 1, Curve.Smooth(0, 0.3f, s));
 
-    /// A point of the strand: q across (-1..1), rise = share of the thickness.
+    /// <summary>A point of the strand: q across (-1..1), rise = share of the thickness.</summary>
     public abstract Vector3 On(float s, float q, float rise);
 
-    /// Where the hair as a whole looks at a point of it, in metres from the eye line.
+    /// <summary>Where the hair as a whole looks at a point of it, in metres from the eye line.</summary>
     public abstract Vector3 Outward(Vector3 p);
 }
 
-/// A strand that follows the scalp and hangs down from it.
+/// <summary>A strand that follows the scalp and hangs down from it.</summary>
 sealed record Combed(Spot[] Path) : Strand
 {
     public override Vector3 On(float s, float q, float rise)
@@ -63,7 +63,7 @@ sealed record Combed(Spot[] Path) : Strand
     public override Vector3 Outward(Vector3 p) => HairMesh.Round(p);
 }
 
-/// A strand through free space; the points are millimetres from the eye line, `Out` is where its back looks.
+/// <summary>A strand through free space; the points are millimetres from the eye line, `Out` is where its back looks.</summary>
 sealed record Free(Vector3[] Path, Vector3 Out) : Strand
 {
     public override Vector3 On(float s, float q, float rise)

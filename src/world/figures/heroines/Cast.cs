@@ -1,6 +1,6 @@
 namespace Tessin.World;
 
-/// The twelve heroines.
+/// <summary>The twelve heroines.</summary>
 static class Cast
 {
     static readonly (string File, Func<Heroine> Make)[] all =
@@ -15,10 +15,10 @@ static class Cast
 
     public static Heroine Get(int id) => all[id - 1].Make();
 
-    /// By the name of her file, in any letters; 0 for nobody.
+    /// <summary>By the name of her file, in any letters; 0 for nobody.</summary>
     public static int Find(string name) => Array.FindIndex(all, one => one.File.Equals(name, StringComparison.OrdinalIgnoreCase)) + 1;
 
-    /// The code that makes one heroine, for steps that must run again when it changes.
+    /// <summary>The code that makes one heroine, for steps that must run again when it changes.</summary>
     public static string[] Code(int id) => ["figures/face", "figures/hair", "figures/modelling", "figures/people", "figures/files", "figures/Figure",
         "figures/heroines/He", $"figures/heroines/{all[id - 1].File}", "figures/weapons", "motion/Po"];
 }

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Quiet librarian with dry wit and a cat's steps; fights with claws.
+/// <summary>Quiet librarian with dry wit and a cat's steps; fights with claws.</summary>
 static class Fumi
 {
     static readonly SKColor gold = Hex(0xF0C86A), leather = Hex(0x7E5038);
@@ -32,7 +32,7 @@ static class Fumi
         h.Gem(h.At(-74, 78, 22), 0.010f, Hex(0xFFE9A0));
     });
 
-    /// Cardigan and long skirt.
+    /// <summary>Cardigan and long skirt.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor grey = Hex(0xA9B6DC), white = Hex(0xFBFAF7), navy = Hex(0x46589A), deep = Hex(0x35437A), wine = Hex(0x9A4054);
@@ -52,7 +52,7 @@ static class Fumi
         o.Skirt(navy, Outfit.Flare(0.925f, 0.190f, 0.190f, 1.1f), 9, 0.018f, b => { b.Hem(5, grey, 9); b.Hem(2, grey, 20); });
     });
 
-    /// Scholar's robe with a belt for books.
+    /// <summary>Scholar's robe with a belt for books.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor navy = Hex(0x4A5CA0), deep = Hex(0x2C386C), pale = Hex(0xD4DEF4), wine = Hex(0x9A4054), silver = Hex(0xDCE4F0);
@@ -90,7 +90,7 @@ static class Fumi
         o.Boots(deep, Hex(0x1A2244), silver, 0.28f, 0.004f, laces: silver);
     });
 
-    /// The star reader's robe.
+    /// <summary>The star reader's robe.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor night = Hex(0x2F3F86), deep = Hex(0x1B2554), star = Hex(0xFFEFB0), pale = Hex(0xDCE6FA);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Cheeky courier; fights with two daggers.
+/// <summary>Cheeky courier; fights with two daggers.</summary>
 static class Hayate
 {
     public static Heroine Heroine => new(4, Hex(0x659AF4), WeaponKind.Dagger,
@@ -36,7 +36,7 @@ static class Hayate
         }
     });
 
-    /// Weather jacket and messenger bag.
+    /// <summary>Weather jacket and messenger bag.</summary>
     static Costume Everyday => new(false, o =>
     {
         SKColor white = Hex(0xF6F7FA), blue = Hex(0x5C92F0), navy = Hex(0x2C3A60), yellow = Hex(0xF8D04E), grey = Hex(0x4C566E);
@@ -77,7 +77,7 @@ static class Hayate
         t.Pouch(new(0.138f, 0.795f, 0.004f), new(0.024f, 0.046f, 0.060f), bag, o.Hips, Matrix4x4.CreateRotationZ(0.12f));
     });
 
-    /// Vest, long scarf, wrapped arms and legs.
+    /// <summary>Vest, long scarf, wrapped arms and legs.</summary>
     static Costume Battle => new(false, o =>
     {
         SKColor blue = Hex(0x5A90F0), navy = Hex(0x2E3C64), white = Hex(0xF6F7FA), yellow = Hex(0xF8D04E), wrap = Hex(0xE6E2DA);
@@ -122,7 +122,7 @@ static class Hayate
         o.Boots(blue, white, navy, 0.120f, 0.003f, laces: white, thick: 0.020f);
     });
 
-    /// Parka and boots for the high snow.
+    /// <summary>Parka and boots for the high snow.</summary>
     static Costume Festive => new(false, o =>
     {
         SKColor blue = Hex(0x4E86E8), navy = Hex(0x2C3A60), orange = Hex(0xFF9D45), snow = Hex(0xF7FAFD);

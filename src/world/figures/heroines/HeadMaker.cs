@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Makes a head: the face and everything that grows on it or is worn there.
+/// <summary>Makes a head: the face and everything that grows on it or is worn there.</summary>
 static class HeadMaker
 {
-    /// Adds the joints of long hair to the skeleton.
+    /// <summary>Adds the joints of long hair to the skeleton.</summary>
     public static Figure Make(Skeleton skeleton, FaceStyle face, HairColors colors, HairStyle style, Quality quality)
     {
         var skin = new MeshBuilder(quality.Mesh);
@@ -16,7 +16,7 @@ static class HeadMaker
         return new(skeleton, meshes);
     }
 
-    /// By themselves: stories take them off by this name.
+    /// <summary>By themselves: stories take them off by this name.</summary>
     static FigureMesh Glasses(Skeleton skeleton, SKColor color, Quality quality)
     {
         var (mesh, atlas) = (new MeshBuilder(quality.Mesh), new Atlas(quality.Texture / 2));

@@ -4,28 +4,28 @@ namespace Tessin.World;
 
 enum Manner { AtEase, HandOnHip, Clasped, Waving, Cheering, Thinking, Proud }
 
-/// Everything that makes one heroine look like herself.
+/// <summary>Everything that makes one heroine look like herself.</summary>
 sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, HairColors Hair)
 {
-    /// Her usual head.
+    /// <summary>Her usual head.</summary>
     public required Func<HairStyle> Head { get; init; }
-    /// By the numbers that name them in CharacterPart.tsv: a new one is a row here and a row there.
+    /// <summary>By the numbers that name them in CharacterPart.tsv: a new one is a row here and a row there.</summary>
     public required Dictionary<int, Costume> Costumes { get; init; }
 
     public float Size { get; init; } = 1;
-    /// How she stands about, and her usual face.
+    /// <summary>How she stands about, and her usual face.</summary>
     public Manner Manner { get; init; }
     public Expression Mood { get; init; } = Expression.Neutral;
 
-    /// What everybody has.
+    /// <summary>What everybody has.</summary>
     public const int EverydayNo = 1, FestiveNo = 2, BattleNo = 9;
 
     HairStyle HairOf(int no) => (Costumes[no].Head ?? Head)();
 
-    /// The head with face and hair. It holds all joints that bodies share.
+    /// <summary>The head with face and hair. It holds all joints that bodies share.</summary>
     public Figure MakeHead(int no, Quality quality) => HeadMaker.Make(Skeleton.Human(), Face, Hair, HairOf(no), quality);
 
-    /// Neck, hands and clothes.
+    /// <summary>Neck, hands and clothes.</summary>
     public Figure MakeBody(int no, Quality quality)
     {
         var costume = Costumes[no];
@@ -44,7 +44,7 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
         return new(skeleton, [new("costume", mesh, new("Toon", atlas.Paint))]);
     }
 
-    /// Head and body on one skeleton, for still pictures; `things` are what she holds.
+    /// <summary>Head and body on one skeleton, for still pictures; `things` are what she holds.</summary>
     public Figure Make(int no, Quality quality, Action<Tailor>? things = null)
     {
         var body = MakeBody(no, quality);
@@ -59,7 +59,7 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
         return new(body.Skeleton, meshes);
     }
 
-    /// Her weapon in the hands that carry it.
+    /// <summary>Her weapon in the hands that carry it.</summary>
     public void Arm(Tailor t)
     {
         foreach (var side in WeaponMaker.IsPaired(Weapon) ? Sides.Both : [-1])

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Sunny, the first to help; carries a sword.
+/// <summary>Sunny, the first to help; carries a sword.</summary>
 static class Hiyori
 {
     static readonly SKColor gold = Hex(0xF0C86A), pink = Hex(0xFBA9C4), rose = Hex(0xE8648E), ivory = Hex(0xFFFAF4);
@@ -31,7 +31,7 @@ static class Hiyori
         h.Flower(h.At(92, 96, 26), new(1, 0.6f, 0), 0.026f, rose, gold);
     });
 
-    /// Blouse with a bow, long skirt.
+    /// <summary>Blouse with a bow, long skirt.</summary>
     static Costume Everyday => new(true, o =>
     {
         var brown = Hex(0x8C5A48);
@@ -51,7 +51,7 @@ static class Hiyori
         o.Boots(brown, Hex(0x4A2E28), Hex(0xF6DCC8), 0.190f, 0.005f, laces: Hex(0xF6DCC8));
     });
 
-    /// Breastplate over split skirts, a cape.
+    /// <summary>Breastplate over split skirts, a cape.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor white = Hex(0xFFFBF8), plum = Hex(0x6E4458), steel = Hex(0xB9C6D8), leather = Hex(0x7E5038);
@@ -82,7 +82,7 @@ static class Hiyori
         o.Boots(white, Hex(0x5A3A44), pink, 0.34f, 0.005f, paint: b => { b.Hem(5, gold, 17); b.Line(b.Mid, b.H * 0.45f, b.Mid, b.H - 24, Hex(0xE6D2D6), 2.5f); });
     });
 
-    /// A summer kimono strewn with flowers.
+    /// <summary>A summer kimono strewn with flowers.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor cloth = Hex(0xFFF1F3), plum = Hex(0xB8406E), leaf = Hex(0x7CB894);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Gentle baker who trains with her sword before dawn.
+/// <summary>Gentle baker who trains with her sword before dawn.</summary>
 static class Komugi
 {
     static readonly SKColor gold = Hex(0xF0C86A);
@@ -35,7 +35,7 @@ static class Komugi
         h.Gem(h.At(-70, 98, 27), 0.009f, Hex(0xD8343E));
     });
 
-    /// Butter-coloured dress and apron.
+    /// <summary>Butter-coloured dress and apron.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor butter = Hex(0xFBC75C), honey = Hex(0xB9762E), white = Hex(0xFFFCF5), brown = Hex(0x7C4A30), seam = Hex(0xE2D0B4);
@@ -66,7 +66,7 @@ static class Komugi
         o.Boots(brown, Hex(0x4B2C22), Hex(0xEFD3AE), 0.165f, 0.006f);
     });
 
-    /// White greatcoat with a short cape.
+    /// <summary>White greatcoat with a short cape.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor white = Hex(0xFFFCF4), butter = Hex(0xFFDF86), honey = Hex(0xDFA640), brown = Hex(0x8A5836), dark = Hex(0x5E4232);
@@ -112,7 +112,7 @@ static class Komugi
         });
     });
 
-    /// A red coat for the holy night.
+    /// <summary>A red coat for the holy night.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor red = Hex(0xD63A44), wine = Hex(0x94202E), snow = Hex(0xFFFBF4), green = Hex(0x3F8A56);

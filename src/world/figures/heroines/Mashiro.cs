@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Formal dancer who hates to lose; fights with claws.
+/// <summary>Formal dancer who hates to lose; fights with claws.</summary>
 static class Mashiro
 {
     static readonly SKColor gold = Hex(0xF0C86A);
@@ -35,7 +35,7 @@ static class Mashiro
 
     static void Wisteria(Headwear h) => h.T.Wisteria(h.At(74, 92, 22), Hex(0xC77EDC), Hex(0xEBC8F6), h.Head);
 
-    /// Crossed top and pleated skirt.
+    /// <summary>Crossed top and pleated skirt.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor white = Hex(0xFDFAFF), lilac = Hex(0xD9A2EA), plum = Hex(0x8A4A9E), gold = Hex(0xEFC96A), black = Hex(0x4A3A50);
@@ -56,7 +56,7 @@ static class Mashiro
         o.BackBow(plum, 0.085f, 1.3f, 0.915f, -0.088f);
     });
 
-    /// Tied-up sleeves, wide trousers.
+    /// <summary>Tied-up sleeves, wide trousers.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor white = Hex(0xFDFAFF), lilac = Hex(0xD9A2EA), plum = Hex(0x7E4494), dark = Hex(0x4C3258);
@@ -81,7 +81,7 @@ static class Mashiro
         o.Boots(white, dark, lilac, 0.215f, 0.004f, paint: b => b.Hem(5, gold, 17));
     }, 0.022f);
 
-    /// The white robe of the moon dance.
+    /// <summary>The white robe of the moon dance.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor moon = Hex(0xFBF8FF), lilac = Hex(0xC99AE6), plum = Hex(0x6E3C8C);

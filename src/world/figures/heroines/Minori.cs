@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Dreamy herbalist, very strong; carries an axe.
+/// <summary>Dreamy herbalist, very strong; carries an axe.</summary>
 static class Minori
 {
     public static Heroine Heroine => new(2, Hex(0x52B972), WeaponKind.Axe,
@@ -26,7 +26,7 @@ static class Minori
 
     static HairStyle FestiveHead() => Hairstyles.LowTails(Hex(0x4FAE6C)).Wear(h => h.Flower(h.At(76, 84, 24), new(1, 0.35f, 0.4f), 0.030f, Hex(0x8FB8F0), Hex(0xFFF4C8)));
 
-    /// Dress with a linen apron.
+    /// <summary>Dress with a linen apron.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor green = Hex(0x53B574), deep = Hex(0x2F7A52), cream = Hex(0xFFF8E8), brown = Hex(0x8A5A3C), amber = Hex(0xF0B048);
@@ -68,7 +68,7 @@ static class Minori
         o.Boots(brown, Hex(0x4A3024), cream, 0.175f, 0.006f, laces: cream);
     });
 
-    /// Hooded cape over a laced bodice.
+    /// <summary>Hooded cape over a laced bodice.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor green = Hex(0x4FAE6E), deep = Hex(0x2C6E4A), cream = Hex(0xFBF3DF), brown = Hex(0x8E5E40), dark = Hex(0x5A4234), amber = Hex(0xF0B048);
@@ -103,7 +103,7 @@ static class Minori
         o.Boots(brown, Hex(0x47301F), green, 0.33f, 0.005f, laces: cream);
     });
 
-    /// A raincoat and rubber boots.
+    /// <summary>A raincoat and rubber boots.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor leaf = Hex(0x6CC487), deep = Hex(0x2F7A52), sun = Hex(0xF7D05A), white = Hex(0xF8FBF4);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Cheerful gardener; her sickle cuts more than grass.
+/// <summary>Cheerful gardener; her sickle cuts more than grass.</summary>
 static class Nazuna
 {
     public static Heroine Heroine => new(7, Hex(0xB7DA70), WeaponKind.Sickle,
@@ -49,7 +49,7 @@ static class Nazuna
         h.Flower(h.At(new(112, 122, 92)), new(0.8f, 0.25f, 0.7f), 0.026f, Hex(0xFFFDF5), Hex(0xF5B83A));
     }
 
-    /// Check shirt and dungarees.
+    /// <summary>Check shirt and dungarees.</summary>
     static Costume Everyday => new(false, o =>
     {
         SKColor leaf = Hex(0xABCF62), deep = Hex(0x6E9438), white = Hex(0xFDF9EC), yellow = Hex(0xF6CC52), brown = Hex(0x8C6040), orange = Hex(0xF0884A);
@@ -87,7 +87,7 @@ static class Nazuna
         o.Boots(brown, Hex(0x553824), Hex(0xB88A5C), 0.270f, 0.008f, thick: 0.020f);
     });
 
-    /// Poncho and knee guards.
+    /// <summary>Poncho and knee guards.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor leaf = Hex(0xABCF62), deep = Hex(0x5E8432), cream = Hex(0xFDF7E4), brown = Hex(0x8C6040), dark = Hex(0x5C4632), yellow = Hex(0xF6CC52);
@@ -115,7 +115,7 @@ static class Nazuna
         o.Boots(brown, Hex(0x47301F), leaf, 0.300f, 0.007f, laces: cream);
     });
 
-    /// The embroidered dress of the harvest feast.
+    /// <summary>The embroidered dress of the harvest feast.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor white = Hex(0xFFFBF0), leaf = Hex(0x8FBC4C), deep = Hex(0x5E8432), red = Hex(0xE8664E), sun = Hex(0xF6CC52);

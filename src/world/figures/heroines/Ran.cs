@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Confident tailor; her two pistols match every suit.
+/// <summary>Confident tailor; her two pistols match every suit.</summary>
 static class Ran
 {
     static readonly SKColor gold = Hex(0xF0C86A), leather = Hex(0x7E5038);
@@ -32,7 +32,7 @@ static class Ran
             new(1, 0.4f, 0.3f), size, Hex(0xFFFCF6), Hex(0xF4D8A0));
     });
 
-    /// White blazer and wide trousers.
+    /// <summary>White blazer and wide trousers.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor white = Hex(0xFFFBF7), salmon = Hex(0xF79A88), deep = Hex(0xC45A4C), wine = Hex(0x6E2E38), gold = Hex(0xEBC673), seam = Hex(0xE2D2C8);
@@ -53,7 +53,7 @@ static class Ran
         o.Boots(wine, Hex(0x3C1620), null, 0.110f, 0.002f);
     });
 
-    /// Tailcoat and holsters.
+    /// <summary>Tailcoat and holsters.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor cream = Hex(0xFFF8EE), salmon = Hex(0xF79A88), deep = Hex(0xBE5448), wine = Hex(0x62303A);
@@ -91,7 +91,7 @@ static class Ran
         o.Boots(leather, Hex(0x3E2418), salmon, 0.36f, 0.004f, paint: b => b.Hem(5, gold, 17));
     });
 
-    /// The white dress she has always wanted to sew.
+    /// <summary>The white dress she has always wanted to sew.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor white = Hex(0xFFFDFA), pearl = Hex(0xF3E9E4), blush = Hex(0xFFD9CC);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Sporty and direct; two daggers, no detours.
+/// <summary>Sporty and direct; two daggers, no detours.</summary>
 static class Ritsu
 {
     static readonly SKColor gold = Hex(0xF0C86A);
@@ -34,7 +34,7 @@ static class Ritsu
         h.Ring(h.At(98, 30, 22), Vector3.UnitX, 0.010f, 0.004f, gold, Surface.Metal);
     });
 
-    /// Track jacket and white trousers.
+    /// <summary>Track jacket and white trousers.</summary>
     static Costume Everyday => new(false, o =>
     {
         SKColor coral = Hex(0xF4705F), deep = Hex(0xB83E36), white = Hex(0xFDFAF5), black = Hex(0x3C343C);
@@ -63,7 +63,7 @@ static class Ritsu
         o.Boots(coral, white, black, 0.115f, 0.002f, laces: white, thick: 0.022f);
     });
 
-    /// Crossed tunic and sash.
+    /// <summary>Crossed tunic and sash.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor coral = Hex(0xF4705F), deep = Hex(0xA83430), white = Hex(0xFDFAF3), black = Hex(0x3A323A), wrap = Hex(0xF1EADF);
@@ -91,7 +91,7 @@ static class Ritsu
         o.Boots(coral, white, black, 0.120f, 0.003f, laces: white, thick: 0.020f);
     }, 0.022f);
 
-    /// The long-sleeved kimono of New Year's morning.
+    /// <summary>The long-sleeved kimono of New Year's morning.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor coral = Hex(0xF0604E), deep = Hex(0xA82C30), white = Hex(0xFFFAF0), plum = Hex(0xF8B8B0);

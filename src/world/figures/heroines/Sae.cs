@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Strict, but soft on cats; carries an axe.
+/// <summary>Strict, but soft on cats; carries an axe.</summary>
 static class Sae
 {
     static readonly SKColor steel = Hex(0xB9C6D8), bright = Hex(0xDCE4EE);
@@ -28,7 +28,7 @@ static class Sae
 
     static HairStyle FestiveHead() => Hairstyles.SideTail(Hex(0xE86A7C), 1);
 
-    /// Knitted dress, long coat, scarf.
+    /// <summary>Knitted dress, long coat, scarf.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor white = Hex(0xF8FCFC), aqua = Hex(0x62DCD4), deep = Hex(0x2C7480), grey = Hex(0xC6D6DC), silver = Hex(0xDCE6EC);
@@ -55,7 +55,7 @@ static class Sae
         o.Boots(deep, Hex(0x1C4048), white, 0.240f, 0.004f);
     });
 
-    /// Fur stole over a laced bodice.
+    /// <summary>Fur stole over a laced bodice.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor aqua = Hex(0x62DCD4), deep = Hex(0x246A78), white = Hex(0xF8FCFC), night = Hex(0x2E4552), fur = Hex(0xF6FBFB);
@@ -81,7 +81,7 @@ static class Sae
         o.Boots(deep, Hex(0x18323C), fur, 0.36f, 0.005f, paint: b => { foreach (var y in (float[])[0.55f, 0.75f]) b.Band(y, y + 0.035f, bright); });
     });
 
-    /// A padded jacket for winter evenings at home.
+    /// <summary>A padded jacket for winter evenings at home.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor aqua = Hex(0x4FC4C0), deep = Hex(0x246A78), white = Hex(0xFAFDFC), red = Hex(0xE8697A), cream = Hex(0xF4F0E4);

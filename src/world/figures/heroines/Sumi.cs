@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Cool watchmaker; carries two pistols.
+/// <summary>Cool watchmaker; carries two pistols.</summary>
 static class Sumi
 {
     static readonly SKColor gold = Hex(0xF0C86A);
@@ -28,7 +28,7 @@ static class Sumi
     static HairStyle FestiveHead() => Hairstyles.LongWaves().Wear(h =>
         { foreach (var (a, y, s) in (ReadOnlySpan<(float, float, float)>)[(66, 92, 0.016f), (78, 74, 0.012f), (58, 112, 0.010f)]) h.Gem(h.At(a, y, 30), s, gold); });
 
-    /// Cardigan over a rollneck, pressed trousers.
+    /// <summary>Cardigan over a rollneck, pressed trousers.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor black = Hex(0x3B3748), lilac = Hex(0xDCCBF4), violet = Hex(0x8E5FD2), grey = Hex(0x57526E), gold = Hex(0xE9C46A);
@@ -56,7 +56,7 @@ static class Sumi
         o.Boots(Hex(0x332D3C), Hex(0x1E1B26), null, 0.115f, 0.002f);
     });
 
-    /// Long coat and tall boots.
+    /// <summary>Long coat and tall boots.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor black = Hex(0x393448), night = Hex(0x3D2F72), lilac = Hex(0xC6A8F2), silver = Hex(0xDCE0EA);
@@ -94,7 +94,7 @@ static class Sumi
         });
     });
 
-    /// An evening gown like a starry sky.
+    /// <summary>An evening gown like a starry sky.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor night = Hex(0x4B3A8C), deep = Hex(0x2C2058), star = Hex(0xFFF0B8);

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Grand singer on stage, calm off it; carries a war sickle.
+/// <summary>Grand singer on stage, calm off it; carries a war sickle.</summary>
 static class Tomoe
 {
     static readonly SKColor gold = Hex(0xF0C86A);
@@ -32,7 +32,7 @@ static class Tomoe
         h.Flower(h.At(88, 66, 30), new(1, 0.1f, 0.2f), 0.034f, Hex(0xB83270), gold);
     });
 
-    /// Capelet and long skirt.
+    /// <summary>Capelet and long skirt.</summary>
     static Costume Everyday => new(true, o =>
     {
         SKColor pink = Hex(0xF8609F), deep = Hex(0xB83270), plum = Hex(0x4E2440), gold = Hex(0xF0C86A);
@@ -51,7 +51,7 @@ static class Tomoe
         o.Boots(plum, Hex(0x2C1424), gold, 0.140f, 0.003f);
     });
 
-    /// Laced bodice and a sweeping overskirt.
+    /// <summary>Laced bodice and a sweeping overskirt.</summary>
     static Costume Battle => new(true, o =>
     {
         SKColor pink = Hex(0xFA5E9E), deep = Hex(0xA82A64), plum = Hex(0x43203A), rose = Hex(0xFFB0D2);
@@ -87,7 +87,7 @@ static class Tomoe
         });
     });
 
-    /// A stage gown in tiers.
+    /// <summary>A stage gown in tiers.</summary>
     static Costume Festive => new(true, o =>
     {
         SKColor red = Hex(0xD92E62), wine = Hex(0x7A1740), rose = Hex(0xFFB4CC), white = Hex(0xFFF7FA);

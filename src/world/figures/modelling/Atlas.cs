@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The texture of a mesh: cells are painted one after another and packed together. A cell's unit is a pixel at scale 1.
+/// <summary>The texture of a mesh: cells are painted one after another and packed together. A cell's unit is a pixel at scale 1.</summary>
 sealed class Atlas
 {
     const int Wide = 1024, Pad = 4, Stripe = 8;
@@ -10,7 +10,7 @@ sealed class Atlas
     readonly float scale;
     readonly List<(SKRectI Place, float Stretch, Action<Brush> Paint)> cells = [];
     readonly Dictionary<SKColor, Cell> plain = [];
-    /// How far each stripe is filled.
+    /// <summary>How far each stripe is filled.</summary>
     readonly int[] filled = new int[Wide / Stripe];
 
     /// <param name="scale">2 for close-ups, 1 where figures stay small</param>
@@ -33,7 +33,7 @@ sealed class Atlas
         return new((x + Pad) / (float)Wide, (y + Pad) / (float)Wide, width / (float)Wide, height / (float)Wide);
     }
 
-    /// One flat colour. All its points share one texel: the card then never reads a smaller copy, where neighbours mix in.
+    /// <summary>One flat colour. All its points share one texel: the card then never reads a smaller copy, where neighbours mix in.</summary>
     public Cell Plain(SKColor color)
     {
         if (plain.TryGetValue(color, out var cell)) return cell;

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
+/// <summary>
 /// Paints one cell of an atlas, at scale 1 in pixels from the upper left. Where a share is asked for, it runs from 0 to 1
 /// across the cell. Paint may run over the edges.
+/// </summary>
 /// <param name="stretch">how much higher the figure wears what is painted here; motifs are drawn that much lower</param>
 sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1)
 {
@@ -16,7 +18,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
 
     public void Fill(SKColor color) => canvas.Clear(color);
 
-    /// From top to bottom.
+    /// <summary>From top to bottom.</summary>
     public void Fill(SKColor top, SKColor low)
     {
         using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [top, low], SKShaderTileMode.Clamp);
@@ -24,19 +26,19 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.DrawPaint(paint);
     }
 
-    /// A level band between two shares of the height.
+    /// <summary>A level band between two shares of the height.</summary>
     public void Band(float from, float to, SKColor color) => Rect(-Over, from * height, width + 2 * Over, (to - from) * height, color);
 
-    /// A level band along the lower edge, or a little above it.
+    /// <summary>A level band along the lower edge, or a little above it.</summary>
     public void Hem(float high, SKColor color, float above = 0) => Rect(-Over, height - above - high, width + 2 * Over, high + (above == 0 ? Over : 0), color);
 
-    /// A level band along the upper edge, or a little below it.
+    /// <summary>A level band along the upper edge, or a little below it.</summary>
     public void Head(float high, SKColor color, float below = 0) => Rect(-Over, below == 0 ? -Over : below, width + 2 * Over, high + (below == 0 ? Over : 0), color);
 
-    /// An upright band between two shares of the width.
+    /// <summary>An upright band between two shares of the width.</summary>
     public void Bar(float from, float to, SKColor color) => Rect(from * width, -Over, (to - from) * width, height + 2 * Over, color);
 
-    /// The same band along both upright edges.
+    /// <summary>The same band along both upright edges.</summary>
     public void Edges(float wide, SKColor color, float inside = 0)
     {
         foreach (var x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0),
@@ -61,13 +63,13 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.DrawLine(x0, y0, x1, y1, paint);
     }
 
-    /// An upright line from top to bottom.
+    /// <summary>An upright line from top to bottom.</summary>
     public void Seam(float x, SKColor color, float wide = 2, float from = 0) => Line(x, from * height, x, height, color, wide);
 
-    /// Evenly spread upright lines: knitted cloth.
+    /// <summary>Evenly spread upright lines: knitted cloth.</summary>
     public void Ribs(int count, SKColor color, float wide = 1.4f) { for (var i = 0; i < count; i++) Seam(width * (i + 0.5f) / count, color, wide); }
 
-    /// Slanting lines one below the other: bandages, wound grips.
+    /// <summary>Slanting lines one below the other: bandages, wound grips.</summary>
     public void Wraps(float step, float slant, SKColor color,
         float wide = 2)
     { for (var y = -step * 2; y < height; y += step) Line(0, y, width, y + slant, color, wide); }
@@ -78,7 +80,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.DrawOval(x, y, rx, ry, paint);
     }
 
-    /// An oval turned clockwise by an angle: petals and leaves.
+    /// <summary>An oval turned clockwise by an angle: petals and leaves.</summary>
     public void Petal(float x, float y, float degrees, float rx, float ry, SKColor color)
     {
         canvas.Save();
@@ -88,7 +90,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.Restore();
     }
 
-    /// Draws a motif around a place, so that it keeps its shape on the figure.
+    /// <summary>Draws a motif around a place, so that it keeps its shape on the figure.</summary>
     void Motif(float x, float y, Action draw)
     {
         canvas.Save();
@@ -98,7 +100,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.Restore();
     }
 
-    /// Five petals and a heart.
+    /// <summary>Five petals and a heart.</summary>
     public void Blossom(float x, float y, float size, SKColor petal, SKColor heart) => Motif(x, y, () =>
     {
         for (var i = 0; i < 5; i++)
@@ -109,7 +111,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         Dot(0, 0, size * 0.22f, size * 0.22f, heart);
     });
 
-    /// A star with four points.
+    /// <summary>A star with four points.</summary>
     public void Star(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
         using var path = new SKPathBuilder();
@@ -130,14 +132,14 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         }
     });
 
-    /// Half rings inside each other: the pattern of waves.
+    /// <summary>Half rings inside each other: the pattern of waves.</summary>
     public void Ripple(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
         using var paint = new SKPaint { Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.12f };
         for (var i = 3; i > 0; i--) canvas.DrawArc(new(-size * i / 3, -size * i / 3, size * i / 3, size * i / 3), 180, 180, false, paint);
     });
 
-    /// The head of a cat.
+    /// <summary>The head of a cat.</summary>
     public void Cat(float x, float y, float size, SKColor color) => Motif(x, y, () =>
     {
         Dot(0, 0, size, size * 0.85f, color);
@@ -145,7 +147,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         foreach (var s in Sides.Both) Dot(s * size * 0.38f, 0, size * 0.11f, size * 0.15f, color.Shade(0.4f));
     });
 
-    /// Darkens towards the lower edge.
+    /// <summary>Darkens towards the lower edge.</summary>
     public void Shade(SKColor low, float from)
     {
         using var shader = SKShader.CreateLinearGradient(new(0, from * height), new(0, height), [low.WithAlpha(0), low], SKShaderTileMode.Clamp);
@@ -153,7 +155,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.DrawRect(-Over, from * height, width + 2 * Over, height + Over, paint);
     }
 
-    /// A twig with leaves on both sides, growing up from its foot.
+    /// <summary>A twig with leaves on both sides, growing up from its foot.</summary>
     public void Twig(float x, float foot, float high, int leaves, SKColor leaf, SKColor? stem, float size = 8, float lean = 50)
     {
         if (stem is { } color) Line(x, foot, x, foot - high, color, size * 0.35f);
@@ -162,7 +164,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
                 Petal(x + s * size * 0.85f, foot - high * (i + 0.6f) / leaves, s * lean, size * 0.5f, size, leaf);
     }
 
-    /// Buttons one below the other.
+    /// <summary>Buttons one below the other.</summary>
     public void Buttons(float x, float from, float to, int count, SKColor color, float size = 4)
     {
         for (var i = 0; i < count; i++) Dot(x, height * Curve.Lerp(from, to, count == 1 ? 0 : i / (count - 1f)), size, size * 1.15f, color);
@@ -184,7 +186,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         canvas.DrawPath(shape, paint);
     }
 
-    /// A fold that is broad at its start and runs out.
+    /// <summary>A fold that is broad at its start and runs out.</summary>
     public void Crease(float x0, float y0, float x1, float y1, SKColor cloth, float wide = 3)
     {
         using var path = new SKPathBuilder();
@@ -195,13 +197,13 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         Draw(path, cloth.Shade(0.925f).Mix(new(150, 130, 190), 0.10f));
     }
 
-    /// The same crease on both sides; x is a share of the width from the middle.
+    /// <summary>The same crease on both sides; x is a share of the width from the middle.</summary>
     public void Creases(float x0, float y0, float x1, float y1, SKColor cloth, float wide = 5)
     {
         foreach (var s in Sides.Both) Crease(Mid + s * x0 * width, y0, Mid + s * x1 * width, y1, cloth, wide);
     }
 
-    /// Shadow lines in the valleys of pleated cloth; they match the folds of the mesh.
+    /// <summary>Shadow lines in the valleys of pleated cloth; they match the folds of the mesh.</summary>
     public void Pleats(int count, SKColor color, float from = 0.12f)
     {
         for (var i = 0; i < count; i++)
@@ -213,7 +215,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         }
     }
 
-    /// Soft shade in the valleys of hanging cloth, wider towards the hem.
+    /// <summary>Soft shade in the valleys of hanging cloth, wider towards the hem.</summary>
     public void Drapes(int count, SKColor color, float from = 10)
     {
         if (count == 0) return;
@@ -236,7 +238,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         }
     }
 
-    /// Crossing stripes.
+    /// <summary>Crossing stripes.</summary>
     public void Checks(int count, SKColor color)
     {
         var step = width / count;
@@ -244,7 +246,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         for (float y = 0; y < height; y += step) Rect(-Over, y, width + 2 * Over, step * 0.45f, color);
     }
 
-    /// Scattered marks, the same on every build.
+    /// <summary>Scattered marks, the same on every build.</summary>
     public void Scatter(int count, int seed, Action<float, float, Random> mark)
     {
         var random = new Random(seed);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Smooth curves through tables of key values.
+/// <summary>Smooth curves through tables of key values.</summary>
 static class Curve
 {
-    /// Catmull-Rom through equally spaced keys, t in 0..1.
+    /// <summary>Catmull-Rom through equally spaced keys, t in 0..1.</summary>
     public static Vector3 At(ReadOnlySpan<Vector3> k, float t)
     {
         var (i, f) = Place(k.Length, t);
@@ -30,7 +30,7 @@ static class Curve
         return (i, x - i);
     }
 
-    /// Monotone cubic through (x, y) pairs sorted by x: profiles without overshoot.
+    /// <summary>Monotone cubic through (x, y) pairs sorted by x: profiles without overshoot.</summary>
     public static float Through(ReadOnlySpan<(float X, float Y)> k, float x)
     {
         if (x <= k[0].X) return k[0].Y;
@@ -59,14 +59,14 @@ static class Curve
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * t;
 
-    /// A soft hill of height 1.
+    /// <summary>A soft hill of height 1.</summary>
     public static float Bump(float x, float centre, float width)
     {
         var d = (x - centre) / width;
         return MathF.Exp(-d * d);
     }
 
-    /// Power that keeps the sign: turns circles into rounded squares.
+    /// <summary>Power that keeps the sign: turns circles into rounded squares.</summary>
     public static float Pow(float x, float p) => MathF.Sign(x) * MathF.Pow(MathF.Abs(x), p);
 
     public static float Degrees(float degrees) => degrees * MathF.PI / 180;

@@ -1,6 +1,6 @@
 namespace Tessin.World;
 
-/// Her left (+1) and her right (-1).
+/// <summary>Her left (+1) and her right (-1).</summary>
 static class Sides
 {
     public static readonly int[] Both = [1, -1];
@@ -8,10 +8,10 @@ static class Sides
     public static string Suffix(int side) => side > 0 ? "_L" : "_R";
 }
 
-/// The wave of cloth that hangs around a figure; no two folds are alike. Mesh and brush share it.
+/// <summary>The wave of cloth that hangs around a figure; no two folds are alike. Mesh and brush share it.</summary>
 static class Folds
 {
-    /// -1 in a valley and 1 on a ridge.
+    /// <summary>-1 in a valley and 1 on a ridge.</summary>
     public static float At(float u, int count) => MathF.Cos(Phase(u, count));
 
     static float Phase(float u, int count) => MathF.Tau * (count * u + 0.10f * MathF.Sin(MathF.Tau * 2 * u + 0.7f) + 0.055f * MathF.Sin(MathF.Tau * 3 * u + 2));

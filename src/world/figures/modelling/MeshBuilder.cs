@@ -7,13 +7,13 @@ struct Vertex
 {
     public Vector3 Point, Normal;
     public Vector2 Coord;
-    /// Along the surface for highlights; with w = 2 the direction in which the outline grows.
+    /// <summary>Along the surface for highlights; with w = 2 the direction in which the outline grows.</summary>
     public Vector4 Tangent;
     public Surface Surface;
     public Weights Weights;
 }
 
-/// A rectangle of a texture, in texture coordinates.
+/// <summary>A rectangle of a texture, in texture coordinates.</summary>
 readonly record struct Cell(float X, float Y, float W, float H)
 {
     public Vector2 At(float u, float v) => new(X + u * W, Y + v * H);
@@ -23,7 +23,7 @@ readonly record struct Cell(float X, float Y, float W, float H)
 delegate Vector3 Shape(float u, float v);
 delegate Weights Rig(float u, float v, Vector3 point);
 
-/// Collects the parts of one skinned mesh.
+/// <summary>Collects the parts of one skinned mesh.</summary>
 /// <param name="detail">scales the number of rows and columns: 1 for the game, more for still pictures</param>
 sealed class MeshBuilder(float detail = 1)
 {
@@ -33,11 +33,13 @@ sealed class MeshBuilder(float detail = 1)
     public int Count => vertices.Count;
     public float Detail => detail;
 
-    /// Valid until something is added.
+    /// <summary>Valid until something is added.</summary>
     public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
 
+    /// <summary>
     /// Samples a surface on a grid. Normals come from the function itself, so that neighbouring parts that follow the
     /// same function shade without a seam. Tangents run along v.
+    /// </summary>
     /// <param name="closed">u = 1 meets u = 0; the outside is then found by itself</param>
     /// <param name="us">where the columns lie, <paramref name="vs"/>: where the rows lie</param>
     /// <param name="hull">where the outline of sharp things grows</param>
@@ -86,14 +88,14 @@ sealed class MeshBuilder(float detail = 1)
 
     static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-24f ? Vector3.Normalize(v) : Vector3.UnitY;
 
-    /// The unit normal of a surface, on the side to which the grid of an open piece looks.
+    /// <summary>The unit normal of a surface, on the side to which the grid of an open piece looks.</summary>
     public static Vector3 Normal(Shape f, float u, float v, bool closed)
     {
         var (du, dv) = Slopes(f, u, v, closed);
         return Unit(Vector3.Cross(du, dv));
     }
 
-    /// Above 0 when the normals of a closed surface look out; its middle ring tells.
+    /// <summary>Above 0 when the normals of a closed surface look out; its middle ring tells.</summary>
     public static float Facing(Shape f)
     {
         Vector3 centre = default;
@@ -103,7 +105,7 @@ sealed class MeshBuilder(float detail = 1)
         return facing;
     }
 
-    /// Adds a triangle that faces the way its normals do; empty ones are dropped.
+    /// <summary>Adds a triangle that faces the way its normals do; empty ones are dropped.</summary>
     public void Triangle(int a, int b, int c)
     {
         var v = Vertices;
@@ -113,14 +115,14 @@ sealed class MeshBuilder(float detail = 1)
         Triangles.AddRange([a, b, c]);
     }
 
-    /// Leaves out the triangles from an index on of which no corner is wanted.
+    /// <summary>Leaves out the triangles from an index on of which no corner is wanted.</summary>
     public void Cut(int firstTriangle, Func<Vertex, bool> hidden)
     {
         for (var i = Triangles.Count - 3; i >= firstTriangle; i -= 3)
             if (hidden(vertices[Triangles[i]]) && hidden(vertices[Triangles[i + 1]]) && hidden(vertices[Triangles[i + 2]])) Triangles.RemoveRange(i, 3);
     }
 
-    /// A stone with flat faces around an uneven ball.
+    /// <summary>A stone with flat faces around an uneven ball.</summary>
     public void Rock(Vector3 centre, Vector3 radius, int seed, Cell cell, Rig rig, Surface surface, int columns = 8, int rows = 5, float rough = 0.13f)
     {
         var random = new Random(seed);
@@ -157,7 +159,7 @@ sealed class MeshBuilder(float detail = 1)
         }
     }
 
-    /// Lays a picture on what was added since a vertex, seen from the front; the back takes the picture's border.
+    /// <summary>Lays a picture on what was added since a vertex, seen from the front; the back takes the picture's border.</summary>
     public void Project(int first, Cell cell, Vector3 centre, float width, float height)
     {
         foreach (ref var vertex in Vertices[first..])
@@ -169,7 +171,7 @@ sealed class MeshBuilder(float detail = 1)
         }
     }
 
-    /// Moves everything added since a vertex.
+    /// <summary>Moves everything added since a vertex.</summary>
     public void Transform(int first, Matrix4x4 place)
     {
         foreach (ref var vertex in Vertices[first..])

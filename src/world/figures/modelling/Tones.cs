@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Colours and their relations.
+/// <summary>Colours and their relations.</summary>
 static class Tones
 {
     public static SKColor Hex(uint rgb) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
 
     extension(SKColor c)
     {
-        /// Darker below 1, lighter above.
+        /// <summary>Darker below 1, lighter above.</summary>
         public SKColor Shade(float k) => new(Byte(c.Red * k), Byte(c.Green * k), Byte(c.Blue * k), c.Alpha);
 
         public SKColor Mix(SKColor other, float t) => new(

@@ -1,6 +1,6 @@
 namespace Tessin.World;
 
-/// Up to four joints that move a vertex, heaviest first.
+/// <summary>Up to four joints that move a vertex, heaviest first.</summary>
 struct Weights
 {
     public int J0, J1, J2, J3;
@@ -10,7 +10,7 @@ struct Weights
 
     public static Weights Mix(int a, int b, float t) => Lerp(One(a), One(b), t);
 
-    /// Blends two sets and keeps the four heaviest joints.
+    /// <summary>Blends two sets and keeps the four heaviest joints.</summary>
     public static Weights Lerp(in Weights a, in Weights b, float t)
     {
         Span<int> joints = stackalloc int[8];

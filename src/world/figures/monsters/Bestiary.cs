@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// The eight kinds of monsters, and the shop's mascot.
+/// <summary>The eight kinds of monsters, and the shop's mascot.</summary>
 static class Bestiary
 {
     public const int Mascot = 9;
@@ -36,10 +36,10 @@ static class Bestiary
 
     static void Sprout(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.165f, 0.435f, 31, 38));
 
-    /// The same round bird, with larger eyes and no brows.
+    /// <summary>The same round bird, with larger eyes and no brows.</summary>
     static void Pom(MonsterMaker m) => Bird(m, b => m.Eyes(b, 0.150f, 0.445f, 36, 45, angry: 0));
 
-    /// A round sprout bird that hops.
+    /// <summary>A round sprout bird that hops.</summary>
     static void Bird(MonsterMaker m, Action<Brush> eyes)
     {
         var k = m.Coat;
@@ -77,7 +77,7 @@ static class Bestiary
         for (var i = -1; i <= 1; i++) m.Leaf(new(i * 0.020f, 0.165f, -0.160f), new(i * 0.050f, 0.045f, -0.105f), new(0, 0.040f, 0), new(0, 1, 0.4f), 0.026f, tail);
     }
 
-    /// A stone keeper grown over with moss.
+    /// <summary>A stone keeper grown over with moss.</summary>
     static void Keeper(MonsterMaker m)
     {
         var k = m.Coat;
@@ -136,7 +136,7 @@ static class Bestiary
         }
     }
 
-    /// A sentry mushroom in its cap, with a twig for a spear.
+    /// <summary>A sentry mushroom in its cap, with a twig for a spear.</summary>
     static void Mushroom(MonsterMaker m)
     {
         var k = m.Coat;
@@ -178,7 +178,7 @@ static class Bestiary
         }
     }
 
-    /// A lantern pumpkin with a light inside.
+    /// <summary>A lantern pumpkin with a light inside.</summary>
     static void Pumpkin(MonsterMaker m)
     {
         var k = m.Coat;
@@ -222,7 +222,7 @@ static class Bestiary
         }
     }
 
-    /// A fox with a coat of autumn leaves.
+    /// <summary>A fox with a coat of autumn leaves.</summary>
     static void Fox(MonsterMaker m)
     {
         var k = m.Coat;
@@ -267,7 +267,7 @@ static class Bestiary
         }
     }
 
-    /// A clockwork beetle in armour.
+    /// <summary>A clockwork beetle in armour.</summary>
     static void Beetle(MonsterMaker m)
     {
         var k = m.Coat;
@@ -306,7 +306,7 @@ static class Bestiary
         foreach (var d in Sides.Both) m.T.Hoop(new(d * 0.080f, 0.90f, -0.49f), new(0, 0.64f, -0.77f), 0.062f, 0.020f, m.Plain(k.Light), Surface.Metal, key, 14, 6);
     }
 
-    /// A jellyfish of cloud that drifts over the ground.
+    /// <summary>A jellyfish of cloud that drifts over the ground.</summary>
     static void Jelly(MonsterMaker m)
     {
         var k = m.Coat;
@@ -343,7 +343,7 @@ static class Bestiary
             m.Joint("crest", "body", new(0, 0.70f, 0)), 18, 6);
     }
 
-    /// A dragon that would rather sleep.
+    /// <summary>A dragon that would rather sleep.</summary>
     static void Dragon(MonsterMaker m)
     {
         var k = m.Coat;

@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Colours of one variant of a monster.
+/// <summary>Colours of one variant of a monster.</summary>
 sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
 {
-    /// Whoever is at peace has no brows to knit.
+    /// <summary>Whoever is at peace has no brows to knit.</summary>
     public bool Calm { get; init; }
 
     public SKColor Dark => Main.Mix(new(40, 30, 60), 0.75f);
 
-    /// What is left of it when somebody's memory fades.
+    /// <summary>What is left of it when somebody's memory fades.</summary>
     public Coat Faded() => new(Fade(Main), Fade(Light), Fade(Accent), Fade(Glow));
 
     static SKColor Fade(SKColor color)
@@ -21,20 +21,22 @@ sealed record Coat(SKColor Main, SKColor Light, SKColor Accent, SKColor Glow)
     }
 }
 
+/// <summary>
 /// A kind of monster: its measures at size 1 and its coats: to fight in, faded, and at peace. All share the joints body, head, arm, leg, tail and crest
 /// as far as they have them, so that they share their motions too.
+/// </summary>
 sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Make, params Coat[] Colours)
 {
     public Coat[] Coats { get; } = [.. Colours, Colours[0].Faded(), .. Colours.Select(colour => colour with { Calm = true })];
 
-    /// The faded coat's number, and that of a colour at peace.
+    /// <summary>The faded coat's number, and that of a colour at peace.</summary>
     public int Pale => Colours.Length + 1;
     public int Calm(int colour) => Pale + colour;
 
-    /// The heights in which a kind is met.
+    /// <summary>The heights in which a kind is met.</summary>
     public static readonly (string Name, float Height)[] Sizes = [("S", 0.80f), ("M", 1.15f), ("L", 1.95f)];
 
-    /// How much smaller it is than others of the same size, and how far it flutters before its place.
+    /// <summary>How much smaller it is than others of the same size, and how far it flutters before its place.</summary>
     public float Scale { get; init; } = 1;
     public float Forward { get; init; }
 
@@ -47,7 +49,7 @@ sealed record Monster(int Id, float Height, float Width, Action<MonsterMaker> Ma
     }
 }
 
-/// Short words for building monsters.
+/// <summary>Short words for building monsters.</summary>
 sealed class MonsterMaker
 {
     public readonly Skeleton Bones = new();
@@ -73,7 +75,7 @@ sealed class MonsterMaker
     public void Horn(SKColor color, Rig rig, float thick, params Vector3[] path) =>
         T.Tube(path, [thick, thick * 0.85f, thick * 0.5f, 0.001f], Plain(color), Surface.Cloth, rig, 8, 7);
 
-    /// A ball with a face painted on its front.
+    /// <summary>A ball with a face painted on its front.</summary>
     public void Face(Vector3 at, Vector3 radius, Rig rig, Action<Brush> paint, float square = 2, Shape? shape = null)
     {
         var cell = T.Atlas.Add(400, 400, paint);
@@ -83,7 +85,7 @@ sealed class MonsterMaker
         Mesh.Project(first, cell, at, radius.X * 2.12f, radius.Y * 2.12f);
     }
 
-    /// Two big eyes with lights in them; `angry` tips the brows.
+    /// <summary>Two big eyes with lights in them; `angry` tips the brows.</summary>
     public void Eyes(Brush b, float apart, float y, float rx, float ry, float angry = 0.03f)
     {
         foreach (var s in Sides.Both)
@@ -112,7 +114,7 @@ sealed class MonsterMaker
 
     Cell? leaf;
 
-    /// A veined leaf from its root along a way that bends.
+    /// <summary>A veined leaf from its root along a way that bends.</summary>
     public void Leaf(Vector3 root, Vector3 to, Vector3 bend, Vector3 normal, float half, Rig rig)
     {
         var c = Coat.Accent;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Measures of the figure under the clothes, and the joints that move each place.
+/// <summary>Measures of the figure under the clothes, and the joints that move each place.</summary>
 sealed class Body(Skeleton skeleton)
 {
     public Skeleton Skeleton => skeleton;
@@ -33,7 +33,7 @@ sealed class Body(Skeleton skeleton)
 
     static readonly (float, float)[][] columns = [.. Enumerable.Range(1, 5).Select(c => trunk.Select(r => (r[0], r[c])).ToArray())];
 
-    /// A level section of the trunk, with some room for clothes.
+    /// <summary>A level section of the trunk, with some room for clothes.</summary>
     public static Ring Trunk(float y, float grow = 0) => new Ring(y, Curve.Through(columns[0], y), Curve.Through(columns[1], y), Curve.Through(columns[2], y),
         Curve.Through(columns[3], y), Curve.Through(columns[4], y)).Grow(grow);
 
@@ -70,7 +70,7 @@ sealed class Body(Skeleton skeleton)
         return centre + outer * (c * radius) + Vector3.UnitZ * (s * radius);
     }
 
-    /// Where the outer side of a resting arm and the back of the hand look.
+    /// <summary>Where the outer side of a resting arm and the back of the hand look.</summary>
     public static Vector3 Back(int side)
     {
         var along = Skeleton.Arm(side);

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Japanese dress.
+/// <summary>Japanese dress.</summary>
 static class KimonoPieces
 {
     extension(Outfit o)
     {
-        /// A long crossed robe with bag sleeves; `skirt` and `sleeve` paint its pattern.
+        /// <summary>A long crossed robe with bag sleeves; `skirt` and `sleeve` paint its pattern.</summary>
         public void Kimono(SKColor cloth, SKColor collar, SKColor throat, SKColor lining, Action<Brush>? skirt = null, Action<Brush>? sleeve = null, float hem = 0.120f,
             float wide = 0.150f)
         {
@@ -30,7 +30,7 @@ static class KimonoPieces
             }, lining: lining);
         }
 
-        /// A broad sash with its cord and a great bow behind.
+        /// <summary>A broad sash with its cord and a great bow behind.</summary>
         public void Obi(SKColor color, SKColor cord, SKColor stripe, SKColor bow)
         {
             var t = o.T;
@@ -45,7 +45,7 @@ static class KimonoPieces
             o.BackBow(color, 0.092f, 0, 0.955f, -0.112f);
         }
 
-        /// Wooden sandals over white socks.
+        /// <summary>Wooden sandals over white socks.</summary>
         public void Sandals(SKColor wood, SKColor strap)
         {
             o.Boots(new(250, 248, 246), wood, null, 0.125f, 0.001f, thick: 0.026f, paint: b =>

@@ -3,20 +3,22 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// What she wears.
+/// <summary>What she wears.</summary>
 /// <param name="Skirt">long enough to need the soft joints around the hips</param>
 /// <param name="LegRoom">how much wide trousers push a coat out, in metres</param>
 sealed record Costume(bool Skirt, Action<Outfit> Sew, float LegRoom = 0)
 {
-    /// They hang so far down that they need soft joints, too.
+    /// <summary>They hang so far down that they need soft joints, too.</summary>
     public bool WideSleeves { get; init; }
 
-    /// Her head with it, where it isn't the usual one.
+    /// <summary>Her head with it, where it isn't the usual one.</summary>
     public Func<HairStyle>? Head { get; init; }
 }
 
+/// <summary>
 /// Short words for what most costumes share: each piece is painted and sewn in one go. The brush sees pieces unrolled,
 /// their front in the middle.
+/// </summary>
 sealed class Outfit(Tailor tailor, SKColor skin)
 {
     public Tailor T => tailor;
@@ -25,20 +27,20 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     public int Chest => tailor.Bones["chest"];
     public int Hips => tailor.Bones["hips"];
 
-    /// The neck, and hands or gloves: every costume begins with them.
+    /// <summary>The neck, and hands or gloves: every costume begins with them.</summary>
     public void Begin(SKColor? glove = null)
     {
         tailor.Neck(Plain(skin));
         foreach (var side in Sides.Both) tailor.Hand(side, Plain(glove ?? skin), glove == null ? Surface.Skin : Surface.Cloth);
     }
 
-    /// Bare forearms below a short sleeve; they end inside the hands.
+    /// <summary>Bare forearms below a short sleeve; they end inside the hands.</summary>
     public void Forearms(float from)
     {
         foreach (var side in Sides.Both) tailor.Sleeve(side, from, 0.308f, d => -0.005f * Curve.Smooth(0.288f, 0.308f, d), Plain(skin), Surface.Skin, 10, 7);
     }
 
-    /// Shirt, jumper or bodice.
+    /// <summary>Shirt, jumper or bodice.</summary>
     public void Top(SKColor c, float top = 1.138f, float bottom = 0.885f, Func<float, float>? grow = null, Action<Brush>? paint = null, float dip = 0, int rows = 10)
     {
         var cell = A.Add(448, 224, b =>
@@ -72,19 +74,19 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         foreach (var side in Sides.Both) tailor.Sleeve(side, -0.045f, end, grow, cell, Surface.Cloth, columns);
     }
 
-    /// Room below the shoulder, gathered into a cuff.
+    /// <summary>Room below the shoulder, gathered into a cuff.</summary>
     public static Func<float, float> Full(float room, float cuff) => d => 0.006f + room * Curve.Smooth(0.04f, 0.20f, d) * Curve.Smooth(cuff + 0.004f, cuff - 0.032f, d);
 
-    /// A cuff or guard around the forearm.
+    /// <summary>A cuff or guard around the forearm.</summary>
     public void Cuffs(Cell cell, float from, float to, Func<float, float> grow, Surface? surface = null)
     {
         foreach (var side in Sides.Both) tailor.Sleeve(side, from, to, grow, cell, surface ?? Surface.Cloth, 12, 4);
     }
 
-    /// Of shoes and what else a skirt covers.
+    /// <summary>Of shoes and what else a skirt covers.</summary>
     Surface legs = Surface.Cloth;
 
-    /// Stockings or leggings that come out of a skirt. Shoes come after them.
+    /// <summary>Stockings or leggings that come out of a skirt. Shoes come after them.</summary>
     public void Tights(SKColor c, float hem, float bottom = 0.10f)
     {
         legs = Surface.UnderSkirt;
@@ -156,26 +158,26 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         b.Frame(b.Mid - 13, 4, 26, b.H - 8, buckle, 5);
     }), tilt);
 
-    /// A cell with a border along its lower edge, for collars and lapels.
+    /// <summary>A cell with a border along its lower edge, for collars and lapels.</summary>
     public Cell Edged(SKColor c, SKColor edge, int w = 160, int h = 48, float width = 6) => A.Add(w, h, b => { b.Fill(c, c.Shade(0.98f)); b.Hem(width, edge); });
 
-    /// A turned-down collar with its border.
+    /// <summary>A turned-down collar with its border.</summary>
     public void Collar(SKColor c, SKColor edge, float depth = 0.030f, float point = 0.014f, float round = 0, float off = 0.010f, float width = 6) =>
         tailor.Collar(Edged(c, edge, width: width), Plain(c.Shade(0.9f)), point, depth, off, round);
 
-    /// A bow at the throat.
+    /// <summary>A bow at the throat.</summary>
     public void NeckBow(SKColor c, float size, float tails, float y = 1.108f, float z = 0.058f) =>
         tailor.Bow(new(0, y, z), Matrix4x4.CreateRotationX(-0.35f), size, c, Chest, tails);
 
-    /// A bow at the back of the waist.
+    /// <summary>A bow at the back of the waist.</summary>
     public void BackBow(SKColor c, float size, float tails, float y = 0.915f, float z = -0.090f) =>
         tailor.Bow(new(0, y, z), Matrix4x4.CreateRotationY(MathF.PI), size, c, Hips, tails);
 
-    /// A stone or button in a setting.
+    /// <summary>A stone or button in a setting.</summary>
     public void Brooch(Vector3 at, SKColor c, float size = 0.012f) =>
         tailor.Ball(at, new(size, size * 1.1f, size * 0.6f), Plain(c), Surface.Metal, Tailor.On(Chest), 14, 8);
 
-    /// The rings of a skirt from the waist to the hem, where it is `wide`; bell: 1 spreads evenly, more spreads low.
+    /// <summary>The rings of a skirt from the waist to the hem, where it is `wide`; bell: 1 spreads evenly, more spreads low.</summary>
     public static Ring[] Flare(float top, float hem, float wide, float bell = 1, float room = 0.008f)
     {
         var hip = Body.Trunk(0.785f, room + 0.002f);
@@ -199,7 +201,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         return rings;
     }
 
-    /// A jacket or coat with trim along its front edges and hem, lapels and collar.
+    /// <summary>A jacket or coat with trim along its front edges and hem, lapels and collar.</summary>
     public void Jacket(SKColor c, SKColor lining, Cut cut, SKColor? trim = null, float edge = 12, float hem = 12, Action<Brush>? paint = null, SKColor? lapel = null,
         float low = 0.965f, float width = 0.040f, int rows = 12)
     {
@@ -220,7 +222,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         tailor.CoatCollar(cut, leaf, Plain(turned));
     }
 
-    /// A top crossed over the chest: her right side lies under her left, as the collar shows.
+    /// <summary>A top crossed over the chest: her right side lies under her left, as the collar shows.</summary>
     public void Crossed(SKColor cloth, SKColor collar, SKColor edge, SKColor throat, float bottom = 0.905f, float grow = 0.008f, Action<Brush>? paint = null)
     {
         Top(cloth, 1.140f, bottom, _ => grow, b =>
@@ -235,7 +237,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         }
     }
 
-    /// The skirts of a coat or tunic, open in front, from the waist down.
+    /// <summary>The skirts of a coat or tunic, open in front, from the waist down.</summary>
     public void Tails(SKColor c, SKColor lining, float hem, float flare, float gapTop, float gapLow, SKColor trim, SKColor line, int folds = 6, float top = 0.915f,
         float room = 0.013f) =>
         Jacket(c, lining, new(top, hem, room, flare, (hem, gapLow), (Curve.Lerp(hem, top, 0.6f), Curve.Lerp(gapLow, gapTop, 0.45f)), (top, gapTop))
@@ -245,7 +247,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         },
             trim, 14, 12, b => { b.Edges(3.5f, line, 17); b.Hem(3.5f, line, 15.5f); }, rows: 10);
 
-    /// Stiff guards around the forearms.
+    /// <summary>Stiff guards around the forearms.</summary>
     public void Guards(SKColor c, SKColor edge, SKColor? stripe = null, float from = 0.185f, Surface? surface = null) => Cuffs(A.Add(120, 90, b =>
     {
         b.Fill(c, c.Shade(0.92f));
@@ -253,7 +255,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         if (stripe is { } s) foreach (var x in (ReadOnlySpan<float>)[0, b.W]) b.Line(x, 12, x, b.H - 12, s, 14);
     }), from, 0.305f, d => 0.015f - 0.006f * Curve.Smooth(0.2f, 0.3f, d), surface);
 
-    /// A bodice of stiff cloth or leather, laced in front.
+    /// <summary>A bodice of stiff cloth or leather, laced in front.</summary>
     public void Laced(SKColor c, SKColor lace, float top, float bottom) =>
         tailor.Bodice(top, bottom, y => 0.011f + 0.008f * Curve.Smooth(0.92f, 0.87f, y), A.Add(440, 140, b =>
     {
@@ -263,16 +265,16 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         for (var i = 1; i < 5; i++) foreach (var s in Sides.Both) b.Line(b.Mid + s * (8 + i * 30), 0, b.Mid + s * (8 + i * 28), b.H, c.Shade(0.78f), 2.5f);
     }), 22, 9);
 
-    /// Strips of cloth wound around the lower legs.
+    /// <summary>Strips of cloth wound around the lower legs.</summary>
     public void LegWraps(SKColor c, float top)
     {
         var cell = A.Add(60, 90, b => { b.Fill(c); b.Wraps(13, 8, c.Mix(new(128, 128, 128), 0.28f)); });
         foreach (var side in Sides.Both) tailor.Leg(side, top, 0.09f, _ => 0.003f, cell, rows: 6);
     }
 
-    /// A small leather pouch with a button.
+    /// <summary>A small leather pouch with a button.</summary>
     public Cell Buttoned(SKColor top, SKColor low, SKColor button) => A.Add(60, 40, b => { b.Fill(top, low); b.Dot(b.Mid, b.H / 2, 3, 4, button); });
 
-    /// Metal with an edge, for shoulders.
+    /// <summary>Metal with an edge, for shoulders.</summary>
     public Cell Plate(SKColor top, SKColor low, SKColor edge) => A.Add(160, 70, b => { b.Fill(top, low); b.Hem(11, edge); });
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// A level section of a garment: half widths to the side, front and back.
+/// <summary>A level section of a garment: half widths to the side, front and back.</summary>
 readonly record struct Ring(float Y, float Side, float Front, float Back, float Z = 0, float Square = 2)
 {
     public Ring Grow(float d) => this with { Side = Side + d, Front = Front + d, Back = Back + d };
 
-    /// u runs around the figure: 0 at the back, 0.5 in front.
+    /// <summary>u runs around the figure: 0 at the back, 0.5 in front.</summary>
     public Vector3 At(float u, float extra = 0)
     {
         var (s, c) = MathF.SinCos(u * MathF.Tau + MathF.PI);
@@ -15,7 +15,7 @@ readonly record struct Ring(float Y, float Side, float Front, float Back, float 
         return new((Side + extra) * Curve.Pow(s, power), Y, Z + ((c > 0 ? Front : Back) + extra) * Curve.Pow(c, power));
     }
 
-    /// A place on the section by its angle from the front, in degrees to her left.
+    /// <summary>A place on the section by its angle from the front, in degrees to her left.</summary>
     public Vector3 AtAngle(float degrees, float extra = 0) => At(0.5f + degrees / 360, extra);
 
     public static Ring Between(ReadOnlySpan<Ring> k, float t)

@@ -4,14 +4,14 @@ namespace Tessin.World;
 
 sealed record Joint(string Name, int Parent, Vector3 Rest);
 
-/// Joints with upright axes at rest: a joint is its name, its parent and a place.
+/// <summary>Joints with upright axes at rest: a joint is its name, its parent and a place.</summary>
 sealed class Skeleton
 {
     readonly Dictionary<string, int> index = [];
 
     public List<Joint> Joints { get; } = [];
 
-    /// Room that wide trousers need at the knee under a coat, in metres.
+    /// <summary>Room that wide trousers need at the knee under a coat, in metres.</summary>
     public float LegRoom { get; set; }
 
     public int this[string name] => index[name];
@@ -24,13 +24,13 @@ sealed class Skeleton
         return Joints.Count - 1;
     }
 
-    /// Between the eyes' heights: the head's own space begins there.
+    /// <summary>Between the eyes' heights: the head's own space begins there.</summary>
     public static readonly Vector3 HeadOrigin = new(0, 1.291f, 0.004f);
 
-    /// Arms hang 48 degrees below the horizon at rest: half way between idle and guard.
+    /// <summary>Arms hang 48 degrees below the horizon at rest: half way between idle and guard.</summary>
     public static Vector3 Arm(int side) => new(0.669f * side, -0.743f, 0);
 
-    /// The joints that the head and every costume share.
+    /// <summary>The joints that the head and every costume share.</summary>
     public static Skeleton Human()
     {
         var s = new Skeleton();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Clothes from neck to toe. Heights are metres on the resting figure; `grow` is their room over the body.
+/// <summary>Clothes from neck to toe. Heights are metres on the resting figure; `grow` is their room over the body.</summary>
 sealed partial class Tailor
 {
     Rig Trunk => (_, _, p) => body.TrunkWeights(p);
 
-    /// A closed garment around the trunk; its neckline may dip in front.
+    /// <summary>A closed garment around the trunk; its neckline may dip in front.</summary>
     public void Bodice(float top, float bottom, Func<float, float> grow, Cell cell, int columns = 20, int rows = 12, float dip = 0) =>
         mesh.Grid(columns, rows, (u, v) =>
         {
@@ -15,7 +15,7 @@ sealed partial class Tailor
             return Body.Trunk(y - dip * MathF.Max(0, front) * MathF.Pow(1 - v, 3), grow(y)).At(u);
         }, cell, Trunk, Surface.Cloth);
 
-    /// The upper part of trousers: from the waist down, closed like a bowl between the legs.
+    /// <summary>The upper part of trousers: from the waist down, closed like a bowl between the legs.</summary>
     public void Seat(float waist, Cell cell)
     {
         const float hip = 0.778f, low = 0.672f;
@@ -44,7 +44,7 @@ sealed partial class Tailor
             vs: t => whole ? Curve.Through([(0, 0), (0.10f, 0.08f), (0.32f, 0.23f), (0.42f, 0.46f), (0.80f, 0.75f), (0.915f, 0.985f), (1, 1)], t) : t);
     }
 
-    /// A sleeve whose lower edge hangs open like a bag behind the arm.
+    /// <summary>A sleeve whose lower edge hangs open like a bag behind the arm.</summary>
     public void HangingSleeve(int side, float to, float wide, float deep, Cell outside, Cell inside)
     {
         float At(float v) => Curve.Lerp(0.050f, to, v);
@@ -86,7 +86,7 @@ sealed partial class Tailor
                     : Curve.Lerp(knee + near, 1, (t - 0.70f) / 0.30f);
             });
 
-    /// Shoe or boot in one piece, from the sole to the top of the shaft.
+    /// <summary>Shoe or boot in one piece, from the sole to the top of the shaft.</summary>
     public void Boot(int side, float shaft, float wide, Cell cell, Surface surface, float sole = 0.018f)
     {
         int foot = body.Joint("foot", side), toe = body.Joint("toe", side), lower = body.Joint("lower_leg", side);
@@ -118,7 +118,7 @@ sealed partial class Tailor
                 Curve.Smooth(0.035f, 0.07f, p.Z) * Curve.Smooth(0.07f, 0.04f, p.Y)), surface);
     }
 
-    /// A skirt from rings: with sharp pleats, or with soft folds that open towards the hem.
+    /// <summary>A skirt from rings: with sharp pleats, or with soft folds that open towards the hem.</summary>
     public void Skirt(Ring[] rings, int folds, float depth, bool pleated, Cell outside, Cell inside, int columns, int rows)
     {
         float Wave(float u) => folds == 0 ? 0 : pleated ? Curve.Pow(MathF.Cos(u * MathF.Tau * folds), 0.7f) : Folds.At(u, folds);
@@ -134,7 +134,7 @@ sealed partial class Tailor
     public const int SkirtChains = 8;
     const float skirtTop = 0.845f, skirtKnee = 0.690f;
 
-    /// The soft joints around the hips that carry skirts and coats.
+    /// <summary>The soft joints around the hips that carry skirts and coats.</summary>
     public static void AddSkirtJoints(Skeleton s)
     {
         for (var i = 0; i < SkirtChains; i++)
@@ -145,7 +145,7 @@ sealed partial class Tailor
         }
     }
 
-    /// The soft joints below the forearms, by which wide sleeves hang down whatever the arms do.
+    /// <summary>The soft joints below the forearms, by which wide sleeves hang down whatever the arms do.</summary>
     public static void AddSleeveJoints(Skeleton s)
     {
         foreach (var side in Sides.Both)
@@ -156,7 +156,7 @@ sealed partial class Tailor
         }
     }
 
-    /// Cloth below the waist follows the hips, then the two nearest soft joints.
+    /// <summary>Cloth below the waist follows the hips, then the two nearest soft joints.</summary>
     public Rig Hanging => (_, _, p) =>
     {
         var trunk = body.TrunkWeights(p);
@@ -169,7 +169,7 @@ sealed partial class Tailor
             Curve.Smooth(skirtTop + 0.03f, skirtTop - 0.05f, p.Y));
     };
 
-    /// The section of a jacket or coat at a height: close on the shoulders, flaring below the waist.
+    /// <summary>The section of a jacket or coat at a height: close on the shoulders, flaring below the waist.</summary>
     static Ring CoatRing(Cut c, float y)
     {
         var room = c.Room * Curve.Lerp(0.45f, 1, Curve.Smooth(1.125f, 1.07f, y));
@@ -179,7 +179,7 @@ sealed partial class Tailor
         return r with { Y = y, Side = r.Side + more, Front = r.Front + more * 0.8f, Back = r.Back + more * 1.1f, Z = 0 };
     }
 
-    /// A jacket or coat after its cut; the cell begins and ends at the open front, its middle is the back.
+    /// <summary>A jacket or coat after its cut; the cell begins and ends at the open front, its middle is the back.</summary>
     public void Jacket(Cut c, Cell outside, Cell inside, int columns, int rows)
     {
         Shell(columns, rows, (u, v) =>
@@ -196,7 +196,7 @@ sealed partial class Tailor
         }, open: (u, v) => 1 - 3.5f * c.Folds * MathF.Max(0, -Folds.At(u, c.FoldCount)) * Curve.Smooth(0.86f, 0.6f, Curve.Lerp(c.Top, c.Hem, v)));
     }
 
-    /// Lapels: two leaves turned over along the jacket's front edges, widest at the notch.
+    /// <summary>Lapels: two leaves turned over along the jacket's front edges, widest at the notch.</summary>
     public void Lapels(Cut c, Cell outside, Cell inside, float low, float width)
     {
         const float top = 1.088f;
@@ -210,7 +210,7 @@ sealed partial class Tailor
             }, outside, inside, Trunk, Surface.Cloth, 0.003f);
     }
 
-    /// The collar that belongs to lapels: around the neck and down to the notch on both sides.
+    /// <summary>The collar that belongs to lapels: around the neck and down to the notch on both sides.</summary>
     public void CoatCollar(Cut c, Cell outside, Cell inside)
     {
         const float notch = 1.092f, width = 0.034f, stand = 0.010f, turn = 0.70f; // from `turn` on the collar follows the front edges
@@ -230,7 +230,7 @@ sealed partial class Tailor
         }, outside, inside, Trunk, Surface.Cloth, 0.003f);
     }
 
-    /// A turned-down shirt collar: two leaves that meet in front and end in points, or round ones.
+    /// <summary>A turned-down shirt collar: two leaves that meet in front and end in points, or round ones.</summary>
     public void Collar(Cell outside, Cell inside, float point = 0.020f, float depth = 0.022f, float off = 0.010f, float round = 0)
     {
         Shell(26, 4, (u, v) =>
@@ -242,14 +242,14 @@ sealed partial class Tailor
         }, outside, inside, Trunk, Surface.Cloth, 0.003f, us: Ends);
     }
 
-    /// More columns at both ends.
+    /// <summary>More columns at both ends.</summary>
     static float Ends(float t) => Curve.Lerp(t, 0.5f - 0.5f * MathF.Cos(t * MathF.PI), 0.7f);
 
-    /// A band around the neck: stand-up or rolled collar.
+    /// <summary>A band around the neck: stand-up or rolled collar.</summary>
     public void Band(float top, float bottom, float grow, Cell cell, float lean = 0.003f) =>
         Shell(16, 3, (u, v) => Body.Trunk(Curve.Lerp(top, bottom, v), grow + lean * (1 - v)).At(u), cell, cell, Trunk, Surface.Cloth, closed: true);
 
-    /// A belt that follows the trunk, with a buckle painted at the middle of the cell.
+    /// <summary>A belt that follows the trunk, with a buckle painted at the middle of the cell.</summary>
     public void Belt(float y, float half, float grow, Cell cell, float tilt = 0) =>
         mesh.Grid(20, 4, (u, v) =>
         {
@@ -259,7 +259,7 @@ sealed partial class Tailor
             return Body.Trunk(MathF.Max(at, 0.78f), room).At(u) with { Y = at };
         }, cell, Trunk, Surface.Cloth);
 
-    /// A piece of cloth laid on level rings: aprons, bibs, plates. Angles in degrees from the front; the lower edge may be cut round.
+    /// <summary>A piece of cloth laid on level rings: aprons, bibs, plates. Angles in degrees from the front; the lower edge may be cut round.</summary>
     public void Panel(Func<float, Ring> ring, float top, float bottom, Func<float, float> from, Func<float, float> to, float off, Cell outside, Cell inside,
         int columns = 8, int rows = 6, float round = 0, Surface? surface = null) =>
         Shell(columns, rows, (u, v) =>
@@ -268,7 +268,7 @@ sealed partial class Tailor
             return ring(Curve.Lerp(top, bottom + round * e * e, v)).AtAngle(Curve.Lerp(from(v), to(v), u), off);
         }, outside, inside, Hanging, surface ?? Surface.Cloth, 0.003f);
 
-    /// A band that runs across the trunk through places given as (degrees from the front, height).
+    /// <summary>A band that runs across the trunk through places given as (degrees from the front, height).</summary>
     public void Sash((float Angle, float Y)[] path, float half, float off, Cell cell, int steps = 12)
     {
         var k = path.Select(p => new Vector3(p.Angle, p.Y, 0)).ToArray();
@@ -284,7 +284,7 @@ sealed partial class Tailor
         }, cell, cell, Trunk, Surface.Cloth, 0.003f);
     }
 
-    /// Finds the ring of a skirt at a height.
+    /// <summary>Finds the ring of a skirt at a height.</summary>
     public static Func<float, Ring> On(Ring[] rings) => y =>
     {
         var i = 0;
@@ -293,7 +293,7 @@ sealed partial class Tailor
         return Ring.Between(rings, (i + t) / (rings.Length - 1)) with { Y = y };
     };
 
-    /// A cape from the shoulders down, open in front by an angle to each side, `low` at the hem.
+    /// <summary>A cape from the shoulders down, open in front by an angle to each side, `low` at the hem.</summary>
     public void Cape(float hem, float spread, Cell outside, Cell inside, float open, float low, float grow = 0.016f, float folds = 0.012f, int columns = 24, int rows = 9,
         float aside = 1)
     {
@@ -320,7 +320,7 @@ sealed partial class Tailor
         }, Surface.Cloth, 0.005f);
     }
 
-    /// A scarf: a thick ring around the neck.
+    /// <summary>A scarf: a thick ring around the neck.</summary>
     public void Scarf(Cell cell, float y, float thick, float wide, int around = 20) =>
         mesh.Grid(8, around, (u, v) =>
         {
@@ -330,7 +330,7 @@ sealed partial class Tailor
                 + Vector3.UnitY * (0.95f * fold * MathF.Sin(b));
         }, cell, (_, _, _) => Weights.Mix(Bones["chest"], Bones["neck"], 0.45f), Surface.Cloth);
 
-    /// A thick roll of fur or wool around the shoulders.
+    /// <summary>A thick roll of fur or wool around the shoulders.</summary>
     public void Stole(Cell cell)
     {
         const float y = 1.088f, side = 0.116f, deep = 0.066f, thick = 0.041f;
@@ -345,8 +345,10 @@ sealed partial class Tailor
     }
 }
 
+/// <summary>
 /// How a jacket or coat is cut: from top to hem, with some room over the body, a flare below the waist, and a front that
 /// stands open by an angle to each side at each height (heights rising).
+/// </summary>
 sealed record Cut(float Top, float Hem, float Room, float Flare, params (float Y, float Gap)[] Front)
 {
     public float Folds { get; init; }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// The visible skin beside the face: neck, hands and ears.
+/// <summary>The visible skin beside the face: neck, hands and ears.</summary>
 sealed partial class Tailor
 {
     public void Neck(Cell skin) => mesh.Grid(12, 6, (u, v) => Body.Trunk(Curve.Lerp(1.224f, 1.085f, v)).At(u), skin, (_, _, p) => body.TrunkWeights(p), Surface.Skin,

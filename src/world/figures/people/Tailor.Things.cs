@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// What is pinned on, tied on or put on the head.
+/// <summary>What is pinned on, tied on or put on the head.</summary>
 sealed partial class Tailor
 {
-    /// A bow: two loops, a knot, two tails. It lies in the plane of x and y and looks along +z before it is placed.
+    /// <summary>A bow: two loops, a knot, two tails. It lies in the plane of x and y and looks along +z before it is placed.</summary>
     public void Bow(Vector3 centre, Matrix4x4 turn, float size, SKColor color, int joint, float tails = 1)
     {
         Cell cell = atlas.Plain(color), dark = atlas.Plain(color.Shade(0.82f));
@@ -29,7 +29,7 @@ sealed partial class Tailor
         mesh.Transform(first, turn * Matrix4x4.CreateTranslation(centre));
     }
 
-    /// A blossom of five petals that looks along a direction.
+    /// <summary>A blossom of five petals that looks along a direction.</summary>
     public void Flower(Vector3 centre, Vector3 outward, float size, SKColor petal, SKColor heart, int joint)
     {
         outward = Vector3.Normalize(outward);
@@ -45,7 +45,7 @@ sealed partial class Tailor
         Ball(centre + outward * size * 0.12f, new(size * 0.24f), atlas.Plain(heart), Surface.Cloth, On(joint), 7, 4);
     }
 
-    /// A hairpin with hanging blossoms.
+    /// <summary>A hairpin with hanging blossoms.</summary>
     public void Wisteria(Vector3 at, SKColor petal, SKColor light, int joint)
     {
         for (var k = 0; k < 3; k++)
@@ -55,7 +55,7 @@ sealed partial class Tailor
         Flower(at + new Vector3(0.004f, 0.008f, 0), new(1, 0.3f, 0.4f), 0.021f, light, petal, joint);
     }
 
-    /// A round plate over the shoulder, in two layers.
+    /// <summary>A round plate over the shoulder, in two layers.</summary>
     public void Pauldron(int side, float size, Cell cell, Cell under)
     {
         var joint = body.Rest("upper_arm", side);
@@ -73,7 +73,7 @@ sealed partial class Tailor
         }
     }
 
-    /// A hat: a round crown and a brim that dips at the sides. `origin` is the eye line.
+    /// <summary>A hat: a round crown and a brim that dips at the sides. `origin` is the eye line.</summary>
     public void Hat(Vector3 origin, Cell crown, Cell brim, Cell under, float size = 0.150f, float wide = 0.100f, float height = 0.118f, float sit = 0.088f,
         float tilt = -0.16f)
     {
@@ -95,7 +95,7 @@ sealed partial class Tailor
         mesh.Transform(first, Matrix4x4.CreateRotationX(tilt) * Matrix4x4.CreateTranslation(origin + new Vector3(0, sit, -0.012f)));
     }
 
-    /// A band of cloth over the head from ear to ear; `tilt` moves its top forward.
+    /// <summary>A band of cloth over the head from ear to ear; `tilt` moves its top forward.</summary>
     public void Hairband(Vector3 origin, Cell cell, float lift, float tilt, float width)
     {
         const float reach = 1.62f;
@@ -133,7 +133,7 @@ sealed partial class Tailor
             [wire, wire], cell, surface, rig, 5, 4);
     }
 
-    /// A pouch or box with round edges.
+    /// <summary>A pouch or box with round edges.</summary>
     public void Pouch(Vector3 centre, Vector3 half, Cell cell, int joint, Matrix4x4? turn = null) =>
         Ball(centre, half, cell, Surface.Cloth, On(joint), 12, 6, turn, square: 5);
 }

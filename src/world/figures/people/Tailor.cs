@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Sews parts of a figure, its clothes and its things into one mesh. Here: cloth and solids of every kind.
+/// <summary>Sews parts of a figure, its clothes and its things into one mesh. Here: cloth and solids of every kind.</summary>
 sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
 {
     public MeshBuilder Mesh => mesh;
@@ -12,7 +12,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
 
     public static Rig On(int joint) => (_, _, _) => Weights.One(joint);
 
-    /// Cloth of some thickness: the inside meets the outside along every open edge.
+    /// <summary>Cloth of some thickness: the inside meets the outside along every open edge.</summary>
     public void Shell(int columns, int rows, Shape f, Cell outside, Cell inside, Rig rig, Surface surface, float thick = 0.004f, bool closed = false,
         bool? inverted = null,
         Func<float, float, float>? open = null, Func<float, float>? us = null, Func<float, float>? vs = null, int insideRows = 0, float liningFrom = 0)
@@ -33,7 +33,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         }
     }
 
-    /// An open piece of cloth looks away from the middle of the body unless told otherwise.
+    /// <summary>An open piece of cloth looks away from the middle of the body unless told otherwise.</summary>
     static bool LooksInward(Shape f)
     {
         const float e = 0.01f;
@@ -41,12 +41,12 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         return Vector3.Dot(across, f(0.5f, 0.5f) with { Y = 0 }) < 0;
     }
 
-    /// A flat band through points; `across` times `half` gives its half width at each place.
+    /// <summary>A flat band through points; `across` times `half` gives its half width at each place.</summary>
     public void Strip(Vector3[] path, Vector3 across, float[] half, Cell outside, Cell inside, Surface surface, Rig rig, int columns = 2, int rows = 8,
         float thick = 0.003f, bool? inverted = null) =>
         Shell(columns, rows, (u, v) => Curve.At(path, v) + across * ((u * 2 - 1) * Curve.At(half, v)), outside, inside, rig, surface, thick, inverted: inverted);
 
-    /// An ellipsoid, or with a higher `square` a box with round edges; `pole` is the direction where the cell's top edge lies.
+    /// <summary>An ellipsoid, or with a higher `square` a box with round edges; `pole` is the direction where the cell's top edge lies.</summary>
     public void Ball(Vector3 centre, Vector3 radius, Cell cell, Surface surface, Rig rig, int columns = 10, int rows = 6, Matrix4x4? turn = null, Vector3? pole = null,
         float square = 2)
     {
@@ -64,7 +64,7 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
         }, cell, rig, surface);
     }
 
-    /// A tube through points with a radius at each.
+    /// <summary>A tube through points with a radius at each.</summary>
     public void Tube(Vector3[] path, float[] radius, Cell cell, Surface surface, Rig rig, int columns = 8, int rows = 10, float flat = 1, Vector3? flatAxis = null) =>
         mesh.Grid(columns, rows, (u, v) =>
         {
@@ -75,11 +75,11 @@ sealed partial class Tailor(MeshBuilder mesh, Body body, Atlas atlas)
             return Curve.At(path, v) + (x * (c * flat) + Vector3.Cross(along, x) * s) * Curve.At(radius, v);
         }, cell, rig, surface);
 
-    /// The direction of a path at a place.
+    /// <summary>The direction of a path at a place.</summary>
     public static Vector3 Along(ReadOnlySpan<Vector3> path, float v) =>
         Vector3.Normalize(Curve.At(path, MathF.Min(1, v + 0.02f)) - Curve.At(path, MathF.Max(0, v - 0.02f)));
 
-    /// A ring of a round profile.
+    /// <summary>A ring of a round profile.</summary>
     public void Hoop(Vector3 centre, Vector3 axis, float radius, float thick, Cell cell, Surface surface, Rig rig, int columns = 12, int around = 6)
     {
         axis = Vector3.Normalize(axis);

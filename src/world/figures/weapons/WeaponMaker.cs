@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
+/// <summary>
 /// Makes weapons in their own space: the fist closes around the origin, +y leaves it on the thumb's side (claws: towards
 /// the knuckles), +x is the cutting edge.
+/// </summary>
 sealed class WeaponMaker(Tailor t, Rig rig)
 {
     public static bool IsPaired(WeaponKind kind) => kind is WeaponKind.Gun or WeaponKind.Dagger or WeaponKind.Claw;
 
-    /// A weapon by itself.
+    /// <summary>A weapon by itself.</summary>
     public static Figure Make(WeaponKind kind, SKColor color, Quality quality)
     {
         var skeleton = new Skeleton();
@@ -19,7 +21,7 @@ sealed class WeaponMaker(Tailor t, Rig rig)
         return new(skeleton, [new("weapon", mesh, new("Toon", atlas.Paint))]);
     }
 
-    /// Where a weapon sits in a hand at rest.
+    /// <summary>Where a weapon sits in a hand at rest.</summary>
     public static Matrix4x4 InHand(Skeleton s, WeaponKind kind, int side)
     {
         Vector3 along = Skeleton.Arm(side), back = Body.Back(side), wrist = s.Joints[s["hand" + Sides.Suffix(side)]].Rest;
@@ -27,7 +29,7 @@ sealed class WeaponMaker(Tailor t, Rig rig)
         return Pose.Axes(x, y, Vector3.Cross(x, y), at);
     }
 
-    /// A blade with a ridge: both edges and the ridge are given along it, the sides are flat.
+    /// <summary>A blade with a ridge: both edges and the ridge are given along it, the sides are flat.</summary>
     void Blade(Func<float, (Vector2 Left, Vector2 Ridge, Vector2 Right)> at, Func<float, float> thick, Cell edge, Cell flat, int steps)
     {
         foreach (var front in Sides.Both)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// The shining bands that blades leave behind, in the colours of the elements; the second level adds sparks.
+/// <summary>The shining bands that blades leave behind, in the colours of the elements; the second level adds sparks.</summary>
 static class WeaponTrails
 {
     const int Levels = 2;
@@ -16,7 +16,7 @@ static class WeaponTrails
 
     static string NameOf(Elements.Type element, int level) => $"Trail{element}{level}";
 
-    /// The ends of the band on the blade. Weapons are mirrored on loading.
+    /// <summary>The ends of the band on the blade. Weapons are mirrored on loading.</summary>
     static (Vector3 Inner, Vector3 Outer) Edge(WeaponKind kind) => kind switch
     {
         WeaponKind.Sword => (new(0, 0.14f, 0), new(0, 0.74f, 0)),

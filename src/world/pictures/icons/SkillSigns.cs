@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Pictures of skills: white ones that the game tints, and small round ones for what comes with them.
+/// <summary>Pictures of skills: white ones that the game tints, and small round ones for what comes with them.</summary>
 static partial class SkillSigns
 {
     const string
@@ -14,7 +14,7 @@ static partial class SkillSigns
 
     static string Sword => Drawn("weapons/sword");
 
-    /// Signs on a grid of 64. Holes are where two parts overlap.
+    /// <summary>Signs on a grid of 64. Holes are where two parts overlap.</summary>
     static readonly Dictionary<string, string> signs = new()
     {
         ["Attack"] = Sword, ["Guard"] = Shield, ["RecoverHp"] = Heart + "M27 20H37V29H46V39H37V48H27V39H18V29H27Z",
@@ -40,7 +40,7 @@ static partial class SkillSigns
         ["Gold"] = "M32 4A28 28 0 1 1 31.9 4ZM32 15L36.7 26L48 27L39.5 35L42 47L32 41L22 47L24.5 35L16 27L27.3 26Z",
     };
 
-    /// The sign that the program shows for a weapon or an element.
+    /// <summary>The sign that the program shows for a weapon or an element.</summary>
     static string Drawn(string name) => Way().Match(Tessin.Art.Read(name)).Groups[1].Value;
 
     [GeneratedRegex("<g [^>]*><path d=\"([^\"]+)")]
@@ -52,7 +52,7 @@ static partial class SkillSigns
     [GeneratedRegex("^(leaderskills_icons|skills_icons_sub|skills_icons_base_common|skills_icons_base_weapon)_(.+?)(?:_weapon(\\d+))?(_all)?$")]
     private static partial Regex Name();
 
-    /// A picture by its asset's name.
+    /// <summary>A picture by its asset's name.</summary>
     public static SKBitmap Paint(string name)
     {
         var parts = Name().Match(name).Groups;
@@ -66,7 +66,7 @@ static partial class SkillSigns
         };
     }
 
-    /// White, with a fold of shade, an arc for each step of power, and three dots when it reaches everybody.
+    /// <summary>White, with a fold of shade, an arc for each step of power, and three dots when it reaches everybody.</summary>
     static SKBitmap Base(string sign, int power, bool all) => Paint(176, c =>
     {
         using var arc = Sticker.Line(SKColors.White.Fade(0.55f), 2.6f);
@@ -93,7 +93,7 @@ static partial class SkillSigns
         c.DrawPath(half, shade);
     });
 
-    /// A round badge: coral for what helps, blue for what hinders; the element or sign in its middle, an arrow for more or less.
+    /// <summary>A round badge: coral for what helps, blue for what hinders; the element or sign in its middle, an arrow for more or less.</summary>
     static SKBitmap Sub(string name) => Paint(80, c =>
     {
         string kind = name.StartsWith("Buff", StringComparison.Ordinal) ? "Buff" : name.StartsWith("Debuff", StringComparison.Ordinal) ? "Debuff" : "",

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// One shape of an icon on a grid of 64: outlined with a gradient from top to bottom, or a plain mark; a width draws its line only.
+/// <summary>One shape of an icon on a grid of 64: outlined with a gradient from top to bottom, or a plain mark; a width draws its line only.</summary>
 readonly record struct Piece(string Path, uint Top, uint? Low = null, float Wide = 0)
 {
     public static implicit operator Piece((string Path, uint Color) mark) => new(mark.Path, mark.Color);
@@ -11,7 +11,7 @@ readonly record struct Piece(string Path, uint Top, uint? Low = null, float Wide
     public static implicit operator Piece((string Path, uint Color, float Wide) line) => new(line.Path, line.Color, null, line.Wide);
 }
 
-/// A coloured icon: its outlined shapes have a white edge around all of them, as on a sticker, and lines of one tone.
+/// <summary>A coloured icon: its outlined shapes have a white edge around all of them, as on a sticker, and lines of one tone.</summary>
 sealed record Sticker(uint Tone, params Piece[] Pieces)
 {
     public const uint Coral = 0x8E2747, Honey = 0x8A4A10, Mint = 0x0E5F5C, Violet = 0x5B3A8E, Wood = 0x6B3F28, Blue = 0x1F4F86;

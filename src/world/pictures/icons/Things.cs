@@ -2,7 +2,7 @@ using static Tessin.World.Sticker;
 
 namespace Tessin.World;
 
-/// What players collect and heroines wear, by number.
+/// <summary>What players collect and heroines wear, by number.</summary>
 static class Things
 {
     const string Star = "M0 -9L2.9 -3.2L9 -2.3L4.6 2.1L5.6 8.4L0 5.4L-5.6 8.4L-4.6 2.1L-9 -2.3L-2.9 -3.2Z";
@@ -60,7 +60,7 @@ static class Things
             ("M21 19A3.6 3.6 0 1 1 20.9 19ZM28.5 14.5A3.6 3.6 0 1 1 28.4 14.5ZM36 14.5A3.6 3.6 0 1 1 35.9 14.5ZM43.5 19A3.6 3.6 0 1 1 43.4 19Z", 0xFF9FB0)),
     };
 
-    /// Presents of the log-in calendars.
+    /// <summary>Presents of the log-in calendars.</summary>
     public static readonly Dictionary<int, Sticker> Packs = new() { [1] = Bag(Coral, 0xFFB7BE, 0xF0566F), [2] = Bag(Honey, 0xFFF0A0, 0xF5A51F) };
 
     static Sticker Film(uint tone, uint top, uint low, Piece? mark = null) => new(tone,
@@ -87,7 +87,7 @@ static class Things
         new(tone, ("M20 20C4 32 4 60 14 60H50C60 60 60 32 44 20Z", top, low), ("M18 6L26 10L32 5L38 10L46 6L43 20H21Z", top, low),
         ("M18 17H46V24H18Z", 0xFFF6E0, 0xFFD98E), At(Star, 32, 42, 0xFFFDF0, 1.35f));
 
-    /// A drawing around zero, moved to its place.
+    /// <summary>A drawing around zero, moved to its place.</summary>
     static Piece At(string path, float x, float y, uint color, float size = 1)
     {
         using var parsed = SkiaSharp.SKPath.ParseSvgPathData(path)!;

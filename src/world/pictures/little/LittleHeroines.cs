@@ -3,12 +3,12 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Paints the little heroines who walk about the shop's map: a sheet for each of them, made from her own figure.
+/// <summary>Paints the little heroines who walk about the shop's map: a sheet for each of them, made from her own figure.</summary>
 static class LittleHeroines
 {
     const int width = ShopFigures.Width, height = ShopFigures.Height;
 
-    /// Metres that a picture is high.
+    /// <summary>Metres that a picture is high.</summary>
     const float seen = 1.58f;
 
     public static IEnumerable<Step> Steps => Cast.Ids.Select(id => new Step($"little heroine {id}", output =>
@@ -37,7 +37,7 @@ static class LittleHeroines
         return sheet;
     }
 
-    /// The herbalist and the baker come in their own.
+    /// <summary>The herbalist and the baker come in their own.</summary>
     static bool HasApron(int id) => id is 2 or 10;
     static bool WearsTrousers(int id) => id is 3 or 4 or 7 or 8 or 11;
 
@@ -62,7 +62,7 @@ static class LittleHeroines
         return picture;
     }
 
-    /// Like a figure cut from paper: a fine dark line around her, a white edge, a shadow on the ground.
+    /// <summary>Like a figure cut from paper: a fine dark line around her, a white edge, a shadow on the ground.</summary>
     static SKBitmap CutOut(SKBitmap figure)
     {
         var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

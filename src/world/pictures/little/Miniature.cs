@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// Gives a figure the shape of a little doll: a large head over a short, sturdy body. How she moves stays her own.
+/// <summary>Gives a figure the shape of a little doll: a large head over a short, sturdy body. How she moves stays her own.</summary>
 static class Miniature
 {
     static readonly Vector3 head = new(2.10f, 1.84f, 2.00f), hair = new(2.10f, 1.30f, 2.00f), trunk = new(1.10f, 0.66f, 1.10f), leg = new(1.24f, 0.54f, 1.24f),

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What heroines wear over their clothes while they help in the shop: mint like the awning, with a heart on the bib.
+/// <summary>What heroines wear over their clothes while they help in the shop: mint like the awning, with a heart on the bib.</summary>
 static class ShopApron
 {
     static readonly SKColor mint = Hex(0x3CC0AC), deep = Hex(0x17897A), cream = Hex(0xFFF6E6);

@@ -3,11 +3,11 @@ using static Tessin.World.Sticker;
 
 namespace Tessin.World;
 
-/// A moment of a little heroine at work: how she stands, from where she is seen (degrees to her left), what she has in her hands.
+/// <summary>A moment of a little heroine at work: how she stands, from where she is seen (degrees to her left), what she has in her hands.</summary>
 /// <param name="Lift">how high the thing is over her hands, and how far it is turned</param>
 readonly record struct Moment(Pose Pose, float Turn, Expression? Face = null, Sticker? Thing = null, float Size = 34, Vector2 Lift = default, float Turned = 0);
 
-/// What the little heroines do on the shop's map, by the names of its states; each movement comes round from 0 to 1.
+/// <summary>What the little heroines do on the shop's map, by the names of its states; each movement comes round from 0 to 1.</summary>
 static class ShopWork
 {
     const float aside = 54;
@@ -42,7 +42,7 @@ static class ShopWork
         _ => new(rest.Lean(head: D(0, 0, 3 * Wave(t))).Sink(0.008f * Wave(t)), 0, t is 0.75f ? new(5, 1) : null),
     };
 
-    /// Merrier than she walks at home.
+    /// <summary>Merrier than she walks at home.</summary>
     static Pose Step(float t)
     {
         var walk = Manners.Walk.At(t);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A street of watchmakers at dusk. It ends at the clock tower, whose wheels turn behind the dial.
+/// <summary>A street of watchmakers at dusk. It ends at the clock tower, whose wheels turn behind the dial.</summary>
 sealed class ClockStreet() : Place(3)
 {
     static readonly SKColor copper = Hex(0xE09A62), brass = Hex(0xF2C470), iron = Hex(0x6E5468), lamp = Hex(0xFFD48A);

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A garden that drifts over the clouds. Teams from all over the land meet here.
+/// <summary>A garden that drifts over the clouds. Teams from all over the land meet here.</summary>
 sealed class CloudGarden() : Place(7)
 {
     static readonly SKColor marble = Hex(0xFFF6F4), rose = Hex(0xFFB4CC), lilac = Hex(0xCDB8F4), leaf = Hex(0xC8F4B8), gold = Hex(0xFFDC94);
@@ -96,7 +96,7 @@ sealed class CloudGarden() : Place(7)
         s.Shine(from - fall, from + fall, to + fall * 1.6f, to - fall * 1.6f, Hex(0xE4F0FF), 0.9f, s.Round);
     }
 
-    /// White hills on which everything swims; nearer ones would hide below the terrace.
+    /// <summary>White hills on which everything swims; nearer ones would hide below the terrace.</summary>
     static void Sea(Site s)
     {
         for (var row = 2; row < 5; row++)

@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A hall of books under the town. Lamps hang where no ceiling can be seen, and some pages never come to rest.
+/// <summary>A hall of books under the town. Lamps hang where no ceiling can be seen, and some pages never come to rest.</summary>
 sealed class DeepLibrary() : Place(6)
 {
     static readonly SKColor oak = Hex(0xA87058), dark = Hex(0x7C5054), gold = Hex(0xF4CC80), lamp = Hex(0xFFD694), stone = Hex(0xD8BCB4), carpet = Hex(0x5CA0A0);

@@ -4,8 +4,10 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
+/// <summary>
 /// Where great attacks happen, whatever the field was before: a floor of light under a sky of its own, and pictures of good
 /// days that look on.
+/// </summary>
 sealed class GreatStage() : Place(0)
 {
     static readonly SKColor violet = Hex(0x6A3CB4), pink = Hex(0xFF9CCC), gold = Hex(0xFFE0A0), ice = Hex(0xB4D0FF);
@@ -52,7 +54,7 @@ sealed class GreatStage() : Place(0)
         });
     }
 
-    /// Prints with white rims, large and far, tilted like in an album.
+    /// <summary>Prints with white rims, large and far, tilted like in an album.</summary>
     static void Memories(Site s)
     {
         var prints = Enumerable.Range(0, 4).Select(i => s.Paints.Add(96, 116, b =>

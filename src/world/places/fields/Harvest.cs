@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Ripe fields in the late afternoon: pumpkins, sheaves, a red barn, and a scarecrow that means well.
+/// <summary>Ripe fields in the late afternoon: pumpkins, sheaves, a red barn, and a scarecrow that means well.</summary>
 sealed class Harvest() : Place(5)
 {
     static readonly SKColor wheat = Hex(0xF4CE6C), soil = Hex(0xEDBE88), grass = Hex(0xCCD478), straw = Hex(0xF8D880);
@@ -110,7 +110,7 @@ sealed class Harvest() : Place(5)
         for (var i = 0; i < 2; i++) s.Bush(x + size * (i == 0 ? 0.5f : -0.55f), z - size * 0.1f, size * 0.34f, Hex(0x9CB45C), dabs: 14);
     }
 
-    /// Corn bound in the middle.
+    /// <summary>Corn bound in the middle.</summary>
     static void Sheaf(Site s, Walls walls, float x, float z, float high)
     {
         var foot = new Vector3(x, Rise(x, z), z);

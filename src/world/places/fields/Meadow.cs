@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A meadow in the morning: the path runs down to the village, whose mill looks over the trees.
+/// <summary>A meadow in the morning: the path runs down to the village, whose mill looks over the trees.</summary>
 sealed class Meadow() : Place(2)
 {
     static readonly SKColor grass = Hex(0xA9D86E), deep = Hex(0x6DB65A), path = Hex(0xF0DCA8);
@@ -15,7 +15,7 @@ sealed class Meadow() : Place(2)
         Haze = Hex(0xCFE9F2), HazeFrom = 15, HazeHalf = 70, HazeMost = 0.62f,
     };
 
-    /// Where the path runs at a distance.
+    /// <summary>Where the path runs at a distance.</summary>
     static float Path(float z) => 0.9f * MathF.Sin(z * 0.16f + 0.4f) - 0.4f + MathF.Max(0, z - 12) * 0.03f;
 
     static float Rise(float x, float z)

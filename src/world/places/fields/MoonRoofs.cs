@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A flat roof high over the sleeping town. The moon is larger than it should be.
+/// <summary>A flat roof high over the sleeping town. The moon is larger than it should be.</summary>
 sealed class MoonRoofs() : Place(4)
 {
     static readonly SKColor slate = Hex(0x9CA4E0), wall = Hex(0xB8B0E4), lamp = Hex(0xFFD890), moon = Hex(0xFFF4CC);

@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Deep in the old wood: trunks like towers, moss, mushrooms, and light that falls in broad beams.
+/// <summary>Deep in the old wood: trunks like towers, moss, mushrooms, and light that falls in broad beams.</summary>
 sealed class MossWood() : Place(8)
 {
     static readonly SKColor moss = Hex(0xA8CC68), shade = Hex(0x6CA870), bark = Hex(0xA88C74), fern = Hex(0x84C070);

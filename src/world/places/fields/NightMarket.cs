@@ -4,7 +4,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A street of stalls on a summer night, under more lanterns than anybody has counted.
+/// <summary>A street of stalls on a summer night, under more lanterns than anybody has counted.</summary>
 sealed class NightMarket() : Place(9)
 {
     static readonly SKColor lamp = Hex(0xFFB870), red = Hex(0xF47868), teal = Hex(0x58B8B0), honey = Hex(0xF8BC58), cream = Hex(0xFFF0DC), wood = Hex(0xA87468);
@@ -71,7 +71,7 @@ sealed class NightMarket() : Place(9)
         s.Fly(new("mote", new(0, 1.2f, 4), new(9, 2.4f, 12), 16, 7, new(0.5f, 1.1f), Hex(0xFFD0B0).Fade(0.10f)) { Way = new(0.12f, 0.06f, 0) });
     }
 
-    /// A counter below a striped awning.
+    /// <summary>A counter below a striped awning.</summary>
     static void Stall(Site s, Walls walls, Cell goods, Vector3 foot, float turn, SKColor cloth) => s.At(foot, turn, () =>
     {
         const float W = 1.35f, Deep = 0.6f;
@@ -110,7 +110,7 @@ sealed class NightMarket() : Place(9)
         for (var row = 0; row < 3; row++) b.Rect(0, 22 + row * 22, b.W, 3, Hex(0xC08C70));
     }
 
-    /// A red gate at the end of the street.
+    /// <summary>A red gate at the end of the street.</summary>
     static void Gate(Site s, float z)
     {
         foreach (var side in Sides.Both) s.Land.Tube([new(side * 2.5f, 0, z), new(side * 2.3f, 5.2f, z)], 0.24f, 0.20f, red, 8);

@@ -4,9 +4,11 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
+/// <summary>
 /// The player's own shop, seen from behind the counter. The doors stand open to the garden path, on which visitors come.
 /// One scene for the day, one for the evening and one for the night. It stands the other way round than the battlefields:
 /// a heroine at the origin has the doors behind her and looks at who minds the shop.
+/// </summary>
 sealed class Shop(int scene) : Place(1, scene)
 {
     const float Back = 3.3f, DoorHalf = 0.62f, DoorHigh = 1.80f;
@@ -118,7 +120,7 @@ sealed class Shop(int scene) : Place(1, scene)
         for (var i = 0; i < 5; i++) s.Land.Box(new(0, High - 0.14f, Back - 0.7f - i * 1.5f), new(5.2f, 0.14f, 0.16f), wood);
     }
 
-    /// Open doors with a round light above them; outside hangs the awning.
+    /// <summary>Open doors with a round light above them; outside hangs the awning.</summary>
     void Doors(Site s)
     {
         const int Steps = 16;
@@ -202,7 +204,7 @@ sealed class Shop(int scene) : Place(1, scene)
         s.Clouds(7, 13, 26, 40, light, shade, low, 88);
     }
 
-    /// Prints on a cord over the doors: what the shop lives for.
+    /// <summary>Prints on a cord over the doors: what the shop lives for.</summary>
     void Photos(Site s)
     {
         var prints = Enumerable.Range(0, 4).Select(i => s.Paints.Add(40, 48, b =>
@@ -222,7 +224,7 @@ sealed class Shop(int scene) : Place(1, scene)
         }, Hex(0xB88C74));
     }
 
-    /// It falls through the doors onto the floor.
+    /// <summary>It falls through the doors onto the floor.</summary>
     void Sunshine(Site s)
     {
         var color = Evening ? Hex(0xFFB070) : Hex(0xFFF0C0);

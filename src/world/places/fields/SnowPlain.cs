@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A high plain below snow mountains. Flags tell the way when the path can't be seen.
+/// <summary>A high plain below snow mountains. Flags tell the way when the path can't be seen.</summary>
 sealed class SnowPlain() : Place(10)
 {
     static readonly SKColor snow = Hex(0xFCFEFF), blue = Hex(0xD4E4F8), rock = Hex(0xB4BCD0), fir = Hex(0x6CA49C);

@@ -5,7 +5,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What the lake has left of a palace, when the sun goes down behind it. Everything stands in the water twice.
+/// <summary>What the lake has left of a palace, when the sun goes down behind it. Everything stands in the water twice.</summary>
 sealed class SunkenRuin() : Place(11)
 {
     const float Level = -0.34f;
@@ -17,7 +17,7 @@ sealed class SunkenRuin() : Place(11)
     };
 
     protected override SKBitmap Floor => Floors.Flags(19, 4);
-    /// It shines up from the water, too.
+    /// <summary>It shines up from the water, too.</summary>
     protected override float SkyTo => 0.57f;
 
     protected override void Build(Site s)
@@ -73,7 +73,7 @@ sealed class SunkenRuin() : Place(11)
         s.Fly(new("mote", new(0, 1.8f, 5), new(9, 3.4f, 11), 30, 7, new(0.03f, 0.08f), Hex(0xFFE4A8), Hex(0xFFB890)) { Way = new(0.06f, 0.12f, 0), Glows = true });
     }
 
-    /// The surface lets half of what is below it through and takes more of the sky's colour the further off it is.
+    /// <summary>The surface lets half of what is below it through and takes more of the sky's colour the further off it is.</summary>
     static void Lake(Site s)
     {
         var ripples = s.Veils.Add(256, 128, b =>
@@ -104,7 +104,7 @@ sealed class SunkenRuin() : Place(11)
             }
     }
 
-    /// Far out a dome before the sun.
+    /// <summary>Far out a dome before the sun.</summary>
     static void Temple(Site s, Walls walls)
     {
         const float Z = 62;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin.World;
 
-/// What moves in every place for ever: the winds in leaves, slow clouds, wheels, water, breathing light.
+/// <summary>What moves in every place for ever: the winds in leaves, slow clouds, wheels, water, breathing light.</summary>
 static class Breezes
 {
     const string Name = "Breezes";
@@ -31,7 +31,7 @@ static class Breezes
         return [0, s, 0, c];
     }));
 
-    /// A mill's sails, or gears.
+    /// <summary>A mill's sails, or gears.</summary>
     static AnimationClip Wheel => Loop("Wheel", 40, Track("wheel", TrackKind.Rotation, 24, t =>
     {
         var (s, c) = MathF.SinCos(t * MathF.PI);

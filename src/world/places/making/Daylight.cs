@@ -4,20 +4,22 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// A lamp or fire: what lies within its reach takes its colour.
+/// <summary>A lamp or fire: what lies within its reach takes its colour.</summary>
 readonly record struct Lamp(Vector3 Place, float Reach, SKColor Color, float Strength = 1);
 
+/// <summary>
 /// The light of a place. It is laid into the colours of all surfaces when they are made, in two soft steps, so that showing
 /// them costs next to nothing.
+/// </summary>
 sealed record Daylight(Vector3 ToSun, SKColor Sun, SKColor Shade)
 {
-    /// What far things fade into: its colour, from where on, how far it is from there to half of it, and its most.
+    /// <summary>What far things fade into: its colour, from where on, how far it is from there to half of it, and its most.</summary>
     public SKColor Haze { get; init; } = Hex(0xDCEAF6);
     public float HazeFrom { get; init; } = 12;
     public float HazeHalf { get; init; } = 30;
     public float HazeMost { get; init; } = 0.85f;
 
-    /// How the place colours figures: their shadows, and the light along their edges.
+    /// <summary>How the place colours figures: their shadows, and the light along their edges.</summary>
     public SKColor FigureShade { get; init; } = Hex(0xD4D0E7);
     public SKColor FigureRim { get; init; } = Hex(0x6B665C);
 
@@ -25,7 +27,7 @@ sealed record Daylight(Vector3 ToSun, SKColor Sun, SKColor Shade)
 
     readonly Vector3 toSun = Vector3.Normalize(ToSun);
 
-    /// The colour of a surface there.
+    /// <summary>The colour of a surface there.</summary>
     /// <param name="open">0 = no sun comes here</param>
     public Vector3 On(SKColor paint, Vector3 point, Vector3 normal, float open = 1)
     {

@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Small things in the air of a place: petals, leaves, motes, snow.
+/// <summary>Small things in the air of a place: petals, leaves, motes, snow.</summary>
 /// <param name="Sprite">painted by <see cref="Specks"/></param>
 sealed record Flight(string Sprite, Vector3 Middle, Vector3 Extent, int Count, float Seconds, Vector2 Size, params SKColor[] Tints)
 {
-    /// Metres a second, and how much they dance.
+    /// <summary>Metres a second, and how much they dance.</summary>
     public Vector3 Way { get; init; } = new(0.3f, -0.25f, 0);
     public float Spin { get; init; } = 90;
     public bool Glows { get; init; }

@@ -3,12 +3,12 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Pictures of grounds that go on for ever in all directions. They are nearly white: the surface brings the colour.
+/// <summary>Pictures of grounds that go on for ever in all directions. They are nearly white: the surface brings the colour.</summary>
 static class Floors
 {
     const int Size = 512;
 
-    /// Short strokes of the brush: grass, moss, snow.
+    /// <summary>Short strokes of the brush: grass, moss, snow.</summary>
     public static SKBitmap Strokes(int count, float length, float wide, float strength, int seed = 3) => Tile(seed, (b, r) =>
     {
         for (var i = 0; i < count; i++)
@@ -19,7 +19,7 @@ static class Floors
         }
     });
 
-    /// Soft waves: snow and sand that the wind has combed.
+    /// <summary>Soft waves: snow and sand that the wind has combed.</summary>
     public static SKBitmap Drifts(int seed = 6) => Tile(seed, (b, r) =>
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
@@ -30,7 +30,7 @@ static class Floors
         }
     });
 
-    /// Stones laid without order.
+    /// <summary>Stones laid without order.</summary>
     public static SKBitmap Flags(int seed = 5, int across = 5) => Tile(seed, (b, r) =>
     {
         var step = Size / (float)across;

@@ -8,7 +8,7 @@ using SharpGLTF.Validation;
 
 namespace Tessin.World;
 
-/// Writes a place as a glTF binary file: a node for each layer, and one for each wind.
+/// <summary>Writes a place as a glTF binary file: a node for each layer, and one for each wind.</summary>
 sealed class PlaceFile
 {
     readonly ModelRoot file = ModelRoot.CreateModel();

@@ -4,17 +4,17 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// How a layer is shown: a shader, whether its texture goes on for ever and whether backs are seen.
+/// <summary>How a layer is shown: a shader, whether its texture goes on for ever and whether backs are seen.</summary>
 enum Finish { Solid, Tiled, TwoSided, Veil, Glow, Sky }
 
-/// What is drawn at once: surfaces of one finish on a node of the model, which clips may move.
+/// <summary>What is drawn at once: surfaces of one finish on a node of the model, which clips may move.</summary>
 /// <param name="Pivot">around what it turns</param>
 sealed record Layer(string Name, Finish Finish, Surfaces Surfaces, Vector3 Pivot);
 
-/// A place under construction: its layers, its pictures and what flies about in it.
+/// <summary>A place under construction: its layers, its pictures and what flies about in it.</summary>
 sealed class Site(Daylight light, int seed)
 {
-    /// Along these nodes leaves, grass and cloth move.
+    /// <summary>Along these nodes leaves, grass and cloth move.</summary>
     public const int Winds = 4;
 
     readonly List<Layer> layers = [];
@@ -23,7 +23,7 @@ sealed class Site(Daylight light, int seed)
     public Daylight Light => light;
     public Random Random { get; } = new(seed);
 
-    /// Walls, goods and whatever needs a picture; the other one holds what mixes with what lies behind it.
+    /// <summary>Walls, goods and whatever needs a picture; the other one holds what mixes with what lies behind it.</summary>
     public Atlas Paints { get; } = new(1);
     public Atlas Veils { get; } = new(1);
 
@@ -41,7 +41,7 @@ sealed class Site(Daylight light, int seed)
     public Surfaces Leaves => Layer("leaves", Finish.TwoSided);
     public Surfaces Glows => Layer("glows", Finish.Glow);
 
-    /// Names as <see cref="Breezes"/> knows them, if it is to move.
+    /// <summary>Names as <see cref="Breezes"/> knows them, if it is to move.</summary>
     public Surfaces Layer(string name, Finish finish, Vector3 pivot = default)
     {
         if (layers.Find(l => l.Name == name) is { } known) return known.Surfaces;
@@ -51,7 +51,7 @@ sealed class Site(Daylight light, int seed)
         return surfaces;
     }
 
-    /// Builds something around the origin that comes to stand elsewhere, turned to the right by an angle.
+    /// <summary>Builds something around the origin that comes to stand elsewhere, turned to the right by an angle.</summary>
     public Site At(Vector3 foot, float degrees, Action build)
     {
         var before = stand.Place;
@@ -61,14 +61,14 @@ sealed class Site(Daylight light, int seed)
         return this;
     }
 
-    /// Lets something fly there.
+    /// <summary>Lets something fly there.</summary>
     public Site Fly(Flight flight)
     {
         air.Add(flight with { Middle = Vector3.Transform(flight.Middle, stand.Place), Way = Vector3.TransformNormal(flight.Way, stand.Place) });
         return this;
     }
 
-    /// Builds where only so much of the sun comes.
+    /// <summary>Builds where only so much of the sun comes.</summary>
     public Site Under(float open, Action build)
     {
         (var before, stand.Open) = (stand.Open, open);
@@ -79,7 +79,7 @@ sealed class Site(Daylight light, int seed)
 
     Cell? round, foliage, bark;
 
-    /// Furrows that run up a trunk.
+    /// <summary>Furrows that run up a trunk.</summary>
     public Cell Bark => bark ??= Paints.Add(128, 128, b =>
     {
         b.Fill(Hex(0xF0ECE8));
@@ -87,7 +87,7 @@ sealed class Site(Daylight light, int seed)
         b.Scatter(40, 5, (x, y, r) => b.Line(x, y, x + r.Next(-4, 4), y + 16 + r.Next(40), SKColors.White.Fade(0.6f), 2.5f));
     });
 
-    /// Dabs of leaves, nearly white, for crowns and bushes.
+    /// <summary>Dabs of leaves, nearly white, for crowns and bushes.</summary>
     public Cell Foliage => foliage ??= Paints.Add(320, 160, b =>
     {
         b.Fill(Hex(0xECF0EC));
@@ -98,7 +98,7 @@ sealed class Site(Daylight light, int seed)
         });
     });
 
-    /// A soft spot of light.
+    /// <summary>A soft spot of light.</summary>
     public Cell Round => round ??= Veils.Add(64, 64, b =>
     {
         b.Fill(SKColors.Transparent);
@@ -114,7 +114,7 @@ sealed class Site(Daylight light, int seed)
 
     public SKColor Pick(params ReadOnlySpan<SKColor> colors) => colors[Random.Next(colors.Length)];
 
-    /// The wind at a place: neighbours move alike.
+    /// <summary>The wind at a place: neighbours move alike.</summary>
     public Sway Sway(Vector3 place, float share)
     {
         var zone = (place.X * 0.21f + place.Z * 0.13f + 40) % Winds;

@@ -3,7 +3,7 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Pictures of the small things that fly about; the air of a place tints them.
+/// <summary>Pictures of the small things that fly about; the air of a place tints them.</summary>
 static class Specks
 {
     const int Size = 64;

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// How far a corner follows one of the winds (0 = none), in shares of its way.
+/// <summary>How far a corner follows one of the winds (0 = none), in shares of its way.</summary>
 readonly record struct Sway(int Wind, float Share);
 
-/// Where all that is being built comes to stand, and how much sun comes there: less under a roof.
+/// <summary>Where all that is being built comes to stand, and how much sun comes there: less under a roof.</summary>
 sealed class Stand
 {
     public Matrix4x4 Place = Matrix4x4.Identity;
@@ -22,7 +22,7 @@ struct Corner
     public Sway Sway;
 }
 
-/// Collects the surfaces of a place that are drawn at once. x runs to the right, y up and z ahead, as seen by the heroines.
+/// <summary>Collects the surfaces of a place that are drawn at once. x runs to the right, y up and z ahead, as seen by the heroines.</summary>
 sealed class Surfaces(Daylight light, Stand stand)
 {
     readonly List<Corner> corners = [];
@@ -31,7 +31,7 @@ sealed class Surfaces(Daylight light, Stand stand)
     public int Count => corners.Count;
     public Span<Corner> Corners => CollectionsMarshal.AsSpan(corners);
 
-    /// The middle of a white spot in the texture, for what has no picture.
+    /// <summary>The middle of a white spot in the texture, for what has no picture.</summary>
     public Vector2 White { get; init; }
 
     /// <param name="open">0 = in shadow, 1 = open to the sun</param>
@@ -49,7 +49,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         return corners.Count - 1;
     }
 
-    /// Turns the triangle to the side of its normals.
+    /// <summary>Turns the triangle to the side of its normals.</summary>
     public void Face(int a, int b, int c)
     {
         var v = Corners;
@@ -59,7 +59,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         Triangles.AddRange([a, b, c]);
     }
 
-    /// Four points around a flat piece, beginning at its lower left.
+    /// <summary>Four points around a flat piece, beginning at its lower left.</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor paint, Cell? cell = null, Vector3? normal = null, float open = 1, float shines = 0,
         SKColor? top = null, Sway sway = default)
     {
@@ -70,7 +70,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         Face(i, k, l);
     }
 
-    /// A surface over a grid; `outside` is a point that it looks away from.
+    /// <summary>A surface over a grid; `outside` is a point that it looks away from.</summary>
     public void Grid(int columns, int rows, Func<float, float, Vector3> at, Func<float, float, Vector3, Vector3, SKColor> paint, Vector3? outside = null,
         Func<float, float, Vector2>? coord = null, Func<float, float, float>? open = null, Func<Vector3, Sway>? sway = null)
     {
@@ -96,7 +96,7 @@ sealed class Surfaces(Daylight light, Stand stand)
             }
     }
 
-    /// A rounded lump: stones, crowns, bushes, heaps.
+    /// <summary>A rounded lump: stones, crowns, bushes, heaps.</summary>
     public void Lump(Vector3 centre, Vector3 radius, Func<Vector3, SKColor> paint, int seed, float rough = 0.12f, int columns = 10, int rows = 6, float low = 1,
         Func<Vector3, float>? open = null, Func<Vector3, Sway>? sway = null, Func<float, float, Vector2>? coord = null)
     {
@@ -112,7 +112,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         }, (_, _, p, _) => paint((p - centre) / radius), centre, coord, open: open == null ? null : (u, v) => open(new(0, MathF.Cos(v * low * MathF.PI), 0)), sway: sway);
     }
 
-    /// A stone with flat faces.
+    /// <summary>A stone with flat faces.</summary>
     public void Rock(Vector3 centre, Vector3 radius, Func<Vector3, SKColor> paint, int seed, int columns = 7, int rows = 5, float rough = 0.16f, float open = 1)
     {
         var random = new Random(seed);
@@ -145,7 +145,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         int Put(Vector3 p, Vector3 n) => Add(p, n, paint(n), open: open * Curve.Smooth(centre.Y - radius.Y * 0.5f, centre.Y + radius.Y * 0.2f, p.Y) * 0.5f + open * 0.5f);
     }
 
-    /// A round beam along a path.
+    /// <summary>A round beam along a path.</summary>
     public void Tube(ReadOnlySpan<Vector3> path, float from, float to, SKColor paint, int sides = 6, SKColor? end = null, Cell? cell = null, float open = 1,
         float shines = 0)
     {
@@ -172,7 +172,7 @@ sealed class Surfaces(Daylight light, Stand stand)
             }
     }
 
-    /// A box standing on a place, turned about the upright axis. Its front looks to -z before it is turned.
+    /// <summary>A box standing on a place, turned about the upright axis. Its front looks to -z before it is turned.</summary>
     public void Box(Vector3 foot, Vector3 size, SKColor paint, float turn = 0, Cell? front = null, Cell? side = null, SKColor? top = null, float open = 1,
         float shines = 0,
         bool lid = true)
@@ -188,7 +188,7 @@ sealed class Surfaces(Daylight light, Stand stand)
         if (lid) Quad(At(-1, 1, -1), At(1, 1, -1), At(1, 1, 1), At(-1, 1, 1), top ?? paint, normal: Vector3.UnitY, open: open, shines: shines);
     }
 
-    /// A level round plate with a thickness below it.
+    /// <summary>A level round plate with a thickness below it.</summary>
     public void Disc(Vector3 middle, float radius, SKColor paint, int sides = 16, float thick = 0, SKColor? edge = null, float open = 1)
     {
         int centre = Add(middle, Vector3.UnitY, paint, open: open), last = -1;

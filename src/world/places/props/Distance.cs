@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Tessin.World;
 
-/// Ground, hills, clouds and light: what a place consists of before anything stands in it.
+/// <summary>Ground, hills, clouds and light: what a place consists of before anything stands in it.</summary>
 static class Distance
 {
     extension(Site s)
     {
-        /// The ground around the stage, dense in the middle. Level where fighters stand.
+        /// <summary>The ground around the stage, dense in the middle. Level where fighters stand.</summary>
         /// <param name="paint">the colour at a place</param>
         /// <param name="rise">the height at a place</param>
         public Site Earth(float reach, Func<Vector3, SKColor> paint, Func<float, float, float>? rise = null, float tile = 3, Func<Vector3, float>? open = null,
@@ -33,7 +33,7 @@ static class Distance
             return s;
         }
 
-        /// A line of hills or mountains around the horizon, with most of its shapes ahead, where the battle looks.
+        /// <summary>A line of hills or mountains around the horizon, with most of its shapes ahead, where the battle looks.</summary>
         /// <param name="peak">snow on the upper third</param>
         public Site Hills(float far, float high, SKColor top, SKColor foot, float rough = 0.35f, float waves = 14, int columns = 110, SKColor? peak = null,
             float jagged = 0, float sink = 0.5f)
@@ -65,7 +65,7 @@ static class Distance
             return s;
         }
 
-        /// Heaps of cloud painted on a few cards, which go slowly around the place.
+        /// <summary>Heaps of cloud painted on a few cards, which go slowly around the place.</summary>
         public Site Clouds(int count, float from, float to, float size, SKColor light, SKColor shade, SKColor low, float ahead = 70)
         {
             var cells = Enumerable.Range(0, 3).Select(i => s.Veils.Add(320, 130, b => Heap(b, i + 3, light, shade, low))).ToArray();
@@ -87,7 +87,7 @@ static class Distance
             return s;
         }
 
-        /// Broad soft beams that fall from a side.
+        /// <summary>Broad soft beams that fall from a side.</summary>
         public Site Beams(int count, Vector3 from, Vector3 to, float wide, SKColor light, float strength = 0.30f, float spread = 5)
         {
             var cell = s.Veils.Add(64, 128, b =>
@@ -111,7 +111,7 @@ static class Distance
             return s;
         }
 
-        /// A patch of light on four points, the strong end first.
+        /// <summary>A patch of light on four points, the strong end first.</summary>
         public Site Shine(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor light, float strength, Cell cell)
         {
             var glows = s.Glows;
@@ -120,7 +120,7 @@ static class Distance
             return s;
         }
 
-        /// The halo around a lamp; it looks to the battle's camera.
+        /// <summary>The halo around a lamp; it looks to the battle's camera.</summary>
         public Site Halo(Vector3 at, float radius, SKColor light, float strength = 0.5f)
         {
             var way = Vector3.Normalize(new Vector3(0, 2.4f, -8) - at);
@@ -129,7 +129,7 @@ static class Distance
         }
     }
 
-    /// Balls heaped on a level foot: bright tops, shaded bellies.
+    /// <summary>Balls heaped on a level foot: bright tops, shaded bellies.</summary>
     static void Heap(Brush b, int seed, SKColor light, SKColor shade, SKColor low)
     {
         b.Fill(SKColors.Transparent);

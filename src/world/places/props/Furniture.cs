@@ -4,14 +4,14 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// What makes a room a home.
+/// <summary>What makes a room a home.</summary>
 static class Furniture
 {
     static readonly SKColor[] wares = [Hex(0xF59AA4), Hex(0x84D0BE), Hex(0xFFD07C), Hex(0xA4BCF0), Hex(0xE8B8DC), Hex(0xFFF4E0), Hex(0xF4AE84)];
 
     extension(Site s)
     {
-        /// Shelves with jars, boxes, books and plants, open to -z before they are turned.
+        /// <summary>Shelves with jars, boxes, books and plants, open to -z before they are turned.</summary>
         public Site Shelves(Vector3 foot, float turn, float wide, float high, int boards, SKColor wood, SKColor back, SKColor leaf)
         {
             const float Deep = 0.34f;
@@ -31,7 +31,7 @@ static class Furniture
             return s;
         }
 
-        /// A lampshade on a cord, with the light below it.
+        /// <summary>A lampshade on a cord, with the light below it.</summary>
         public Site HangingLamp(Vector3 at, float size, SKColor shade, SKColor light, float strength, float cord = 1.2f)
         {
             s.Land.Tube([at + new Vector3(0, size * 0.6f, 0), at + new Vector3(0, cord, 0)], 0.008f, 0.008f, Hex(0x8C6458), 3);
@@ -43,7 +43,7 @@ static class Furniture
             return strength > 0 ? s.Halo(at, size * 4.2f, light, 0.5f * strength) : s;
         }
 
-        /// A cat that sits and looks ahead, its tail around its feet. A second colour lies over its back, its ears and the tail's end.
+        /// <summary>A cat that sits and looks ahead, its tail around its feet. A second colour lies over its back, its ears and the tail's end.</summary>
         public Site Cat(Vector3 at, SKColor fur, float turn = 0, SKColor? spots = null)
         {
             var dark = spots ?? fur;
@@ -83,7 +83,7 @@ static class Furniture
         }
     }
 
-    /// One thing on a board; tells how wide it is.
+    /// <summary>One thing on a board; tells how wide it is.</summary>
     static float Ware(Site s, Vector3 at, float room, SKColor leaf)
     {
         var color = s.Vary(s.Pick(wares), 0.05f);

@@ -4,12 +4,12 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Pictures that the houses of a place share.
+/// <summary>Pictures that the houses of a place share.</summary>
 sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
 {
     public bool Lit => lit;
 
-    /// A pane with light behind it.
+    /// <summary>A pane with light behind it.</summary>
     public Cell Lights => lights ??= site.Paints.Add(24, 30, b =>
     {
         b.Fill(pane.Mix(SKColors.White, 0.35f), pane);
@@ -17,7 +17,7 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
         b.Rect(0, 13, 24, 2.4f, frame);
     });
 
-    /// Hewn stones.
+    /// <summary>Hewn stones.</summary>
     public Cell Stones => stones ??= site.Paints.Add(160, 160, b =>
     {
         b.Fill(Hex(0xC4BCC4));
@@ -28,7 +28,7 @@ sealed class Walls(Site site, SKColor frame, SKColor pane, bool lit = false)
 
     Cell? lights, stones;
 
-    /// Plaster between beams, with windows, shutters and a door; the house brings the colour of the plaster.
+    /// <summary>Plaster between beams, with windows, shutters and a door; the house brings the colour of the plaster.</summary>
     public readonly Cell[] Fronts = [.. Enumerable.Range(0, 3).Select(i => site.Paints.Add(200, 150, b => Front(b, i, frame, pane)))];
 
     public readonly Cell Roof = site.Paints.Add(160, 96, b =>
@@ -97,7 +97,7 @@ static class Houses
 {
     extension(Site s)
     {
-        /// A house with a gable roof. Its front looks to -z, to who comes from the stage, before it is turned.
+        /// <summary>A house with a gable roof. Its front looks to -z, to who comes from the stage, before it is turned.</summary>
         public Site House(Walls walls, float x, float z, Vector3 size, SKColor wall, SKColor roof, float turn = 0, float ground = 0, bool chimney = true)
         {
             float w = size.X / 2, d = size.Z / 2, h = size.Y + 0.2f, peak = h + size.X * 0.42f, over = 0.28f, slope = (peak - h) / w;
@@ -137,7 +137,7 @@ static class Houses
             }
         }
 
-        /// A tower with a pointed roof: something to look at above the others.
+        /// <summary>A tower with a pointed roof: something to look at above the others.</summary>
         public Site Tower(Walls walls, float x, float z, float wide, float high, SKColor wall, SKColor roof, float ground = 0)
         {
             var foot = new Vector3(x, ground - 0.2f, z);
@@ -154,7 +154,7 @@ static class Houses
             return s;
         }
 
-        /// A windmill; there can be one in a place.
+        /// <summary>A windmill; there can be one in a place.</summary>
         public Site Windmill(Walls walls, float x, float z, float high, SKColor wall, SKColor roof, float ground = 0)
         {
             var foot = new Vector3(x, ground - 0.2f, z);

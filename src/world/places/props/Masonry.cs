@@ -4,12 +4,12 @@ using static Tessin.World.Tones;
 
 namespace Tessin.World;
 
-/// Things of stone, metal and cloth that several places share.
+/// <summary>Things of stone, metal and cloth that several places share.</summary>
 static class Masonry
 {
     extension(Site s)
     {
-        /// A round column on a foot; a broken one ends early and aslant.
+        /// <summary>A round column on a foot; a broken one ends early and aslant.</summary>
         public Site Column(float x, float z, float high, float thick, SKColor stone, bool broken = false, float ground = 0)
         {
             var foot = new Vector3(x, ground, z);
@@ -26,7 +26,7 @@ static class Masonry
             return s;
         }
 
-        /// A half ring of stones between two points, with its wall's thickness.
+        /// <summary>A half ring of stones between two points, with its wall's thickness.</summary>
         public Site Arch(Vector3 left, Vector3 right, float rise, float thick, SKColor stone, int stones = 9, float part = 1, float deep = 0.7f)
         {
             var middle = (left + right) / 2;
@@ -49,7 +49,7 @@ static class Masonry
             return s;
         }
 
-        /// A toothed wheel that looks to -z.
+        /// <summary>A toothed wheel that looks to -z.</summary>
         public Site Gear(Surfaces on, Vector3 middle, float radius, int teeth, SKColor metal, float deep = 0.12f, float turn = 0)
         {
             Vector3 At(float a, float r, float z)
@@ -83,7 +83,7 @@ static class Masonry
             return s;
         }
 
-        /// A street lamp with its halo. The place's light should know its lamp, too.
+        /// <summary>A street lamp with its halo. The place's light should know its lamp, too.</summary>
         public Site LampPost(float x, float z, float high, SKColor iron, SKColor light, float ground = 0, float halo = 1)
         {
             Vector3 foot = new(x, ground, z), top = foot + new Vector3(0, high, 0);
@@ -93,7 +93,7 @@ static class Masonry
             return s.Halo(top + new Vector3(0, 0.2f, 0), halo, light, 0.55f);
         }
 
-        /// A paper lantern.
+        /// <summary>A paper lantern.</summary>
         public Site Lantern(Vector3 at, float size, SKColor paper, float halo = 2.4f, float strength = 0.4f)
         {
             s.Leaves.Lump(at, new(size * 0.42f, size * 0.5f, size * 0.42f), p => paper.Mix(SKColors.White, 0.45f * MathF.Max(0, 1 - MathF.Abs(p.Y) * 1.5f)), 1, 0, 8,
@@ -110,7 +110,7 @@ static class Masonry
             return halo > 0 ? s.Halo(at, size * halo, paper, strength) : s;
         }
 
-        /// A cord that hangs between two points, and what hangs on it.
+        /// <summary>A cord that hangs between two points, and what hangs on it.</summary>
         public Site Garland(Vector3 from, Vector3 to, float sag, int things, Action<Vector3, int> hang, SKColor? cord = null)
         {
             Vector3 At(float t) => Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
@@ -119,7 +119,7 @@ static class Masonry
             return s;
         }
 
-        /// A small flag that hangs from a point.
+        /// <summary>A small flag that hangs from a point.</summary>
         public Site Pennant(Vector3 at, float size, SKColor color)
         {
             int a = s.Leaves.Add(at - new Vector3(size * 0.42f, 0, 0), -Vector3.UnitZ, color), b = s.Leaves.Add(at + new Vector3(size * 0.42f, 0, 0), -Vector3.UnitZ,
@@ -129,7 +129,7 @@ static class Masonry
             return s;
         }
 
-        /// Shows once more, upside down, what was built on land since a corner and a triangle: its picture in still water.
+        /// <summary>Shows once more, upside down, what was built on land since a corner and a triangle: its picture in still water.</summary>
         public Site Reflect(int firstCorner, int firstTriangle, float level, SKColor water, float strength = 0.45f)
         {
             int count = s.Land.Count, shift = count - firstCorner, triangles = s.Land.Triangles.Count;

@@ -6,12 +6,14 @@ namespace Tessin.World;
 
 static class Plants
 {
-    /// Half of a leaf: how wide it is on its way from the stalk to the tip.
+    /// <summary>Half of a leaf: how wide it is on its way from the stalk to the tip.</summary>
     static readonly (float Way, float Wide)[] outline = [(0, 0), (0.25f, 0.26f), (0.6f, 0.27f), (0.88f, 0.12f), (1.1f, 0)];
 
     extension(Site s)
     {
+        /// <summary>
         /// Leaves around a middle, like dabs of a brush: lighter where the sun comes from, and all of them in the wind. Near the camera each has its own shape.
+        /// </summary>
         public Site Crown(Vector3 centre, Vector3 radius, SKColor leaf, int dabs = 150, float size = 0.24f, SKColor? blossom = null, float open = 1, bool near = false)
         {
             var sway = s.Sway(centre, 0.55f);
@@ -39,7 +41,7 @@ static class Plants
             return s;
         }
 
-        /// A leaf that hangs outwards, folded along its middle: one half lies in the light.
+        /// <summary>A leaf that hangs outwards, folded along its middle: one half lies in the light.</summary>
         void Leaf(Vector3 at, Vector3 normal, float size, SKColor paint, Sway sway, float open)
         {
             var along = Vector3.Normalize(normal * 0.5f + Vector3.Normalize(Vector3.Cross(normal, new Vector3(s.Some(-1, 1), s.Some(-1, 1), s.Some(-1, 1)))) * 0.8f - Vector3.UnitY * 0.3f);
@@ -57,7 +59,7 @@ static class Plants
             }
         }
 
-        /// One leaf-shaped stroke on a surface.
+        /// <summary>One leaf-shaped stroke on a surface.</summary>
         void Dab(Vector3 at, Vector3 normal, float size, SKColor paint, Sway sway, float open)
         {
             var side = Vector3.Normalize(Vector3.Cross(normal, new Vector3(s.Some(-1, 1), s.Some(-0.3f, 1), s.Some(-1, 1))));
@@ -71,7 +73,7 @@ static class Plants
             l.Face(a, c, d);
         }
 
-        /// A broad tree of several crowns.
+        /// <summary>A broad tree of several crowns.</summary>
         public Site Tree(float x, float z, float high, SKColor leaf, SKColor? bark = null, SKColor? blossom = null, float ground = 0, int dabs = 110, float open = 1)
         {
             var wood = bark ?? Hex(0x8A6450);
@@ -90,7 +92,7 @@ static class Plants
             return s;
         }
 
-        /// A dark conifer: skirts of branches one above the other.
+        /// <summary>A dark conifer: skirts of branches one above the other.</summary>
         public Site Fir(float x, float z, float high, SKColor leaf, SKColor? snow = null, float ground = 0)
         {
             var foot = new Vector3(x, ground, z);
@@ -119,7 +121,7 @@ static class Plants
         public Site Bush(float x, float z, float size, SKColor leaf, SKColor? blossom = null, float ground = 0, int dabs = 110) =>
             s.Crown(new(x, ground + size * 0.32f, z), new Vector3(0.62f, 0.46f, 0.55f) * size, leaf, dabs, size * 0.13f, blossom);
 
-        /// Tufts of blades wherever the place wants them; they take the ground's colour at the foot.
+        /// <summary>Tufts of blades wherever the place wants them; they take the ground's colour at the foot.</summary>
         public Site Grass(int tufts, Func<Site, Vector3?> place, SKColor foot, SKColor tip, float high = 0.16f, int blades = 4)
         {
             for (var i = 0; i < tufts; i++)
@@ -141,7 +143,7 @@ static class Plants
             return s;
         }
 
-        /// Blossoms on short stems.
+        /// <summary>Blossoms on short stems.</summary>
         public Site Flowers(int count, Func<Site, Vector3?> place, float size, SKColor heart, params SKColor[] petals)
         {
             const int Petals = 6;
@@ -183,7 +185,7 @@ static class Plants
         }
     }
 
-    /// Somewhere in a band around the stage, outside the fighters' ring and, behind it, the camera's way.
+    /// <summary>Somewhere in a band around the stage, outside the fighters' ring and, behind it, the camera's way.</summary>
     public static Func<Site, Vector3?> Around(float from, float to, float ahead = -12, float up = 0) => s =>
     {
         float around = s.Some(0, MathF.Tau), far = MathF.Sqrt(s.Some(from * from, to * to));
@@ -191,6 +193,6 @@ static class Plants
         return at.Z < ahead || IsCameras(at) ? null : at;
     };
 
-    /// Where the battle's camera stands nothing may be high.
+    /// <summary>Where the battle's camera stands nothing may be high.</summary>
     public static bool IsCameras(Vector3 at) => at.Z < -4.5f && MathF.Abs(at.X) < 1.2f + (-4.5f - at.Z) * 0.1f;
 }

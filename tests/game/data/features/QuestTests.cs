@@ -76,7 +76,7 @@ public class QuestTests : RowTest
         Assert.Equal("unsupported level: 3", Assert.Throws<InvalidOperationException>(() => stage.LevelType).Message);
     }
 
-    /// Open for four hours, its quest for two.
+    /// <summary>Open for four hours, its quest for two.</summary>
     [Theory]
     [InlineData(1, new long[] { 1, 2 }, new long[0])]
     [InlineData(3, new long[] { 1, 2 }, new long[] { 1, 2 })]

@@ -1,6 +1,6 @@
 namespace Tessin.Tests;
 
-/// Records that come with the server's answers and lie in no table.
+/// <summary>Records that come with the server's answers and lie in no table.</summary>
 public class RecordTests : RowTest
 {
     static T Received<T>(object sent) => Packer.Unpack<T>(Packer.Pack(sent, plainLists: true))!;
@@ -66,7 +66,7 @@ public class RecordTests : RowTest
         Assert.False(start.OtherUser.IsDefined || start.Relationship.IsDefined || start.HelperMember.IsDefined);
     }
 
-    /// Other players' teams arrive packed; a worker opens them when a screen asks.
+    /// <summary>Other players' teams arrive packed; a worker opens them when a screen asks.</summary>
     [Fact]
     public void A_ranked_players_team_is_opened_once()
     {

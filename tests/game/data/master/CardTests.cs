@@ -90,7 +90,7 @@ public class CardTests : RowTest
         Assert.Equal(3, levels.FindMax().Level);
     }
 
-    /// A birthday on the last of February ends on a day that most years lack.
+    /// <summary>A birthday on the last of February ends on a day that most years lack.</summary>
     [Theory]
     [InlineData("2000-02-28", "2017-02-28", true)]
     [InlineData("2000-02-28", "2017-03-01", false)]

@@ -96,7 +96,7 @@ public class GoodsTests : RowTest
             Assert.Throws<InvalidOperationException>(() => new CommonEvolutionRecipes().FindByUserCharacterCard(card)).Message);
     }
 
-    /// Recipes for the steps 0 to 2.
+    /// <summary>Recipes for the steps 0 to 2.</summary>
     static IEnumerable<T> Steps<T>(Func<int, T> recipe) where T : RecipeEntity => Enumerable.Range(0, 3).Select(step =>
     {
         var made = recipe(step);

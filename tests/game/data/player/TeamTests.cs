@@ -46,7 +46,7 @@ public class TeamTests : RowTest
         Assert.Equal(4000, both.GetTolerancePower(SkillAbilities.Abilities.Type.DebuffSleep));
     }
 
-    /// The leader's skill raises water defence; its tolerance reaches main cards only.
+    /// <summary>The leader's skill raises water defence; its tolerance reaches main cards only.</summary>
     [Fact]
     public void The_leaders_skill_helps_every_member()
     {
@@ -90,7 +90,7 @@ public class TeamTests : RowTest
         Assert.Equal(10, new UserTeamMember { MainUserCharacterCardId = 1, SubUserCharacterCardId1 = 2, SubUserCharacterCardId2 = 3 }.AverageLevel);
     }
 
-    /// Cards, heroines and accessories of others lie in no table of this player.
+    /// <summary>Cards, heroines and accessories of others lie in no table of this player.</summary>
     [Fact]
     public void Another_players_member_brings_everything_along()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Offers a beaten team's return for coins.
+/// <summary>Offers a beaten team's return for coins.</summary>
 public sealed class ContinueUIController : VeskaBehaviour
 {
     internal Template continuePopupWindowTemplate = null!;

@@ -4,7 +4,7 @@ namespace Tessin;
 
 public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
 {
-    /// For the lent member's main card, and smaller ones for the cards that strengthen it.
+    /// <summary>For the lent member's main card, and smaller ones for the cards that strengthen it.</summary>
     internal List<Transform> snapIconParentList = [];
     internal Template snapIconTemplate = null!;
     internal Label playerName = null!, playerRank = null!, lastLoginTime = null!, defaultText = null!, errorText = null!;

@@ -3,7 +3,7 @@ using StartRequest = Tessin.QuestStageTransactionService.TransactionStartRequest
 
 namespace Tessin;
 
-/// Offers friendship to the player who lent a member.
+/// <summary>Offers friendship to the player who lent a member.</summary>
 public sealed class FriendRequestUIController : VeskaBehaviour
 {
     internal Template friendRequestPopupWindowTemplate = null!;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Names that the battle has for itself.
+/// <summary>Names that the battle has for itself.</summary>
 public static class Battle
 {
-    /// Where the player looks at what was won so far, or gives up.
+    /// <summary>Where the player looks at what was won so far, or gives up.</summary>
     public sealed class MenuPopupWindow : OverlayPopupWindow
     {
         const int places = 12;

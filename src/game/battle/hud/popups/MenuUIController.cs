@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The way to the battle's menu. The battle stands still while it is open.
+/// <summary>The way to the battle's menu. The battle stands still while it is open.</summary>
 public sealed class MenuUIController : VeskaBehaviour
 {
     internal Template menuPopupWindowTemplate = null!;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Something in the result that comes with a movement, unless the player has already asked to see all of it.
+/// <summary>Something in the result that comes with a movement, unless the player has already asked to see all of it.</summary>
 sealed class Appearance(VeskaBehaviour part, string state)
 {
     bool isAnimationFinished;
 
     Animator Animator => part.GetComponent<Animator>()!;
 
-    /// Calls nobody back when it just stands there.
+    /// <summary>Calls nobody back when it just stands there.</summary>
     public void PlayOnce(Action callback)
     {
         if (!isAnimationFinished) Play(callback);

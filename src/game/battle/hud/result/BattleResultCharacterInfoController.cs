@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// A heroine of the team and how much closer the battle brought her.
+/// <summary>A heroine of the team and how much closer the battle brought her.</summary>
 public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 {
-    /// The bar runs through any level in so many frames.
+    /// <summary>The bar runs through any level in so many frames.</summary>
     const int framesALevel = 30;
 
     internal SceneObject loveLevelObject = null!;
@@ -26,7 +26,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     long addedExp => beforeUserCharacter!.LoveExp + currentAddExp;
 
-    /// Without a heroine there is no photo.
+    /// <summary>Without a heroine there is no photo.</summary>
     public void Initialize() => SceneObject.Active = loveLevelObject.Active = levelUpAnimator.SceneObject.Active = photo.Picture.SceneObject.Active = false;
 
     public void InitializeCharacter(Character character)
@@ -101,7 +101,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         loveLevel.Text = $"{level}";
     }
 
-    /// Shows the end at once.
+    /// <summary>Shows the end at once.</summary>
     public void SkipUpdate()
     {
         if (afterUserCharacter is not { } after) return;
@@ -120,7 +120,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         sound.Stop();
     }
 
-    /// Her photo on its peg.
+    /// <summary>Her photo on its peg.</summary>
     public static BattleResultCharacterInfoController Build(Widget on)
     {
         var photo = on.LovePhoto();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The rank for which an event's stage was done, stamped on the page.
+/// <summary>The rank for which an event's stage was done, stamped on the page.</summary>
 public sealed class BattleResultClearRankController : VeskaBehaviour
 {
     internal RankStampParts stamp = null!;
@@ -32,7 +32,7 @@ public sealed class BattleResultClearRankController : VeskaBehaviour
     }
 }
 
-/// A find of the battle, taken out of its chest.
+/// <summary>A find of the battle, taken out of its chest.</summary>
 public sealed class BattleResultRewardIconController : RewardIconController
 {
     readonly Appearance drop;

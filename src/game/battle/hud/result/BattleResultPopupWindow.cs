@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What a won battle brought, one thing after the other. A tap shows all of it, the next one goes on.
+/// <summary>What a won battle brought, one thing after the other. A tap shows all of it, the next one goes on.</summary>
 public sealed class BattleResultPopupWindow : OverlayPopupWindow
 {
     public enum Step { Initialize, ClearRankFinished, PlayerFinished, MemberFinished, GoldFinished, ClearPointFinished, RewardFinished }
@@ -28,7 +28,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     Tween? counting;
     int? loopSEId;
 
-    /// Only events give ranks and points.
+    /// <summary>Only events give ranks and points.</summary>
     public bool IsEvent
     {
         get => isEvent;
@@ -219,7 +219,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     public void OnClickOneMorePlayButton() => OnClickOneMorePlayButtonEvent.Invoke();
     public void OnClickStageSelectButton() => OnClickStageSelectButtonEvent.Invoke();
 
-    /// Its buttons come when there is nothing more to show.
+    /// <summary>Its buttons come when there is nothing more to show.</summary>
     public static readonly Template Template = PopupFrames.Template<BattleResultPopupWindow>("BattleResultPopup", (popup, ui) =>
     {
         ui.Sized(1016, 1640).At(Anchor.Center, 0, 44);

@@ -3,7 +3,7 @@ using CommitResult = Tessin.QuestStageTransactionService.TransactionCommitResult
 
 namespace Tessin;
 
-/// Opens what follows a won battle, one after the other.
+/// <summary>Opens what follows a won battle, one after the other.</summary>
 public sealed class ResultUIController : VeskaBehaviour
 {
     internal Template resultPopupWindowTemplate = null!, questClearRewardWindowTemplate = null!, questStageClearRewardWindowTemplate = null!;

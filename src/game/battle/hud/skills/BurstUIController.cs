@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The gauge that the team fills together. Its button guards until the common attack is ready.
+/// <summary>The gauge that the team fills together. Its button guards until the common attack is ready.</summary>
 public sealed class BurstUIController : VeskaBehaviour
 {
     internal Button button = null!;
@@ -45,7 +45,7 @@ public sealed class BurstUIController : VeskaBehaviour
         button.Interactable = !member.HasBadStateSealed;
     }
 
-    /// The gauge runs up to what it has now.
+    /// <summary>The gauge runs up to what it has now.</summary>
     void Fill(float share)
     {
         Tween.Stop(gaugeImage.SceneObject);
@@ -59,7 +59,7 @@ public sealed class BurstUIController : VeskaBehaviour
         else OnGuardSelectedHandler.Invoke();
     }
 
-    /// A round button on a reel of film, with the gauge around it.
+    /// <summary>A round button on a reel of film, with the gauge around it.</summary>
     public static BurstUIController Build(Widget on, float size = 296)
     {
         var burst = on.Tappable().Sized(size, size).Named("BurstButton").SceneObject.AddComponent<BurstUIController>();

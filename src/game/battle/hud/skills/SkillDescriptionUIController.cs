@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Says what the chosen skill does.
+/// <summary>Says what the chosen skill does.</summary>
 public sealed class SkillDescriptionUIController : FadeUIController
 {
     internal Label nameText = null!, descriptionText = null!;

@@ -3,7 +3,7 @@ using Relative = Tessin.Elements.Relative;
 
 namespace Tessin;
 
-/// A fighter to aim at. Its ring tells how the attack would suit.
+/// <summary>A fighter to aim at. Its ring tells how the attack would suit.</summary>
 public sealed class SkillTargetUIController : VeskaBehaviour
 {
     internal Label weak = null!;
@@ -41,7 +41,7 @@ public sealed class SkillTargetUIController : VeskaBehaviour
         SetOpen(interactable);
     }
 
-    /// What can't be reached is dark.
+    /// <summary>What can't be reached is dark.</summary>
     public void SetOpen(bool open)
     {
         weak.SceneObject.Active &= open;
@@ -85,7 +85,7 @@ public sealed class SkillTargetUIController : VeskaBehaviour
     }
 }
 
-/// Aims at the whole side at once.
+/// <summary>Aims at the whole side at once.</summary>
 public sealed class SkillAllTargetController : VeskaBehaviour
 {
     public readonly GameEvent<BattleMember> OnClickEventHandler = new();

@@ -4,7 +4,7 @@ using Target = Tessin.SkillAbilities.Targets.Type;
 
 namespace Tessin;
 
-/// Shows whom the chosen skill can reach: by marks on the field and by a row of buttons, one for each member of the side.
+/// <summary>Shows whom the chosen skill can reach: by marks on the field and by a row of buttons, one for each member of the side.</summary>
 public sealed class SkillTargetsUIController : VeskaBehaviour
 {
     internal BattleTeamsController teamsController = null!;
@@ -30,7 +30,7 @@ public sealed class SkillTargetsUIController : VeskaBehaviour
         (allTargetButton.SceneObject.Active, background.SceneObject.Active) = (false, false);
     }
 
-    /// What is shown of these enemies tells that they can't be chosen now.
+    /// <summary>What is shown of these enemies tells that they can't be chosen now.</summary>
     public void Lock(List<int> positions)
     {
         foreach (var view in teamsController.Enemies.CharacterControllers.FindAll(view => positions.Contains(view.Member.Position)))
@@ -114,7 +114,7 @@ public sealed class SkillTargetsUIController : VeskaBehaviour
         }
     }
 
-    /// A tray over the panel; as wide as what lies in it.
+    /// <summary>A tray over the panel; as wide as what lies in it.</summary>
     public static SkillTargetsUIController Build(Widget on, BattleTeamsController teams)
     {
         var tray = on.Picture(Skins.Tray).Sized(600, 198).At(Anchor.Bottom, 0, 520).Named("Targets");

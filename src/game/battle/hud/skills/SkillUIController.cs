@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One of the three skills to choose from, with the turns that it still rests.
+/// <summary>One of the three skills to choose from, with the turns that it still rests.</summary>
 public sealed class SkillUIController : VeskaBehaviour
 {
     internal int no;

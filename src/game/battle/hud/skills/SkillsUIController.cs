@@ -3,10 +3,10 @@ using Target = Tessin.SkillAbilities.Targets.Type;
 
 namespace Tessin;
 
-/// Lets the player choose what the acting heroine does: first a skill, then whom it meets. Guard and burst need no target.
+/// <summary>Lets the player choose what the acting heroine does: first a skill, then whom it meets. Guard and burst need no target.</summary>
 public sealed class SkillsUIController : VeskaBehaviour
 {
-    /// From under the screen up to the highest target.
+    /// <summary>From under the screen up to the highest target.</summary>
     const float height = 740;
 
     internal List<SkillUIController> skillUIControllers = [];
@@ -27,7 +27,7 @@ public sealed class SkillsUIController : VeskaBehaviour
 
     public BurstUIController BurstUI => burstUIController;
 
-    /// Nobody at these positions can be chosen, on either side.
+    /// <summary>Nobody at these positions can be chosen, on either side.</summary>
     public List<int>? LockedEnemyPositions
     {
         get;
@@ -87,7 +87,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         FitTouches(actor);
     }
 
-    /// Heroines stand before their enemies: whom the skill can't reach lets touches through.
+    /// <summary>Heroines stand before their enemies: whom the skill can't reach lets touches through.</summary>
     void FitTouches(BattleMember actor)
     {
         var ability = actor.GetSkillAtPosition(position).GetOrException().MainAbility;
@@ -115,7 +115,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         OnSkillSelectedHandler.Invoke(no);
     }
 
-    /// Somebody on the field was touched.
+    /// <summary>Somebody on the field was touched.</summary>
     public void OnTargetSelected(SceneObject touched)
     {
         AudioManager.Instance.PlaySE(SEKey.SE_common003);
@@ -138,7 +138,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         Decide(new(targets, skill, configuration.GetAdditionalBurstGaugeValue(position)));
     }
 
-    /// Nobody when the skill can't reach the chosen one.
+    /// <summary>Nobody when the skill can't reach the chosen one.</summary>
     List<BattleMember> FindTargets(BattleMember actor, FixedSkillAbility ability, BattleMember chosen)
     {
         if (LockedEnemyPositions?.Contains(chosen.Position) == true) return [];
@@ -163,7 +163,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         if (member is { } actor) Decide(new(actor, BattleSkill.CreateGuardSkill(), configuration.AdditionalBurstGaugeValueAtDefense));
     }
 
-    /// Empties the gauge.
+    /// <summary>Empties the gauge.</summary>
     public void OnBurstSelected()
     {
         if (member != null) Decide(new(teamsController.Enemies.AliveMembers, BattleSkill.CreateBurstSkill(), -team!.BurstGaugeValue));
@@ -175,7 +175,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         OnTargetSelectedHandler.Invoke(action);
     }
 
-    /// At the foot of the screen. Touches on the field are taken by tag.
+    /// <summary>At the foot of the screen. Touches on the field are taken by tag.</summary>
     public static SkillsUIController Build(Widget on, BattleTeamsController teams, Camera camera, string fighterTag)
     {
         var ground = on.Area().Cover().Named("SkillPanel");

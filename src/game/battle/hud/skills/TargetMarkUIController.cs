@@ -3,14 +3,14 @@ using Relative = Tessin.Elements.Relative;
 
 namespace Tessin;
 
-/// Marks somebody on the field whom the chosen skill can reach.
+/// <summary>Marks somebody on the field whom the chosen skill can reach.</summary>
 public sealed class TargetMarkUIController : VeskaBehaviour
 {
     internal Image circleImage = null!, centerImage = null!;
     internal Sprite advantageCircleSprite = null!, advantageCenterSprite = null!, disAdvantageCircleSprite = null!, disAdvantageCenterSprite = null!,
         normalCircleSprite = null!, normalCenterSprite = null!;
 
-    /// For an attack: tells how it suits the element of who is hit.
+    /// <summary>For an attack: tells how it suits the element of who is hit.</summary>
     public void Set(Elements.Type actor, Elements.Type receiver, bool withCircle)
     {
         var (center, circle) = Elements.GetRelative(actor, receiver) switch
@@ -31,10 +31,10 @@ public sealed class TargetMarkUIController : VeskaBehaviour
         if (!withCircle) circleImage.SceneObject.Active = false;
     }
 
-    /// Looks equally large from any distance.
+    /// <summary>Looks equally large from any distance.</summary>
     const float unit = 0.0029f;
 
-    /// Around the body of who can be reached.
+    /// <summary>Around the body of who can be reached.</summary>
     public static readonly Template Template = new("TargetMark", parent =>
     {
         var ui = new SceneObject("TargetMark", parent, rect: true).AddComponent<Canvas>().Sized(200, 200);

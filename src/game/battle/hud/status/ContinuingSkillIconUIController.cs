@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A buff or debuff and the turns that it still lasts.
+/// <summary>A buff or debuff and the turns that it still lasts.</summary>
 public sealed class ContinuingSkillIconUIController : VeskaBehaviour
 {
     internal Image iconImage = null!;
@@ -24,7 +24,7 @@ public sealed class ContinuingSkillIconUIController : VeskaBehaviour
         Follow(skill);
     }
 
-    /// Somebody may be given a buff again while she still has it.
+    /// <summary>Somebody may be given a buff again while she still has it.</summary>
     public void Follow(BattleContinuingSkill skill)
     {
         continuingSkill = skill;
@@ -33,7 +33,7 @@ public sealed class ContinuingSkillIconUIController : VeskaBehaviour
 
     public void UpdateDuration() => ShowTurn(continuingSkill.CurrentDuration);
 
-    /// What is shown runs ahead of the rules, whose hits are already over.
+    /// <summary>What is shown runs ahead of the rules, whose hits are already over.</summary>
     public void ReduceDuration(int count) => ShowTurn(Math.Max(currentTurn - count, 0));
 
     void ShowTurn(int turns)

@@ -4,8 +4,10 @@ using Debuff = Tessin.SkillAbilities.Debuffs.Type;
 
 namespace Tessin;
 
+/// <summary>
 /// The buffs and debuffs of a fighter, one icon a kind, in the order in which they came. What doesn't fit into one row takes
 /// turns: more rows would hide whom they belong to.
+/// </summary>
 public sealed class ContinuingSkillIconsUIController : VeskaBehaviour
 {
     public const int Places = 4;

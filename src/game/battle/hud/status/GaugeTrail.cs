@@ -2,10 +2,10 @@ using Engine;
 
 namespace Tessin;
 
-/// What a gauge loses stays pale for a moment and then runs out, so that one sees how much it was.
+/// <summary>What a gauge loses stays pale for a moment and then runs out, so that one sees how much it was.</summary>
 public sealed class GaugeTrail : VeskaBehaviour
 {
-    /// Seconds before it runs, and the share that runs out in a second.
+    /// <summary>Seconds before it runs, and the share that runs out in a second.</summary>
     const float rest = 0.35f, speed = 0.9f;
 
     Slider slider = null!;

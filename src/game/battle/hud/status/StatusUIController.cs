@@ -4,7 +4,7 @@ using Debuff = Tessin.SkillAbilities.Debuffs.Type;
 
 namespace Tessin;
 
-/// Stands over a fighter's head: her life, level and element, and what she carries with her.
+/// <summary>Stands over a fighter's head: her life, level and element, and what she carries with her.</summary>
 public sealed class StatusUIController : FadeUIController
 {
     internal Slider lifePointSlider = null!;
@@ -38,7 +38,7 @@ public sealed class StatusUIController : FadeUIController
 
     public void UpdateCurrentLifePoint() => UpdateLifePoint(member.CurrentHpPar);
 
-    /// Per cent.
+    /// <summary>Per cent.</summary>
     public void UpdateLifePoint(int par)
     {
         lifePointSlider.Value = par;
@@ -53,10 +53,10 @@ public sealed class StatusUIController : FadeUIController
     public void ReduceBuffsDuration(int count) => continuingSkillIIconsController.ReduceBuffsDuration(count);
     public void ReduceDebuffsDuration(int count) => continuingSkillIIconsController.ReduceDebuffsDuration(count);
 
-    /// As large as 200 units of the screen, wherever it stands.
+    /// <summary>As large as 200 units of the screen, wherever it stands.</summary>
     const float unit = 0.0029f;
 
-    /// A thing on the field. Who puts it there sets its width.
+    /// <summary>A thing on the field. Who puts it there sets its width.</summary>
     public static readonly Template Template = new("Status", parent =>
     {
         var ui = new SceneObject("Status", parent, rect: true).AddComponent<Canvas>().Sized(196, 80);

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Tessin;
 
-/// A fighter's face in the row of turns.
+/// <summary>A fighter's face in the row of turns.</summary>
 public sealed class TurnCellUIController : FadeUIController
 {
     internal Image iconImage = null!;
-    /// Enemies also show the number by which they are known.
+    /// <summary>Enemies also show the number by which they are known.</summary>
     internal Image? positionImage, bgInImage, bgOverImage;
 
     protected override void Awake()
@@ -23,7 +23,7 @@ public sealed class TurnCellUIController : FadeUIController
 
     public void SetIcon(Sprite? icon) => (iconImage.Sprite, iconImage.Enabled) = (icon, icon != null);
 
-    /// Her turn would come after all that are seen.
+    /// <summary>Her turn would come after all that are seen.</summary>
     public void SetBackgroundOver()
     {
         if (bgInImage == null || bgOverImage == null) return;
@@ -37,7 +37,7 @@ public sealed class TurnCellUIController : FadeUIController
         cell.positionImage = ui.Picture(Skins.NumberPlate(1)).At(-10, -10);
     });
 
-    /// Hangs below the row, between the places where the turn would come.
+    /// <summary>Hangs below the row, between the places where the turn would come.</summary>
     public static readonly Template FutureTemplate = Cell<TurnCellUIController>("FutureTurnCell", (cell, ui) =>
     {
         var frame = ui.Picture(Skins.CardBack(72)).At(Anchor.Top);
@@ -48,7 +48,7 @@ public sealed class TurnCellUIController : FadeUIController
         cell.iconImage.Radius = 7;
     });
 
-    /// Held by its left edge, from which the row counts.
+    /// <summary>Held by its left edge, from which the row counts.</summary>
     internal static Template Cell<T>(string name, Action<T, Area> build) where T : FadeUIController, new() => Ui.Template<T>(name, 120, 120, (cell, ui) =>
     {
         (ui.Rect.AnchorMin, ui.Rect.AnchorMax, ui.Rect.Pivot, ui.Rect.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
@@ -56,7 +56,7 @@ public sealed class TurnCellUIController : FadeUIController
     });
 }
 
-/// Lies under a face and goes wherever that goes.
+/// <summary>Lies under a face and goes wherever that goes.</summary>
 public sealed class TurnCellBgUIController : FadeUIController
 {
     internal Image image = null!, ring = null!;
@@ -76,7 +76,7 @@ public sealed class TurnCellBgUIController : FadeUIController
 
     public void SetColor(Color color) => this.color = image.Color = color;
 
-    /// Whose turn it is shows in full colour.
+    /// <summary>Whose turn it is shows in full colour.</summary>
     public void SetFocus(bool focus) => (image.Color, ring.Enabled) = (focus ? color : color * new Color(0.8f, 0.8f, 0.8f, 0.8f), focus);
 
     protected override void LateUpdate()

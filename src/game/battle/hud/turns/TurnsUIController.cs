@@ -3,14 +3,16 @@ using Entry = Tessin.CTBQueue.Entry;
 
 namespace Tessin;
 
+/// <summary>
 /// Who acts in which order: the acting fighter on the left, the others behind it. A small cell tells where she would stand
 /// after the skill that is being chosen.
+/// </summary>
 public sealed class TurnsUIController : VeskaBehaviour
 {
-    /// What stands for an enemy, by its position.
+    /// <summary>What stands for an enemy, by its position.</summary>
     public sealed record IconSet(int no, Sprite sprite)
     {
-        /// For as many as may stand on one side.
+        /// <summary>For as many as may stand on one side.</summary>
         public static List<IconSet> All => [.. Enumerable.Range(1, 4).Select(no => new IconSet(no, Skins.NumberPlate(no)))];
     }
 
@@ -38,7 +40,7 @@ public sealed class TurnsUIController : VeskaBehaviour
         cells = [];
     }
 
-    /// The first of the order acts. Those who stay slide on, new ones come in from the right.
+    /// <summary>The first of the order acts. Those who stay slide on, new ones come in from the right.</summary>
     public void Render(List<Entry> entries)
     {
         var next = new RectWithEntry[entries.Count];
@@ -81,7 +83,7 @@ public sealed class TurnsUIController : VeskaBehaviour
         });
     }
 
-    /// Whoever has acted passes behind the others.
+    /// <summary>Whoever has acted passes behind the others.</summary>
     static void StepBack(RectWithEntry cell)
     {
         if (!cell.cellBgController.IsFocused) return;
@@ -130,7 +132,7 @@ public sealed class TurnsUIController : VeskaBehaviour
 
     internal float GetX(int place) => place == 0 ? paddingLeft : paddingLeft + firstMargineRight + (place - 1) * margineRight + place * cellWidth;
 
-    /// Between a place and the next one.
+    /// <summary>Between a place and the next one.</summary>
     internal float GetFutureX(int place)
     {
         if (place < 0) return paddingLeft - (margineRight / 2 + cellWidth / 2);
@@ -153,7 +155,7 @@ public sealed class TurnsUIController : VeskaBehaviour
     Color GetBgColor(BattleMember member) => member.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Monster ? monsterBgColor
         : Characters.GetCharacterImageColor(member.ModelLoadProfile.CharacterId);
 
-    /// Over the whole width of what it is put into.
+    /// <summary>Over the whole width of what it is put into.</summary>
     public static TurnsUIController Build(Widget on)
     {
         var bar = on.Area(1080, 240).At(Anchor.Top).Named("Turns");

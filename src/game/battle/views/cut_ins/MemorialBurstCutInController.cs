@@ -3,25 +3,25 @@ using Engine;
 
 namespace Tessin;
 
-/// Before a memorial burst: all who take part are filmed live, each by a camera of her own, and seen together.
+/// <summary>Before a memorial burst: all who take part are filmed live, each by a camera of her own, and seen together.</summary>
 public sealed class MemorialBurstCutInController : VeskaBehaviour
 {
-    /// A close-up. The first member is filmed by the first one.
+    /// <summary>A close-up. The first member is filmed by the first one.</summary>
     public sealed class CameraSetting
     {
         public VeskaCameraController camera = null!;
         public string characterLayerName = "";
-        /// What lies behind her.
+        /// <summary>What lies behind her.</summary>
         public Canvas bgCanvas = null!;
         public Image bgImage1 = null!;
     }
 
-    /// Where the camera stands so that a weapon doesn't hide the face: to her right, and before her.
+    /// <summary>Where the camera stands so that a weapon doesn't hide the face: to her right, and before her.</summary>
     public sealed record CameraAngleSetting(long weaponId, float x, float z);
 
     internal List<CameraSetting> cameraSettings = [];
 
-    /// The first one serves all weapons that have none.
+    /// <summary>The first one serves all weapons that have none.</summary>
     internal List<CameraAngleSetting> cameraAngleSettings = [];
 
     internal MemorialBurstCutInPattern pattern2 = null!, pattern3 = null!, pattern4 = null!;
@@ -132,29 +132,29 @@ public sealed class MemorialBurstCutInController : VeskaBehaviour
     }
 }
 
-/// The layers on which a battle's cameras see things apart.
+/// <summary>The layers on which a battle's cameras see things apart.</summary>
 public static class BattleLayers
 {
     public const int Default = 0;
 
-    /// Gauges over fighters; cut-scenes don't show them.
+    /// <summary>Gauges over fighters; cut-scenes don't show them.</summary>
     public const int Gauges = 9;
 
-    /// Behind those who are filmed alone.
+    /// <summary>Behind those who are filmed alone.</summary>
     public const int CutInBackground = 14;
 
-    /// From 1 to 4.
+    /// <summary>From 1 to 4.</summary>
     public static int CharacterFX(int slot) => 9 + slot;
 }
 
-/// The screens of one cut-in, for two, three or four members, and the lines that part them.
+/// <summary>The screens of one cut-in, for two, three or four members, and the lines that part them.</summary>
 public sealed class MemorialBurstCutInPattern : VeskaBehaviour
 {
     public sealed record Monitor(RawImage rawImage, Animator animator, ImageTransition transiton);
 
     internal List<Monitor> monitors = [];
 
-    /// In the order in which they appear.
+    /// <summary>In the order in which they appear.</summary>
     internal List<SceneObject> lines = [];
 
     public void Initialize(List<RenderTexture> textures)

@@ -3,15 +3,15 @@ using Engine;
 
 namespace Tessin;
 
-/// How the cut-in of a memorial burst is put together: close-up cameras, and leaning windows across the whole picture.
+/// <summary>How the cut-in of a memorial burst is put together: close-up cameras, and leaning windows across the whole picture.</summary>
 static class MemorialBurstScreens
 {
     const float lean = 8, width = 1480, height = 1920;
 
-    /// By which windows reach beyond the screen, so that it is filled although they lean.
+    /// <summary>By which windows reach beyond the screen, so that it is filled although they lean.</summary>
     const float over = 110;
 
-    /// Where the eyes are in a close-up, from its upper edge.
+    /// <summary>Where the eyes are in a close-up, from its upper edge.</summary>
     const float eyes = 0.28f;
 
     public static MemorialBurstCutInController Build()
@@ -29,7 +29,7 @@ static class MemorialBurstScreens
         return cutIn;
     }
 
-    /// The camera sees nobody but the one on its layer. Another one, which hangs on it, draws what lies behind her first.
+    /// <summary>The camera sees nobody but the one on its layer. Another one, which hangs on it, draws what lies behind her first.</summary>
     static MemorialBurstCutInController.CameraSetting CloseUp(int slot)
     {
         var camera = new SceneObject($"CloseUp{slot}").AddComponent<Camera>();

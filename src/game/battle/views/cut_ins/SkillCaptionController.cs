@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells the name of a skill while it is played, on the side of whoever uses it.
+/// <summary>Tells the name of a skill while it is played, on the side of whoever uses it.</summary>
 public sealed class SkillCaptionController : VeskaBehaviour
 {
     internal Transform container = null!;
@@ -34,7 +34,7 @@ public sealed class SkillCaptionController : VeskaBehaviour
     }
 }
 
-/// A strip of film in the colours of the user's element, with the skill's name on it.
+/// <summary>A strip of film in the colours of the user's element, with the skill's name on it.</summary>
 public sealed class SkillCaption : VeskaBehaviour
 {
     public static readonly Template Ours = Make("SkillCaption", Anchor.BottomLeft, -1), Theirs = Make("EnemySkillCaption", Anchor.BottomRight, 1);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Before a great skill: the heroine's card bursts through the picture, and she speaks.
+/// <summary>Before a great skill: the heroine's card bursts through the picture, and she speaks.</summary>
 public sealed class SkillCutInController : VeskaBehaviour
 {
     internal SceneObject cutInObject = null!;
@@ -55,7 +55,7 @@ public sealed class SkillCutInController : VeskaBehaviour
         foreach (var lines in lineParticles) lines.Stop();
     }
 
-    /// A leaning window across the picture, between two strips of film that race past.
+    /// <summary>A leaning window across the picture, between two strips of film that race past.</summary>
     public static SkillCutInController Build()
     {
         const float height = 900, lean = 7;
@@ -85,7 +85,7 @@ public sealed class SkillCutInController : VeskaBehaviour
         return cutIn;
     }
 
-    /// Streaks that fly from the right to the left.
+    /// <summary>Streaks that fly from the right to the left.</summary>
     static ParticleSystem Lines(Widget on, float perSecond, float alpha, float thick)
     {
         var lines = new SceneObject("Lines", on.Transform).AddComponent<ParticleSystem>();

@@ -2,7 +2,7 @@ using static Tessin.AbstractCharacterController;
 
 namespace Tessin;
 
-/// A short reaction: to new clothes, to becoming the favourite, to being drawn.
+/// <summary>A short reaction: to new clothes, to becoming the favourite, to being drawn.</summary>
 public sealed class ActionCommand
 {
     public string? motion;
@@ -35,7 +35,7 @@ public sealed class ChangeClothItemList
     public List<ChangeClothItem> clothItems = [];
 }
 
-/// From a love level on.
+/// <summary>From a love level on.</summary>
 public sealed class LoveLevelActionCommand
 {
     public int loveLevel;
@@ -47,7 +47,7 @@ public sealed class WaitAction
     public List<LoveLevelActionCommand> commands = [];
 }
 
-/// What the profile screen shows of a heroine, word for word.
+/// <summary>What the profile screen shows of a heroine, word for word.</summary>
 public sealed class CharacterProfile
 {
     public string? schoolYear, birthday, bloodType, height, weight, threeSize, hobby, likes, dislikes, comments, cv;

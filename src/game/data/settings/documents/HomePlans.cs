@@ -2,7 +2,7 @@ using static Tessin.AbstractCharacterController;
 
 namespace Tessin;
 
-/// What a heroine does on the home screen in one of her two moods, "Attention" and "Wait".
+/// <summary>What a heroine does on the home screen in one of her two moods, "Attention" and "Wait".</summary>
 public sealed class CharacterPhysicalContactPlan
 {
     public CharacterPhysicalContactDirection direction = new();
@@ -32,7 +32,7 @@ public sealed class TapPartsReaction : HasCharacterActions
     public CharacterTouch.Parts.Type Parts => Enum<CharacterTouch.Parts.Type>.Parse(parts);
 }
 
-/// Tap reactions for a part of the year, from the start to the day before the end: "12/20" to "1/10".
+/// <summary>Tap reactions for a part of the year, from the start to the day before the end: "12/20" to "1/10".</summary>
 public sealed class SeasonTapPartsReaction
 {
     public string start = "", end = "";
@@ -45,7 +45,7 @@ public sealed class SeasonTapPartsReaction
     public bool IsOpen(DateTime time) => Range.IsIn(time);
 }
 
-/// To so many taps in a row.
+/// <summary>To so many taps in a row.</summary>
 public sealed class ContinuityTapReaction : HasCharacterActions
 {
     public int count;
@@ -55,11 +55,11 @@ public sealed class HourRangeReaction : HasCharacterActions
 {
     public int startHour, endHour;
 
-    /// An end of 0 is midnight.
+    /// <summary>An end of 0 is midnight.</summary>
     public bool Contains(int hour) => startHour <= hour && hour < (endHour == 0 ? 24 : endHour);
 }
 
-/// After some idle time.
+/// <summary>After some idle time.</summary>
 public sealed class TimerReaction : HasCharacterActions
 {
     public float seconds;
@@ -71,7 +71,7 @@ public sealed class TimerStateChange
     public string? state;
 }
 
-/// Open to a heroine whose talk levels are at least these.
+/// <summary>Open to a heroine whose talk levels are at least these.</summary>
 public sealed class CharacterAction
 {
     public int ordinaryTalkLevel, loginTalkLevel;
@@ -81,7 +81,7 @@ public sealed class CharacterAction
     public string? stateChange;
 }
 
-/// For her walks about the home screen.
+/// <summary>For her walks about the home screen.</summary>
 public sealed class CharacterLoiteringPlan
 {
     public List<CharacterAction> greetings = [];

@@ -10,7 +10,7 @@ public sealed class CameraOsawari
     public List<CameraOsawariCommand> commands = [];
 }
 
-/// Applies while the gesture's value lies in its range.
+/// <summary>Applies while the gesture's value lies in its range.</summary>
 public sealed class CameraOsawariCommand
 {
     public int min, max;
@@ -35,7 +35,7 @@ public sealed class TouchOsawariCommand
     public OsawariReaction reaction = new();
 }
 
-/// One of the actions is chosen.
+/// <summary>One of the actions is chosen.</summary>
 public sealed class OsawariReaction
 {
     public string parts = "";
@@ -69,7 +69,7 @@ public sealed class RequestOsawari
     public List<RequestOsawariCommand> commands = [];
 }
 
-/// She asks for a touch and answers it.
+/// <summary>She asks for a touch and answers it.</summary>
 public sealed class RequestOsawariCommand
 {
     public OsawariAction action = new();
@@ -89,7 +89,7 @@ public sealed class ClothCameraOsawari
     public List<ClothCameraOsawariCommand> clothCameraCommands = [];
 }
 
-/// Camera reactions that belong to one costume.
+/// <summary>Camera reactions that belong to one costume.</summary>
 public sealed class ClothCameraOsawariCommand
 {
     public long headPartsId, bodyPartsId;

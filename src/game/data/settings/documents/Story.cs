@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// A story script. Playing begins with the scenario named "Main".
+/// <summary>A story script. Playing begins with the scenario named "Main".</summary>
 public sealed class Story
 {
     public StorySetting setting = new();
@@ -13,7 +13,7 @@ public sealed class StorySetting
     public bool skipEnable;
     public StoryCharacter[] characters = [];
 
-    /// The cast counts from 1.
+    /// <summary>The cast counts from 1.</summary>
     public StoryCharacter GetCharacterAtNo(int no) => characters[no - 1];
 }
 
@@ -28,7 +28,7 @@ public sealed class StoryScenario
     public StoryCommand[] commands = [];
 }
 
-/// What the values mean depends on the kind.
+/// <summary>What the values mean depends on the kind.</summary>
 public sealed class StoryCommand
 {
     public string kind = "";
@@ -76,7 +76,7 @@ public sealed class StoryCommand
     }
 }
 
-/// One of the cast: a heroine in her costume, or a monster.
+/// <summary>One of the cast: a heroine in her costume, or a monster.</summary>
 public sealed class StoryCharacter
 {
     public long characterId, headClothNo, bodyClothNo;

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Workers shared by the whole program, for what must not hold up the frame.
+/// <summary>Workers shared by the whole program, for what must not hold up the frame.</summary>
 public abstract class SharedThreads<T>(int threadSize) : ApplicationVeskaBehaviour<T> where T : SharedThreads<T>, new()
 {
     readonly ThreadManager manager = new(threadSize, 10);
@@ -13,7 +13,7 @@ public abstract class SharedThreads<T>(int threadSize) : ApplicationVeskaBehavio
         manager.Join();
     }
 
-    /// The answer always comes, on the main thread, since this manager outlives every screen.
+    /// <summary>The answer always comes, on the main thread, since this manager outlives every screen.</summary>
     public void Request(Func<object?> process, Action<object?> onFinish) => manager.Request(this, process, onFinish);
 }
 
@@ -22,7 +22,7 @@ public sealed class ApplicationThreadManager() : SharedThreads<ApplicationThread
     public const int ThreadSize = 3;
 }
 
-/// One worker: its jobs run and answer in their order.
+/// <summary>One worker: its jobs run and answer in their order.</summary>
 public sealed class ApplicationSimpleThreadManager() : SharedThreads<ApplicationSimpleThreadManager>(ThreadSize)
 {
     public const int ThreadSize = 1;

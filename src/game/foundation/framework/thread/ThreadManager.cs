@@ -3,11 +3,13 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Workers that take jobs from one queue, first come, first served. Each sleeps for the interval (in milliseconds) before
 /// every job, so that a pool never starves the frame.
+/// </summary>
 public sealed class ThreadManager(int threadSize, int interval)
 {
-    /// How long the program's end waits for jobs in progress: one may be writing the battle.
+    /// <summary>How long the program's end waits for jobs in progress: one may be writing the battle.</summary>
     const int LastWait = 1000;
 
     readonly List<ThreadJob> jobs = [];
@@ -31,8 +33,10 @@ public sealed class ThreadManager(int threadSize, int interval)
         lock (turn) jobs.Add(job);
     }
 
+    /// <summary>
     /// Does the work on a worker and hands its result to the callback on the main thread, null when the work failed.
     /// The callback is dropped when the component's object goes before.
+    /// </summary>
     public void Request(VeskaBehaviour owner, Func<object?> process, Action<object?> callback) => owner.StartTask(Answer(process, callback));
 
     IEnumerator Answer(Func<object?> process, Action<object?> callback)
@@ -50,19 +54,19 @@ public sealed class ThreadManager(int threadSize, int interval)
         callback(result);
     }
 
-    /// Workers end after the job they are at. What is still queued never runs.
+    /// <summary>Workers end after the job they are at. What is still queued never runs.</summary>
 #pragma warning disable CS0465 // It only shares its name with the runtime's finaliser, which never calls it.
     public void Finalize() => threadRunning = false;
 #pragma warning restore CS0465
 
-    /// Waits a little for jobs in progress.
+    /// <summary>Waits a little for jobs in progress.</summary>
     public void Join()
     {
         var until = Environment.TickCount64 + LastWait;
         foreach (var thread in threads) thread.Join((int)Math.Max(0, until - Environment.TickCount64));
     }
 
-    /// Empties the queue; whoever waits is told, without a result.
+    /// <summary>Empties the queue; whoever waits is told, without a result.</summary>
     public void Reset()
     {
         lock (turn)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The directions of a transform's own axes in the world.
+/// <summary>The directions of a transform's own axes in the world.</summary>
 public static class Axis
 {
     public enum Type { X, Y, Z, ReverseX, ReverseY, ReverseZ }

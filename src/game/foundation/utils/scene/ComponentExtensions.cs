@@ -5,12 +5,14 @@ namespace Tessin;
 
 public static class ComponentExtensions
 {
-    /// The first object of that name, here or below.
+    /// <summary>The first object of that name, here or below.</summary>
     public static SceneObject? FindDeep(this Component component, string name, bool includeInactive = false) =>
         component.GetComponentsInChildren<Transform>(includeInactive).Find(t => t.SceneObject.Name == name)?.SceneObject;
 
+    /// <summary>
     /// A new component of the same class on another object, with the public fields and read-write properties of this one.
     /// What they refer to is shared.
+    /// </summary>
     public static T? CopyTo<T>(this T component, SceneObject target) where T : Component
     {
         var type = component.GetType();

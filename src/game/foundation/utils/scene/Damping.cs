@@ -4,7 +4,7 @@ namespace Tessin;
 
 public static class Damping
 {
-    /// Nears a point like a spring that doesn't swing over, about there after the smooth time. In no time nothing changes.
+    /// <summary>Nears a point like a spring that doesn't swing over, about there after the smooth time. In no time nothing changes.</summary>
     public static Vector3 Smooth(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float seconds)
     {
         // Rounding alone would turn away whoever looks at the result.

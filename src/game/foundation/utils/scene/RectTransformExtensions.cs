@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Named places of a rectangle, as scripts spell them.
+/// <summary>Named places of a rectangle, as scripts spell them.</summary>
 public static class RectTransformExtensions
 {
     public static class Anchors
@@ -12,7 +12,7 @@ public static class RectTransformExtensions
         {
             TopLeft = 1, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottonCenter, BottomRight,
             StretchLeft, StretchCentor, StretchRight, TopStretch, MiddleStretch,
-            /// Along the bottom edge.
+            /// <summary>Along the bottom edge.</summary>
             RightStretch,
             StretchAll,
         }
@@ -27,7 +27,7 @@ public static class RectTransformExtensions
         public static Type GetType(string text) => Enum<Type>.Parse(text);
     }
 
-    /// Size and anchored position are left to the caller.
+    /// <summary>Size and anchored position are left to the caller.</summary>
     public static void SetAnchor(this RectTransform rect, Anchors.Type anchor)
     {
         if (anchor is < Anchors.Type.TopLeft or > Anchors.Type.StretchAll) return;
@@ -49,6 +49,6 @@ public static class RectTransformExtensions
         if (pivot is >= Pivots.Type.TopLeft and <= Pivots.Type.BottomRight) rect.Pivot = Corner((int)pivot);
     }
 
-    /// The first nine run row by row from the upper left corner.
+    /// <summary>The first nine run row by row from the upper left corner.</summary>
     static Vector2 Corner(int place) => new((place - 1) % 3 * 0.5f, 1 - (place - 1) / 3 * 0.5f);
 }

@@ -15,7 +15,7 @@ public static class SceneObjectExtensions
         foreach (var child in obj.Transform.Children) child.SceneObject.SetLayer(layer);
     }
 
-    /// Shows or hides the object's own renderer; the object stays active.
+    /// <summary>Shows or hides the object's own renderer; the object stays active.</summary>
     public static void SetVisible(this SceneObject obj, bool visible)
     {
         if (obj.GetComponent<Renderer>() is { } renderer) renderer.Enabled = visible;

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Tessin;
 
-/// A product as the store describes it.
+/// <summary>A product as the store describes it.</summary>
 public sealed record MarketPaymentSaleItem(string ProductId, string FormattedPrice, double PriceAmount, string PriceCurrencyCode);
 
-/// A coin pack that both the server and the store know.
+/// <summary>A coin pack that both the server and the store know.</summary>
 public sealed record VerifiedPaymentSaleItem(MarketPaymentSaleItem MarketPaymentSaleItem, PaymentSaleItem PaymentSaleItem);
 
-/// Finds out what is on sale, and whether the store still holds something that was paid and never credited.
+/// <summary>Finds out what is on sale, and whether the store still holds something that was paid and never credited.</summary>
 public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
 {
-    /// What one loading ends in: exactly one of these.
+    /// <summary>What one loading ends in: exactly one of these.</summary>
     sealed record LoadGooglePlayPaymentSaleItemsProcess(Action<List<VerifiedPaymentSaleItem>> OnSuccess, Action<PaymentFailedReason> OnFailure, Action<StorePurchase> OnNeedResotre);
 
     LoadGooglePlayPaymentSaleItemsProcess? loadProcess;
@@ -20,7 +20,7 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
     public bool IsBillingSupported { get; set; }
     public string? BilingNotSupportError { get; set; }
 
-    /// Those of the latest loading, in the server's order.
+    /// <summary>Those of the latest loading, in the server's order.</summary>
     public List<VerifiedPaymentSaleItem> VerifiedPaymentSaleItems { get; private set; } = [];
 
     public VerifiedPaymentSaleItem? Find(string? productId) => VerifiedPaymentSaleItems.Find(item => item.MarketPaymentSaleItem.ProductId == productId);
@@ -44,7 +44,7 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
         }.Send(true);
     }
 
-    /// The store may answer twice, or when nobody asked.
+    /// <summary>The store may answer twice, or when nobody asked.</summary>
     LoadGooglePlayPaymentSaleItemsProcess? Take()
     {
         var taken = loadProcess;
@@ -63,7 +63,7 @@ public sealed class GooglePlayPaymentSaleItemsHandler(IStoreBilling? store)
         else load.OnSuccess(VerifiedPaymentSaleItems);
     }
 
-    /// What the store knows too.
+    /// <summary>What the store knows too.</summary>
     List<VerifiedPaymentSaleItem> VerifyPaymentSaleItems(List<MarketPaymentSaleItem> market) =>
     [
         .. from item in tempItems

@@ -2,7 +2,7 @@ using static Tessin.PaymentFailedReasonType;
 
 namespace Tessin;
 
-/// Buys in the store and has the server credit it. Only then is the purchase consumed: until that, the store keeps it.
+/// <summary>Buys in the store and has the server credit it. Only then is the purchase consumed: until that, the store keeps it.</summary>
 public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPaymentSaleItemsHandler saleItems)
 {
     const int BILLING_RESPONSE_RESULT_USER_CANCELED = 1, BILLING_RESPONSE_RESULT_ITEM_ALREADY_OWNED = 7, IABHELPER_USER_CANCELLED = -1005;
@@ -11,10 +11,10 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
     string? currentProductId;
     Action<VerifiedPaymentSaleItem?> onPurchaseSucceededEvent = _ => { };
     Action<PaymentFailedReason> onPurchaseFailedEvent = _ => { };
-    /// Set while the store is asked again what it holds.
+    /// <summary>Set while the store is asked again what it holds.</summary>
     Action<List<StorePurchase>>? onInventory;
 
-    /// The item is missing when the product is no longer on sale.
+    /// <summary>The item is missing when the product is no longer on sale.</summary>
     public void Purchase(string productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure)
     {
         if (saleItems.Find(productId) is not { } item)
@@ -48,7 +48,7 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
         }.Send(true);
     }
 
-    /// Credits what was paid before.
+    /// <summary>Credits what was paid before.</summary>
     public void Restore(StorePurchase purchase, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure)
     {
         Begin(purchase.ProductId, onSuccess, onFailure);
@@ -58,7 +58,7 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
     void Begin(string? productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure) =>
         (currentProductId, onPurchaseSucceededEvent, onPurchaseFailedEvent, onInventory) = (productId, onSuccess, onFailure, null);
 
-    /// Nobody waits any more: later events of the store find nobody to tell.
+    /// <summary>Nobody waits any more: later events of the store find nobody to tell.</summary>
     void End() => Begin(null, _ => { }, _ => { });
 
     void Fail(PaymentFailedReasonType type, string? error = null)
@@ -108,7 +108,7 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
         }
     }
 
-    /// True when the answer was meant for a purchase. Without a list the store couldn't tell.
+    /// <summary>True when the answer was meant for a purchase. Without a list the store couldn't tell.</summary>
     public bool TakeInventory(List<StorePurchase>? purchases)
     {
         if (onInventory is not { } take) return false;

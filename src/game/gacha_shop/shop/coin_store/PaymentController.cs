@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A store where coins are sold.
+/// <summary>A store where coins are sold.</summary>
 public interface PaymentController
 {
     void Enable();
@@ -10,11 +10,11 @@ public interface PaymentController
     void Quit();
     void Load(Action<List<VerifiedPaymentSaleItem>> onSuccess, Action<PaymentFailedReason> onFailure, Action onNeedRestore);
     void Purchase(string productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure);
-    /// Success tells whether there was anything to restore. What is found waits until the action is run.
+    /// <summary>Success tells whether there was anything to restore. What is found waits until the action is run.</summary>
     void Restore(Action<bool> onSuccess, Action<PaymentFailedReason> onFailure, Action<Action> onRestoreConfirm);
 }
 
-/// The phone's store. Its answers come as events.
+/// <summary>The phone's store. Its answers come as events.</summary>
 public sealed class GooglePlayPaymentController : PaymentController
 {
     readonly PaymentManager paymentManager;
@@ -83,7 +83,7 @@ public sealed class GooglePlayPaymentController : PaymentController
         if (!purchaseHandler.TakeInventory(null)) paymentSaleItemsHandler.QueryInventoryFailedEvent(error);
     }
 
-    /// The signed data are nobody's business but the server's.
+    /// <summary>The signed data are nobody's business but the server's.</summary>
     static void PurchaseCompleteAwaitingVerificationEvent(string purchaseData, string signature) => Log.Info("Call PurchaseCompleteAwaitingVerificationEvent");
 
     public void Load(Action<List<VerifiedPaymentSaleItem>> onSuccess, Action<PaymentFailedReason> onFailure, Action onNeedRestore) =>

@@ -6,7 +6,7 @@ public enum PaymentFailedReasonType
     MarketProductItemError, PurchaseFailed, ConsumeFailed, Error, OverLimit,
 }
 
-/// Why nothing was bought, in words for the player and a detail for the support.
+/// <summary>Why nothing was bought, in words for the player and a detail for the support.</summary>
 public sealed record PaymentFailedReason(PaymentFailedReasonType type, string reason, string? additionalError)
 {
     public static PaymentFailedReason Get(PaymentFailedReasonType type, string? additionalError = null) => new(type, type switch

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One visit to the coin store: what was paid before is credited, then the player's age is asked, something chosen and bought.
+/// <summary>One visit to the coin store: what was paid before is credited, then the player's age is asked, something chosen and bought.</summary>
 sealed class PaymentFlow(PaymentManager manager, string? productId)
 {
     static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
@@ -12,7 +12,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
     List<VerifiedPaymentSaleItem>? items;
     string? productId = productId;
 
-    /// Paid and credited.
+    /// <summary>Paid and credited.</summary>
     public bool IsBought { get; private set; }
 
     public IEnumerator Run()
@@ -49,7 +49,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
         }
     }
 
-    /// Credits all that the store still holds, one after the other.
+    /// <summary>Credits all that the store still holds, one after the other.</summary>
     IEnumerator Restore(Action onFinish)
     {
         while (true)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The way into the coin store. One visit at a time.
+/// <summary>The way into the coin store. One visit at a time.</summary>
 public sealed class PaymentManager : ApplicationVeskaBehaviour<PaymentManager>
 {
     PaymentController? paymentController;
@@ -15,10 +15,10 @@ public sealed class PaymentManager : ApplicationVeskaBehaviour<PaymentManager>
     protected override void OnDisable() => Payments.Disable();
     protected override void OnDestroy() => Payments.Quit();
 
-    /// The callback is told whether anything was bought. Who comes while another visit lasts is told no at once.
+    /// <summary>The callback is told whether anything was bought. Who comes while another visit lasts is told no at once.</summary>
     public void Open(Action<bool> onClose) => Begin(null, onClose);
 
-    /// Buys one product, without the window to choose it in.
+    /// <summary>Buys one product, without the window to choose it in.</summary>
     public void PurchaseByProductId(string productId, Action<bool> onClose) => Begin(productId, onClose);
 
     void Begin(string? productId, Action<bool> onClose)
@@ -35,14 +35,14 @@ public sealed class PaymentManager : ApplicationVeskaBehaviour<PaymentManager>
         }
     }
 
-    /// An error has led the player back to the title. Nobody waits for the store any more.
+    /// <summary>An error has led the player back to the title. Nobody waits for the store any more.</summary>
     public void Drop()
     {
         visit?.Stop();
         visit = null;
     }
 
-    /// Tests at once, then in each frame.
+    /// <summary>Tests at once, then in each frame.</summary>
     public void Wait(Func<bool> condition, Action callback)
     {
         StartTask(WaitForCallback());
@@ -54,6 +54,6 @@ public sealed class PaymentManager : ApplicationVeskaBehaviour<PaymentManager>
         }
     }
 
-    /// Whether the month's limit still allows it; without a limit all is allowed.
+    /// <summary>Whether the month's limit still allows it; without a limit all is allowed.</summary>
     public static bool IsWithin(Option<long> limit, PaymentSaleItem item) => !limit.Exists(most => UserDataManager.Instance.CurrentUser.Wallet.UsedMoneyInThisMonth + item.Price > most);
 }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Tessin;
 
-/// The coin packs on sale.
+/// <summary>The coin packs on sale.</summary>
 public sealed class PaymentPopupWindow : OverlayPopupWindow
 {
     internal Label paidCoinText = null!, freeCoinText = null!;
     internal PopupList offers = null!;
 
-    /// With the product that the player wants.
+    /// <summary>With the product that the player wants.</summary>
     public event Action<string> onPurchaseStart = _ => { };
 
     public void SetCoin(long paidCoin, long freeCoin) => (paidCoinText.Text, freeCoinText.Text) = ($"{paidCoin}", $"{freeCoin}");
@@ -34,7 +34,7 @@ public sealed class PaymentPopupWindow : OverlayPopupWindow
     });
 }
 
-/// A coin pack.
+/// <summary>A coin pack.</summary>
 public sealed class PaymentCellController : VeskaBehaviour
 {
     internal Label amountText = null!, priceText = null!;
@@ -63,12 +63,12 @@ public sealed class PaymentCellController : VeskaBehaviour
     });
 }
 
-/// How much may be spent in a month depends on the player's age.
+/// <summary>How much may be spent in a month depends on the player's age.</summary>
 public sealed class PaymentAgeConfirmPopupWindow : OverlayPopupWindow
 {
     readonly Option<long> limitation00to15 = Option.Some(5000L), limitation16to19 = Option.Some(20000L), limitation20toXX = new None<long>();
 
-    /// With yen a month, or no limit.
+    /// <summary>With yen a month, or no limit.</summary>
     public event Action<Option<long>> onTap = _ => { };
 
     public void OnTap00to15() => onTap(limitation00to15);
@@ -98,7 +98,7 @@ public sealed class PaymentAgeConfirmPopupWindow : OverlayPopupWindow
     });
 }
 
-/// Thanks the player.
+/// <summary>Thanks the player.</summary>
 public sealed class PaymentFinishPopupWindow : OkPopupWindow
 {
     internal Label paidCoinText = null!;

@@ -2,7 +2,7 @@ using Part = Tessin.CharacterTouch.Parts.Type;
 
 namespace Tessin;
 
-/// Asks the player to touch a heroine; where and how decides which scenario follows. Here skipping ends.
+/// <summary>Asks the player to touch a heroine; where and how decides which scenario follows. Here skipping ends.</summary>
 public sealed class RequestTalkComandPlayer : UserTalkCommandPlayer
 {
     const string success = "Success";

@@ -4,7 +4,7 @@ namespace Tessin;
 
 // Heroines and monsters
 
-/// A step that is done at once, also while skipping.
+/// <summary>A step that is done at once, also while skipping.</summary>
 public abstract class MomentCommandPlayer(StoryPlayerContainer container, StoryCommand command) : StoryCommandPlayer(container, command)
 {
     protected abstract void Process();
@@ -18,13 +18,13 @@ public abstract class MomentCommandPlayer(StoryPlayerContainer container, StoryC
     public override void ProcessSkipPlay(Action callback) => ProcessPlay(callback);
 }
 
-/// One that comes too late after skipping: nobody would see or hear it.
+/// <summary>One that comes too late after skipping: nobody would see or hear it.</summary>
 public abstract class PassingCommandPlayer(StoryPlayerContainer container, StoryCommand command) : MomentCommandPlayer(container, command)
 {
     public sealed override void ProcessSkipPlay(Action callback) => callback();
 }
 
-/// One whose result must be there after skipping.
+/// <summary>One whose result must be there after skipping.</summary>
 public abstract class RememberedCommandPlayer(StoryPlayerContainer container, StoryCommand command) : MomentCommandPlayer(container, command)
 {
     public override void ProcessSkipPlay(Action callback)
@@ -123,7 +123,7 @@ public sealed class ChangePartsCommandPlayer(StoryPlayerContainer container, Sto
 
 public sealed class ChangeCameraPositionCommandPlayer(StoryPlayerContainer container, StoryCommand command) : MomentCommandPlayer(container, command)
 {
-    /// Metres from the face.
+    /// <summary>Metres from the face.</summary>
     const float near = 1.45f, nearer = 0.88f;
 
     protected override void Process()
@@ -171,7 +171,7 @@ public sealed class StopShakeCameraCommandPlayer(StoryPlayerContainer container,
 
 // Fades
 
-/// Covers or uncovers something within so many seconds, in or from a colour.
+/// <summary>Covers or uncovers something within so many seconds, in or from a colour.</summary>
 public abstract class FadeCommandPlayer(StoryPlayerContainer container, StoryCommand command) : StoryCommandPlayer(container, command)
 {
     protected static ImageFadeController Screen => OverlayUIManager.Instance.F.Fade;
@@ -260,10 +260,10 @@ public sealed class PlaySECommandPlayer(StoryPlayerContainer container, StoryCom
     }
 }
 
-/// Starting or stopping the music; of what is skipped only the last such command counts.
+/// <summary>Starting or stopping the music; of what is skipped only the last such command counts.</summary>
 public abstract class MusicCommandPlayer(StoryPlayerContainer container, StoryCommand command) : MomentCommandPlayer(container, command)
 {
-    /// A command that this one has replaced would have ended the music from before.
+    /// <summary>A command that this one has replaced would have ended the music from before.</summary>
     protected bool ReplacesEnd { get; private set; }
 
     protected abstract bool EndsMusic { get; }
@@ -278,7 +278,7 @@ public abstract class MusicCommandPlayer(StoryPlayerContainer container, StoryCo
 
 public sealed class PlayBGMCommandPlayer(StoryPlayerContainer container, StoryCommand command) : MusicCommandPlayer(container, command)
 {
-    /// Else music that plays goes on.
+    /// <summary>Else music that plays goes on.</summary>
     protected override bool EndsMusic => bool.Parse(Command.value3!) || ReplacesEnd;
 
     protected override void Process()

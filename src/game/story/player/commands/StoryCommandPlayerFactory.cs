@@ -2,7 +2,7 @@ using static Tessin.StoryCommand.Kinds.Type;
 
 namespace Tessin;
 
-/// Finds the player of a command. Stories, guides and talks at home know different ones.
+/// <summary>Finds the player of a command. Stories, guides and talks at home know different ones.</summary>
 public abstract class AbstractStoryCommandPlayerFactory : VeskaBehaviour
 {
     public abstract StoryCommandPlayer GetInstance(StoryPlayerContainer container, StoryCommand command);
@@ -10,7 +10,7 @@ public abstract class AbstractStoryCommandPlayerFactory : VeskaBehaviour
     protected static InvalidOperationException Unsupported(StoryCommand.Kinds.Type kind) => new("unsupport kind: " + kind);
 }
 
-/// Of stories.
+/// <summary>Of stories.</summary>
 public sealed class StoryCommandPlayerFactory : AbstractStoryCommandPlayerFactory
 {
     public override StoryCommandPlayer GetInstance(StoryPlayerContainer container, StoryCommand command) => command.Kind switch

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// One line of talk. It waits for the player's finger, or in auto mode for the end of text and voice.
+/// <summary>One line of talk. It waits for the player's finger, or in auto mode for the end of text and voice.</summary>
 public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCommand command) : StoryCommandPlayer(container, command)
 {
-    /// Who speaks, and the lines to look for, the best first.
+    /// <summary>Who speaks, and the lines to look for, the best first.</summary>
     public sealed class TalkCommandVoiceSetting(long instanceId)
     {
         public long InstanceId => instanceId;
@@ -17,7 +17,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
 
     const string nicknameMark = "${User.Name}";
 
-    /// What auto mode leaves to read a finished line, and how often it looks whether the voice has ended.
+    /// <summary>What auto mode leaves to read a finished line, and how often it looks whether the voice has ended.</summary>
     const float readSeconds = 1, voiceCheckSeconds = 0.1f;
 
     Action? callback;
@@ -34,7 +34,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
     protected virtual Option<TalkCommandVoiceSetting> GetVoiceSetting() => new None<TalkCommandVoiceSetting>();
     protected virtual void PlayVoice(TalkCommandVoiceSetting voice) => AudioManager.Instance.PlayExtraVoiceByPriority(voice.Settings);
 
-    /// Whom the others look at meanwhile.
+    /// <summary>Whom the others look at meanwhile.</summary>
     protected virtual void DrawAttention() { }
 
     public override void ProcessPlay(Action callback)
@@ -72,10 +72,10 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
         if (Container.LogController is { } controller && controller != null) controller.Add(log);
     }
 
-    /// Players choose their names, so these must not work as tags.
+    /// <summary>Players choose their names, so these must not work as tags.</summary>
     string ReplaceNickname(string words) => words.Replace(nicknameMark, (Container.User.Nickname ?? "").Replace('<', '＜'));
 
-    /// The whole line is there.
+    /// <summary>The whole line is there.</summary>
     protected virtual void OnDisplayFinish()
     {
         displayTalkFinish = true;
@@ -94,7 +94,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
         if (IsAuto) DoNext();
     }
 
-    /// Late calls find nobody to call back any more.
+    /// <summary>Late calls find nobody to call back any more.</summary>
     protected void DoNext()
     {
         if (callback == null) return;
@@ -138,7 +138,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
     }
 }
 
-/// A heroine or another named speaker, perhaps with her voice.
+/// <summary>A heroine or another named speaker, perhaps with her voice.</summary>
 public sealed class CharacterTalkCommandPlayer(StoryPlayerContainer container, StoryCommand command) : TalkCommandPlayer(container, command)
 {
     protected override Option<string?> GetName() => Option.Some(Command.value1);
@@ -169,21 +169,21 @@ public sealed class CharacterTalkCommandPlayer(StoryPlayerContainer container, S
     }
 }
 
-/// Narration.
+/// <summary>Narration.</summary>
 public sealed class SystemTalkCommandPlayer(StoryPlayerContainer container, StoryCommand command) : TalkCommandPlayer(container, command)
 {
     protected override Option<string?> GetName() => new None<string?>();
 }
 
-/// What the player says.
+/// <summary>What the player says.</summary>
 public class UserTalkCommandPlayer(StoryPlayerContainer container, StoryCommand command) : TalkCommandPlayer(container, command)
 {
-    /// What everybody calls the player.
+    /// <summary>What everybody calls the player.</summary>
     public const string PlayerName = "店長";
 
     protected override bool IsUser => true;
     protected override Option<string?> GetName() => Option.Some<string?>(PlayerName);
 
-    /// At whom all look.
+    /// <summary>At whom all look.</summary>
     protected override void DrawAttention() => Container.CharactersController.AttendTo(0, false);
 }

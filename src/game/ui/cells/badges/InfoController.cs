@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A small sign that shows one value. It is drawn anew only when that has changed.
+/// <summary>A small sign that shows one value. It is drawn anew only when that has changed.</summary>
 public abstract class InfoController : VeskaBehaviour
 {
     private protected bool isOutdated;
@@ -38,7 +38,7 @@ public abstract class InfoController : VeskaBehaviour
 public sealed class RarityInfoController : InfoController
 {
     internal Image rarityImage = null!;
-    /// From one star upwards.
+    /// <summary>From one star upwards.</summary>
     internal IReadOnlyList<Sprite> raritySprites = [];
 
     public int Rarity { get; set => Set(ref field, value); }
@@ -62,7 +62,7 @@ public sealed class LevelInfoController : InfoController
 public sealed class ElementInfoController : InfoController
 {
     internal Image elementImage = null!;
-    /// In the order of the elements.
+    /// <summary>In the order of the elements.</summary>
     internal IReadOnlyList<Sprite> elementSprites = [];
 
     // Fire is a value like any other, and the first.
@@ -81,13 +81,13 @@ public sealed class ElementInfoController : InfoController
 public sealed class WeaponInfoController : InfoController
 {
     internal Image weaponImage = null!;
-    /// By category, from 1.
+    /// <summary>By category, from 1.</summary>
     internal IReadOnlyList<Sprite> weaponSprites = [];
     internal Label? weaponText;
 
     public Weapon? Weapon { get; set => Set(ref field, value); }
 
-    /// Of badges that have one.
+    /// <summary>Of badges that have one.</summary>
     public string WeaponText
     {
         get => weaponText?.Text ?? "";
@@ -106,11 +106,11 @@ public sealed class WeaponInfoController : InfoController
     private protected override void Draw() => weaponImage.Sprite = weaponSprites[(int)Weapon!.CategoryEnum - 1];
 }
 
-/// A helping card fights with the same weapon as the main one.
+/// <summary>A helping card fights with the same weapon as the main one.</summary>
 public sealed class RevisionBlowInfoController : InfoController
 {
     internal Image revisionWeaponIcon = null!;
-    /// By category, from 1.
+    /// <summary>By category, from 1.</summary>
     internal IReadOnlyList<Sprite> revisionWeaponIcons = [];
 
     public Weapons.Category WeaponCategory { get; set => Set(ref field, value); }

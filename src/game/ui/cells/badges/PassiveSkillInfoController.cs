@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A line with one of a card's passive skills, locked until awakening releases it.
+/// <summary>A line with one of a card's passive skills, locked until awakening releases it.</summary>
 public sealed class PassiveSkillInfoController : VeskaBehaviour
 {
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A row of steps, of which those that are reached are lit.
+/// <summary>A row of steps, of which those that are reached are lit.</summary>
 public abstract class StepInfoController : InfoController
 {
     static readonly TweenStyle blinking = new(EasingKind.Linear, Loop: TweenLoop.PingPong);
@@ -17,7 +17,7 @@ public abstract class StepInfoController : InfoController
         for (var i = 0; i < Images.Count; i++) Images[i].Sprite = i < Step ? onSprite : offSprite;
     }
 
-    /// The step that comes next blinks.
+    /// <summary>The step that comes next blinks.</summary>
     public void NextBlinking()
     {
         var next = Images[Step];
@@ -31,13 +31,13 @@ public abstract class StepInfoController : InfoController
 public sealed class AwakeningStepInfoController : StepInfoController
 {
     internal IReadOnlyList<Image> awakeningImage = [];
-    /// What is seen of cards that can be awakened, and of others.
+    /// <summary>What is seen of cards that can be awakened, and of others.</summary>
     internal IReadOnlyList<SceneObject> latentObjects = [];
     internal SceneObject? noneObject;
 
     public int AwakeningStep { get; set => Set(ref field, value); } = -1;
 
-    /// The card can't be awakened.
+    /// <summary>The card can't be awakened.</summary>
     public bool IsNone
     {
         get;

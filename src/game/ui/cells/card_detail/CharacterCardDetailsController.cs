@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// All about one of the player's cards, in its element's colours.
+/// <summary>All about one of the player's cards, in its element's colours.</summary>
 public sealed class CharacterCardDetailsController : OverlayPopupWindow
 {
-    /// To be called once, when the popup has been opened.
+    /// <summary>To be called once, when the popup has been opened.</summary>
     public void SetCharacterCard(UserCharacterCard userCharacterCard) =>
         Fill(GetComponent<Area>()!, userCharacterCard).Clicked.Add(Close);
 
-    /// Shows the card on the popup's page; the answer closes it.
+    /// <summary>Shows the card on the popup's page; the answer closes it.</summary>
     internal static Button Fill(Area on, UserCharacterCard userCharacterCard)
     {
         var card = userCharacterCard.CharacterCard;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A card's illustration. Until it comes, its place wears the element's colour.
+/// <summary>A card's illustration. Until it comes, its place wears the element's colour.</summary>
 public sealed class CharacterCardImageController : VeskaBehaviour
 {
     internal Image cardImage = null!;
@@ -63,7 +63,7 @@ public sealed class CharacterCardImageController : VeskaBehaviour
         enlarged.SetActiveLoading(IsLoading);
     }
 
-    /// Lets it drive a part of a screen.
+    /// <summary>Lets it drive a part of a screen.</summary>
     public static CharacterCardImageController Drive(CardPhotoParts parts)
     {
         var photo = parts.Root.SceneObject.AddComponent<CharacterCardImageController>();
@@ -73,7 +73,7 @@ public sealed class CharacterCardImageController : VeskaBehaviour
     }
 }
 
-/// The illustration as large as the screen allows.
+/// <summary>The illustration as large as the screen allows.</summary>
 public sealed class OverlayCharacterCardImagePopupController : OverlayPopupWindow
 {
     internal Image cardImage = null!;

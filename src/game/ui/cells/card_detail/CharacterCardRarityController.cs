@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A card's rarity as a row of stars.
+/// <summary>A card's rarity as a row of stars.</summary>
 public sealed class CharacterCardRarityController : VeskaBehaviour
 {
     internal Image[] rarityImageList = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// A card's skills, and what is to be said about the chosen one.
+/// <summary>A card's skills, and what is to be said about the chosen one.</summary>
 public sealed class CharacterCardSkillsController : VeskaBehaviour
 {
     internal Label skillName = null!, recastTurn = null!, skillDescription = null!;
@@ -57,7 +57,7 @@ public sealed class CharacterCardSkillsController : VeskaBehaviour
         skillLevelInfoListController.Reset();
     }
 
-    /// Lets it drive the lower part of a card's page.
+    /// <summary>Lets it drive the lower part of a card's page.</summary>
     public static CharacterCardSkillsController Drive(CardDetailParts page, Elements.Type element)
     {
         var skills = page.Root.SceneObject.AddComponent<CharacterCardSkillsController>();

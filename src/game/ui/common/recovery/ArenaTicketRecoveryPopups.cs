@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Gives back the tickets for battles against other players. Those won light up one by one.
+/// <summary>Gives back the tickets for battles against other players. Those won light up one by one.</summary>
 public abstract class ArenaTicketRecoveryPopupWindowBase : RecoveryPopupWindow
 {
     internal ArenaTicketController tickets = null!;
@@ -16,7 +16,7 @@ public abstract class ArenaTicketRecoveryPopupWindowBase : RecoveryPopupWindow
 
     public void RecoveryTicketDirection(int afterArenaTicket, Action callback) => tickets.RecoveryTicketDirection(afterArenaTicket, callback);
 
-    /// Title and tickets, above what each of the popups adds.
+    /// <summary>Title and tickets, above what each of the popups adds.</summary>
     private protected void BuildHead(Area page)
     {
         page.PopupPage("バトルチケット回復");
@@ -24,7 +24,7 @@ public abstract class ArenaTicketRecoveryPopupWindowBase : RecoveryPopupWindow
     }
 }
 
-/// For coins, when the player has no item for it.
+/// <summary>For coins, when the player has no item for it.</summary>
 public sealed class ArenaTicketRecoveryCoinPopupWindow : ArenaTicketRecoveryPopupWindowBase
 {
     internal RecoveryPrice price = null!;
@@ -55,7 +55,7 @@ public sealed class ArenaTicketRecoveryCoinPopupWindow : ArenaTicketRecoveryPopu
     });
 }
 
-/// By items.
+/// <summary>By items.</summary>
 public sealed class ArenaTicketRecoveryItemPopupWindow : ArenaTicketRecoveryPopupWindowBase
 {
     int currentRecoveryTicket;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// One kind of item, and how many of them the player wants to use.
+/// <summary>One kind of item, and how many of them the player wants to use.</summary>
 public sealed class ItemCounterCellController : VeskaBehaviour
 {
     internal Label itemNameText = null!, carryCountText = null!, selectCountText = null!;
@@ -10,11 +10,11 @@ public sealed class ItemCounterCellController : VeskaBehaviour
     internal Transform itemIconParent = null!;
     internal Template itemIconCell = null!;
 
-    /// Called after every press of a button.
+    /// <summary>Called after every press of a button.</summary>
     public Action? OnValueChangedHandler { get; set; }
 
     public Item? item { get; set; }
-    /// None when the player has never had one.
+    /// <summary>None when the player has never had one.</summary>
     public UserItem? userItem { get; set; }
     public long SelectCount { get; set; }
     public long UseMaxCount { get; set; }
@@ -74,7 +74,7 @@ public sealed class ItemCounterCellController : VeskaBehaviour
 
     public void OnClickLeft() => Choose(Math.Max(0, SelectCount - 1));
     public void OnClickRight() => Choose(SelectCount < UseMaxCount ? SelectCount + 1 : SelectCount);
-    /// Whatever the other cells have chosen.
+    /// <summary>Whatever the other cells have chosen.</summary>
     public void OnClickMax() => Choose(Math.Min(UseMaxCount, Held));
     public void OnClickReset() => Choose(0);
 
@@ -85,7 +85,7 @@ public sealed class ItemCounterCellController : VeskaBehaviour
         OnValueChangedHandler?.Invoke();
     }
 
-    /// A line of a popup's well.
+    /// <summary>A line of a popup's well.</summary>
     internal static ItemCounterCellController Build(Widget on)
     {
         var row = on.Area(808, 132).Named("ItemCounterCell");

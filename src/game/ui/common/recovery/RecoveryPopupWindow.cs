@@ -3,23 +3,23 @@ using Engine;
 
 namespace Tessin;
 
-/// Gives back at once what else comes back with time. It stays open afterwards, with the new state; while that counts up, OK waits.
+/// <summary>Gives back at once what else comes back with time. It stays open afterwards, with the new state; while that counts up, OK waits.</summary>
 public abstract class RecoveryPopupWindow : OkCancelPopupWindow
 {
     internal const string OkText = "回復";
 
     internal Button recoveryButton = null!;
-    /// Only where items are taken.
+    /// <summary>Only where items are taken.</summary>
     [AllowNull] internal RecoveryItems items = null;
 
     protected static User CurrentUser => UserDataManager.Instance.CurrentUser;
 
     private protected abstract bool IsCounting { get; }
 
-    /// None when time has brought everything back.
+    /// <summary>None when time has brought everything back.</summary>
     internal abstract Option<long> SecondsLeft { get; }
 
-    /// From what is shown to what the player has now.
+    /// <summary>From what is shown to what the player has now.</summary>
     internal abstract void CountUp(User user, Action callback);
 
     public override void Initialize()
@@ -40,7 +40,7 @@ public abstract class RecoveryPopupWindow : OkCancelPopupWindow
     }
 }
 
-/// What a recovery costs beside what the player has.
+/// <summary>What a recovery costs beside what the player has.</summary>
 sealed class RecoveryPrice(Area page)
 {
     internal readonly Label messageText = page.PopupMessage(), carryCoinText = page.Stock(Icon.Gem, 280).Words();
@@ -58,7 +58,7 @@ sealed class RecoveryPrice(Area page)
         popup.SetOkButtonText(carryCoin < NeedCoin ? "購入" : RecoveryPopupWindow.OkText);
     }
 
-    /// Leads a player who is short of coins to where they are sold. What she buys there counts at once.
+    /// <summary>Leads a player who is short of coins to where they are sold. What she buys there counts at once.</summary>
     public bool IsCovered(RecoveryPopupWindow popup)
     {
         if (carryCoin >= NeedCoin) return true;
@@ -70,7 +70,7 @@ sealed class RecoveryPrice(Area page)
     }
 }
 
-/// The items for a recovery, and how many of each the player chooses.
+/// <summary>The items for a recovery, and how many of each the player chooses.</summary>
 sealed class RecoveryItems
 {
     const int rows = 3;
@@ -79,7 +79,7 @@ sealed class RecoveryItems
     readonly RecoveryPopupWindow popup;
     readonly Func<Item, bool> helps;
 
-    /// Nothing can be added that doesn't help beside what is chosen already.
+    /// <summary>Nothing can be added that doesn't help beside what is chosen already.</summary>
     public RecoveryItems(Area page, RecoveryPopupWindow popup, Func<Item, bool> helps)
     {
         (this.popup, this.helps) = (popup, helps);
@@ -111,7 +111,7 @@ sealed class RecoveryItems
 
     void SetRecoveryButtonPossible() => popup.recoveryButton.Interactable = Chosen.Any();
 
-    /// What all that is chosen is worth together.
+    /// <summary>What all that is chosen is worth together.</summary>
     public long Sum(Func<Item, long, long> worth) => Chosen.Sum(cell => worth(cell.item!, cell.SelectCount));
 
     public List<UserItem> GetUseUserItems(out List<long> useItemAmountList)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Gives stamina back, point by point.
+/// <summary>Gives stamina back, point by point.</summary>
 public abstract class StaminaRecoveryPopupWindowBase : RecoveryPopupWindow
 {
     internal Label staminaText = null!;
@@ -52,7 +52,7 @@ public abstract class StaminaRecoveryPopupWindowBase : RecoveryPopupWindow
     }
 }
 
-/// For coins, when the player has no item for it.
+/// <summary>For coins, when the player has no item for it.</summary>
 public sealed class StaminaRecoveryCoinPopupWindow : StaminaRecoveryPopupWindowBase
 {
     internal RecoveryPrice price = null!;
@@ -83,10 +83,10 @@ public sealed class StaminaRecoveryCoinPopupWindow : StaminaRecoveryPopupWindowB
     });
 }
 
-/// By items, each of which gives back a share of the maximum.
+/// <summary>By items, each of which gives back a share of the maximum.</summary>
 public sealed class StaminaRecoveryItemPopupWindow : StaminaRecoveryPopupWindowBase
 {
-    /// So many percent are missing.
+    /// <summary>So many percent are missing.</summary>
     int currentStaminaRecoveryPossibleParcent;
 
     public void SetStaminaRecoveryItems(List<Item> items, List<UserItem> userItems)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Softens what its camera sees.
+/// <summary>Softens what its camera sees.</summary>
 public sealed class SoftFocus : VeskaBehaviour, IImagePass
 {
     internal Material? blurMaterial;
@@ -12,7 +12,7 @@ public sealed class SoftFocus : VeskaBehaviour, IImagePass
     public Material? Pass => focus ? blurMaterial : null;
 }
 
-/// Mirrors what its camera sees, left to right.
+/// <summary>Mirrors what its camera sees, left to right.</summary>
 public sealed class InverseRender : VeskaBehaviour
 {
     Camera targetCamera = null!;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tessin;
 
-/// Keeps after a target, the later the higher its damping.
+/// <summary>Keeps after a target, the later the higher its damping.</summary>
 public abstract class DampedFollower : VeskaBehaviour
 {
-    /// Below it there is no delay at all.
+    /// <summary>Below it there is no delay at all.</summary>
     const float lowestDamping = 0.1f;
 
     internal float defaultDamping = 1;
@@ -34,7 +34,7 @@ public abstract class DampedFollower : VeskaBehaviour
     protected abstract void Smooth();
 }
 
-/// Moves to its target.
+/// <summary>Moves to its target.</summary>
 public sealed class AutoTraceAtTarget : DampedFollower
 {
     internal Transform target = null!;
@@ -47,10 +47,10 @@ public sealed class AutoTraceAtTarget : DampedFollower
     protected override void Smooth() => Transform.Position = Damping.Smooth(Transform.Position, target.Position, ref traceVelocity, currentDamping, Time.Delta);
 }
 
-/// Turns to its target.
+/// <summary>Turns to its target.</summary>
 public sealed class AutoLookAtTarget : DampedFollower
 {
-    /// About which axis alone it turns.
+    /// <summary>About which axis alone it turns.</summary>
     public enum FreezeAxis { None, Y }
 
     internal Transform? cameraTarget;

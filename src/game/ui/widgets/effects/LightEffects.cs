@@ -8,7 +8,7 @@ namespace Tessin;
 public sealed class AutoRotate : Behaviour
 {
     internal bool play = true, unscaledTime;
-    /// Degrees a second about each of its own axes.
+    /// <summary>Degrees a second about each of its own axes.</summary>
     internal Vector3 angle;
 
     Quaternion initRotation;
@@ -25,12 +25,12 @@ public sealed class AutoRotate : Behaviour
     public void ResetRotation() => Transform.WorldRotation = initRotation;
 }
 
-/// Fades an image up and down between two bounds.
+/// <summary>Fades an image up and down between two bounds.</summary>
 public sealed class ImageAutoBlink : Behaviour
 {
     internal bool play = true, unscaledTime;
     internal Image? image;
-    /// Ways from one bound to the other in a second.
+    /// <summary>Ways from one bound to the other in a second.</summary>
     internal float blinkTime = 1;
     internal float blinkMinAlpha, blinkMaxAlpha = 0.8f;
 
@@ -58,13 +58,13 @@ public sealed class ImageAutoBlink : Behaviour
     public void Reset() => (image!.Color, isAdd) = (initColor, true);
 }
 
-/// Lets a texture run through its surface. Those of equal speed run in step.
+/// <summary>Lets a texture run through its surface. Those of equal speed run in step.</summary>
 public abstract class UVScroll : Behaviour
 {
     internal float speedX = 0.1f, speedY = 0.1f;
     internal Vector2 initOffset;
     internal bool play = true;
-    /// Others who show the same material stand still.
+    /// <summary>Others who show the same material stand still.</summary>
     internal bool copyMaterial = true;
 
     Material material = null!;
@@ -100,7 +100,7 @@ public sealed class RendererUVScroll : UVScroll
     private protected override Material Shown { get => renderer.SharedMaterials[0]; set => renderer.Material = value; }
 }
 
-/// Always faces as the camera does.
+/// <summary>Always faces as the camera does.</summary>
 public sealed class TraceCameraRotation : Behaviour
 {
     internal Camera? camera;
@@ -112,7 +112,7 @@ public sealed class TraceCameraRotation : Behaviour
     }
 }
 
-/// Looks equally large from any distance.
+/// <summary>Looks equally large from any distance.</summary>
 public sealed class DOFScaler : VeskaBehaviour
 {
     internal Vector3 baseScale = Vector3.One;
@@ -122,7 +122,7 @@ public sealed class DOFScaler : VeskaBehaviour
 
     public Vector3 BaseScale { get => baseScale; set => baseScale = value; }
 
-    /// The distance at which it has the base scale.
+    /// <summary>The distance at which it has the base scale.</summary>
     public float BaseMagnitude { get => baseMagnitude; set => baseMagnitude = value; }
 
     protected override void LateUpdate()

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Tessin;
 
-/// Shows its object's picture blurred, and draws it anew when the settings change.
+/// <summary>Shows its object's picture blurred, and draws it anew when the settings change.</summary>
 public sealed class TextureBlur : VeskaBehaviour
 {
     static readonly Material coneTap = new("Hidden/BlurEffectConeTap");
 
     internal bool autoDraw;
-    /// Passes after the first.
+    /// <summary>Passes after the first.</summary>
     public int iterations = 3;
-    /// In pixels.
+    /// <summary>In pixels.</summary>
     public float blurSpread = 0.6f;
-    /// Frames from one look at the settings to the next.
+    /// <summary>Frames from one look at the settings to the next.</summary>
     public int frameSkip = 1;
 
     Texture? defaultTexture;
@@ -22,7 +22,7 @@ public sealed class TextureBlur : VeskaBehaviour
 
     public void LoadTexture() => defaultTexture = Renderer!.Material!.MainTexture;
 
-    /// Shows only after the next change of the settings.
+    /// <summary>Shows only after the next change of the settings.</summary>
     public void SetTexture(Texture texture) => defaultTexture = texture;
 
     protected override void Start()
@@ -55,7 +55,7 @@ public sealed class TextureBlur : VeskaBehaviour
         return renderTexture;
     }
 
-    /// A borrowed copy of a picture at a part of its size, blurred further by each pass.
+    /// <summary>A borrowed copy of a picture at a part of its size, blurred further by each pass.</summary>
     internal static RenderTexture Blur(Texture picture, int part, int iterations, float spread)
     {
         var small = Tap(picture, spread);

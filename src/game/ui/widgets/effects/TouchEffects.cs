@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Tells when a thing in the scene that bears a certain tag is touched, unless the user interface lies over it.
+/// <summary>Tells when a thing in the scene that bears a certain tag is touched, unless the user interface lies over it.</summary>
 public sealed class TouchTagEvent : Behaviour
 {
     internal Camera targetCamera = null!;
@@ -27,13 +27,13 @@ public sealed class TouchTagEvent : Behaviour
     }
 }
 
-/// A spark where the player touches the screen.
+/// <summary>A spark where the player touches the screen.</summary>
 public sealed class TapParticle : VeskaBehaviour
 {
     const float distance = 5;
 
     internal Template tapEffectTemplate = null!;
-    /// Without one the spark lies on a canvas over everything, whose world is the screen.
+    /// <summary>Without one the spark lies on a canvas over everything, whose world is the screen.</summary>
     internal Camera? camera;
 
     ParticleSystem? tapEffectParticle;
@@ -48,7 +48,7 @@ public sealed class TapParticle : VeskaBehaviour
     }
 }
 
-/// Keeps particles moving while the game stands still.
+/// <summary>Keeps particles moving while the game stands still.</summary>
 public sealed class TimeUnscaleParticles : VeskaBehaviour
 {
     ParticleSystem particleSystem = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Fades a group of widgets in and out.
+/// <summary>Fades a group of widgets in and out.</summary>
 public sealed class CanvasGroupFade : ValueFade
 {
     internal CanvasGroup canvasGroup = null!;

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Brightens the picture to white and back, by a surface that adds light. One fade runs at a time; another that is asked for
 /// meanwhile only calls back.
+/// </summary>
 public sealed class ImageAddFade : ValueFade
 {
     internal Image fadeImage = null!;

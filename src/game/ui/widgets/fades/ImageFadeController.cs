@@ -2,13 +2,15 @@ using Engine;
 
 namespace Tessin;
 
+/// <summary>
 /// Covers what lies behind with one colour, and uncovers it. One fade runs at a time; another that is asked for meanwhile
 /// only calls back.
+/// </summary>
 public sealed class ImageFadeController : ValueFade
 {
     internal Image fadeImage = null!;
 
-    /// True while anything is covered, in part too.
+    /// <summary>True while anything is covered, in part too.</summary>
     public bool IsFadeOut => fadeImage.SceneObject.Active;
 
     public bool IsInFade { get; private set; }

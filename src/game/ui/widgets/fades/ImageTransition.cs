@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Lets its image come and go along the border that its material draws: 0 shows it, 1 hides it.
+/// <summary>Lets its image come and go along the border that its material draws: 0 shows it, 1 hides it.</summary>
 public sealed class ImageTransition : ValueFade
 {
     internal bool initialVisibility = true;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Fades everything that an object and those below it show.
+/// <summary>Fades everything that an object and those below it show.</summary>
 public class RenderersFade : ValueFade
 {
     protected string colorPropertyName = Material.ColorName;
 
     List<Renderer>? allRenderers;
 
-    /// Looks for the renderers, again when the model has changed.
+    /// <summary>Looks for the renderers, again when the model has changed.</summary>
     public void Initialize() => allRenderers = GetComponentsInChildren<Renderer>();
 
     public void FadeIn(float seconds, Action? callback = null) => FadeIn(seconds, EasingKind.Linear, callback);

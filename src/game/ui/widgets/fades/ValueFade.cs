@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Base of everything that fades on request. It remembers one caller and calls it once; a newer request takes its place.
+/// <summary>Base of everything that fades on request. It remembers one caller and calls it once; a newer request takes its place.</summary>
 public abstract class ValueFade : VeskaBehaviour
 {
     Action? lastOnFinish;
@@ -23,6 +23,6 @@ public abstract class ValueFade : VeskaBehaviour
 
     protected void StopFade() => Tween.Stop(SceneObject, TweenKind.Value);
 
-    /// Before the caller hears of it.
+    /// <summary>Before the caller hears of it.</summary>
     protected virtual void OnFaded(float to) { }
 }

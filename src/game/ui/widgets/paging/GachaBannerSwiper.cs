@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Banners in a row that follow the finger; the present one is larger.
+/// <summary>Banners in a row that follow the finger; the present one is larger.</summary>
 public sealed class GachaBannerSwiper : VeskaBehaviour, IDrag
 {
     const float defaultPivotX = 0.5f, defaultPivotY = 0.5f;
@@ -17,12 +17,12 @@ public sealed class GachaBannerSwiper : VeskaBehaviour, IDrag
     Vector2 dragBeginPosition;
     int currentIndex;
 
-    /// A longer way changes the page.
+    /// <summary>A longer way changes the page.</summary>
     float Threshold => content.Size.X / 5;
 
     public void AddItem(SceneObject item) => item.Transform.SetParent(content, false);
 
-    /// Lays the banners out anew.
+    /// <summary>Lays the banners out anew.</summary>
     public void Reset()
     {
         allItems.Clear();
@@ -57,7 +57,7 @@ public sealed class GachaBannerSwiper : VeskaBehaviour, IDrag
         Select(Math.Abs(way) >= Threshold ? Math.Sign(way) : 0, 0);
     }
 
-    /// To the left is forward.
+    /// <summary>To the left is forward.</summary>
     float WayOf(PointerEvent e) => content.FromScreen(dragBeginPosition) is { } from && content.FromScreen(e.Position) is { } to ? from.X - to.X : 0;
 
     void Select(int step, float offset)

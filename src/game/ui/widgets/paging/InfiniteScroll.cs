@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The content of an endless row of pages: a few views that follow each other round and round.
+/// <summary>The content of an endless row of pages: a few views that follow each other round and round.</summary>
 public sealed class InfiniteScroll : VeskaBehaviour
 {
     public enum Direction { Vertical, Horizontal }
@@ -13,20 +13,20 @@ public sealed class InfiniteScroll : VeskaBehaviour
     internal int instantateBaseItemCount = 4;
     internal Direction direction;
 
-    /// In the order in which they stand, the leftmost or topmost first.
+    /// <summary>In the order in which they stand, the leftmost or topmost first.</summary>
     readonly LinkedList<RectTransform> itemList = new();
     float diffPreFramePosition;
     int currentItemNo;
     bool isSnapping, isInitialized;
 
     public int CurrentPageIndex { get; private set; }
-    /// An item's length along the way.
+    /// <summary>An item's length along the way.</summary>
     public float ItemScale { get; private set; }
     public IEnumerable<SceneObject> Items => itemList.Select(item => item.SceneObject);
 
-    /// With the page's index, in every frame.
+    /// <summary>With the page's index, in every frame.</summary>
     public GameEvent<int> OnChangePageIndex { get; } = new();
-    /// With its new number, whenever a view has been moved to the other end.
+    /// <summary>With its new number, whenever a view has been moved to the other end.</summary>
     public GameEvent<int, SceneObject> OnItemPositionChange { get; } = new();
 
     RectTransform Rect => (RectTransform)Transform;
@@ -89,7 +89,7 @@ public sealed class InfiniteScroll : VeskaBehaviour
         }
     }
 
-    /// The page that is nearest when pages of a length have been moved by a way.
+    /// <summary>The page that is nearest when pages of a length have been moved by a way.</summary>
     internal static int PageAt(float position, float length, int count)
     {
         var (way, half) = (MathF.Round(position), MathF.Round(length * 0.5f));
@@ -109,7 +109,7 @@ public sealed class InfiniteScroll : VeskaBehaviour
     }
 }
 
-/// The window on an endless row. It comes to rest at a whole page; a fifth of one is enough to go on to the next.
+/// <summary>The window on an endless row. It comes to rest at a whole page; a fifth of one is enough to go on to the next.</summary>
 public sealed class InfiniteSnapScrollRect : ScrollView
 {
     const float POWER = 10, snapSeconds = 0.3f, restSpeed = 200;
@@ -161,7 +161,7 @@ public sealed class InfiniteSnapScrollRect : ScrollView
     }
 }
 
-/// The dots that tell the page.
+/// <summary>The dots that tell the page.</summary>
 public sealed class InfiniteScrollIndex : VeskaBehaviour
 {
     internal Image[] images = [];

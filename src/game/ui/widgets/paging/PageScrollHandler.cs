@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// What a pager and its dots know of each other. Whoever turns the page raises the event.
+/// <summary>What a pager and its dots know of each other. Whoever turns the page raises the event.</summary>
 public sealed class PageScrollHandler : VeskaBehaviour
 {
     public int MaxContentSize { get; set; }
@@ -10,7 +10,7 @@ public sealed class PageScrollHandler : VeskaBehaviour
     public GameEvent OnChangePageIndexHandler { get; } = new();
 }
 
-/// One dot for each page; the present one is lit.
+/// <summary>One dot for each page; the present one is lit.</summary>
 public sealed class PageScrollRectIndex : VeskaBehaviour
 {
     internal PageScrollHandler pageScrollHandler = null!;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Tessin;
 
-/// A row of pages that stops at whole ones. Its content is a grid of them.
+/// <summary>A row of pages that stops at whole ones. Its content is a grid of them.</summary>
 public sealed class PageScrollRect : ScrollView
 {
     const float snapSeconds = 0.3f;
-    /// So many pixels in the last frame turn the page, however short the way was.
+    /// <summary>So many pixels in the last frame turn the page, however short the way was.</summary>
     const float flick = 5;
 
     PageScrollHandler pageScrollHandler = null!;
@@ -30,7 +30,7 @@ public sealed class PageScrollRect : ScrollView
 
     public void SetMaxContentSize(int size) => pageScrollHandler.MaxContentSize = maxContentSize = size;
 
-    /// To the first page at once, for other pages than before.
+    /// <summary>To the first page at once, for other pages than before.</summary>
     public void Rewind()
     {
         Tween.Stop(SceneObject, TweenKind.Value);
@@ -77,13 +77,13 @@ public sealed class PageScrollRect : ScrollView
     }
 }
 
-/// Turns to the next page by itself.
+/// <summary>Turns to the next page by itself.</summary>
 public sealed class AutoPageScroll : VeskaBehaviour
 {
     const float loopInterval = 0.1f;
 
     internal PageScrollRect scrollRect = null!;
-    /// Game seconds.
+    /// <summary>Game seconds.</summary>
     internal float interval = 1;
 
     float remainingInterval;
@@ -97,7 +97,7 @@ public sealed class AutoPageScroll : VeskaBehaviour
         scrolling = StartTask(Scrolling());
     }
 
-    /// Whenever it shows again.
+    /// <summary>Whenever it shows again.</summary>
     protected override void OnEnable()
     {
         if (scrolling != null) scrolling = StartTask(Scrolling());

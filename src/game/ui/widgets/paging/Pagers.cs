@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tessin;
 
-/// Builds rows of pages and their dots.
+/// <summary>Builds rows of pages and their dots.</summary>
 public static class Pagers
 {
     const int mostPages = 1000;
 
     extension(Widget on)
     {
-        /// Pages of one size; what is put into it is a page each.
+        /// <summary>Pages of one size; what is put into it is a page each.</summary>
         public PageScrollRect Pages(float width, float height, float gap = 0)
         {
             var view = on.Put<PageScrollRect>("Pages").Sized(width, height);

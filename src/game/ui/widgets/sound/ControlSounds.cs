@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tessin;
 
-/// The sound of a button.
+/// <summary>The sound of a button.</summary>
 public sealed class ButtonSE : VeskaBehaviour
 {
     internal SEKey key = SEKey.SE_common001;
@@ -12,7 +12,7 @@ public sealed class ButtonSE : VeskaBehaviour
     public void SetKey(SEKey key) => this.key = key;
 }
 
-/// The sound of an input field that begins to listen.
+/// <summary>The sound of an input field that begins to listen.</summary>
 public sealed class InputFieldSE : VeskaBehaviour
 {
     internal SEKey key = SEKey.SE_common003;
@@ -34,13 +34,13 @@ public sealed class InputFieldSE : VeskaBehaviour
     }
 }
 
-/// The sound of a toggle. In a group only the one that is switched on sounds.
+/// <summary>The sound of a toggle. In a group only the one that is switched on sounds.</summary>
 public sealed class ToggleSE : VeskaBehaviour
 {
     internal SEKey key = SEKey.SE_common003;
     internal bool isToggleGroup;
 
-    /// Set while code changes the toggle.
+    /// <summary>Set while code changes the toggle.</summary>
     public bool IsSkip { get; set; }
 
     protected override void Awake() => GetComponent<Toggle>()!.Changed.Add(OnChanged);

@@ -1,6 +1,6 @@
 namespace Tessin;
 
-/// Goes on while numbers run up. To be stopped also when what counts is destroyed.
+/// <summary>Goes on while numbers run up. To be stopped also when what counts is destroyed.</summary>
 public sealed class CountingSound
 {
     int? loopSEId;

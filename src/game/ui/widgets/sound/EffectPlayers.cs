@@ -4,7 +4,7 @@ public sealed class SEPlayer : VeskaBehaviour
 {
     public void Play(SEKey key) => AudioManager.Instance.PlaySE(key);
 
-    /// For animations, which name the sound.
+    /// <summary>For animations, which name the sound.</summary>
     public void PlaySEFromAnimation(string key) => Play(SEResourcesManager.SEKey.GetType(key));
 }
 
@@ -13,11 +13,11 @@ public sealed class ExtraSEPlayer : VeskaBehaviour
     public void Play(string name) => AudioManager.Instance.PlayExtraSE(name);
 }
 
-/// Sounds once, when its object first shows.
+/// <summary>Sounds once, when its object first shows.</summary>
 public sealed class AutoSEPlayer : VeskaBehaviour
 {
     internal SEKey key;
-    /// Game seconds.
+    /// <summary>Game seconds.</summary>
     internal float delay;
 
     SEPlayer player = null!;
@@ -35,7 +35,7 @@ public sealed class AutoSEPlayer : VeskaBehaviour
     }
 }
 
-/// Sounds every time its object shows.
+/// <summary>Sounds every time its object shows.</summary>
 public sealed class AutoExtraSEPlayer : VeskaBehaviour
 {
     internal string path = "";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays built-in music, unless what is playing has to be left alone.
+/// <summary>Plays built-in music, unless what is playing has to be left alone.</summary>
 public sealed class BGMPlayer : VeskaBehaviour
 {
     public void Play(BGMResourcesManager.BGMKey.Type key, bool canOverride, bool canOverrideSelf, bool withFade)
@@ -15,7 +15,7 @@ public sealed class BGMPlayer : VeskaBehaviour
         !AudioManager.Instance.IsPlayingBGM() || canOverride && (canOverrideSelf || !isSame());
 }
 
-/// Plays downloaded music, likewise.
+/// <summary>Plays downloaded music, likewise.</summary>
 public sealed class ExtraBGMPlayer : VeskaBehaviour
 {
     public void Play(string name, bool canOverride, bool canOverrideSelf, bool withFade)
@@ -39,7 +39,7 @@ public sealed class ExtraBGMPlayer : VeskaBehaviour
     }
 }
 
-/// A screen's music.
+/// <summary>A screen's music.</summary>
 public sealed class AutoBGMPlayer : VeskaBehaviour
 {
     internal BGMResourcesManager.BGMKey.Type key;

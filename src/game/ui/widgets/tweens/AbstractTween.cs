@@ -4,19 +4,19 @@ using Engine;
 
 namespace Tessin;
 
-/// Moves or fades something on its object, as set up in a template. Public fields are its settings: players copy them.
+/// <summary>Moves or fades something on its object, as set up in a template. Public fields are its settings: players copy them.</summary>
 public abstract class AbstractTween : VeskaBehaviour
 {
-    /// Players choose by it.
+    /// <summary>Players choose by it.</summary>
     public string group = "";
 
-    /// Game seconds between `Play` and the start.
+    /// <summary>Game seconds between `Play` and the start.</summary>
     public float delay;
 
     protected SceneObject target = null!;
     protected bool isPlaying;
 
-    /// Another object than its own.
+    /// <summary>Another object than its own.</summary>
     public SceneObject Target { set => target = value; }
 
     protected override void Awake()
@@ -45,7 +45,7 @@ public abstract class AbstractTween : VeskaBehaviour
         }
     }
 
-    /// Leaves everything as it is, and calls nobody back.
+    /// <summary>Leaves everything as it is, and calls nobody back.</summary>
     public virtual void Stop()
     {
         StopAllTasks();
@@ -54,20 +54,20 @@ public abstract class AbstractTween : VeskaBehaviour
 
     protected abstract void PlayStart(Action callback);
 
-    /// Notes where the movement starts.
+    /// <summary>Notes where the movement starts.</summary>
     protected virtual void InitPlay() { }
 
-    /// The last step before the caller hears of the end.
+    /// <summary>The last step before the caller hears of the end.</summary>
     protected virtual void CompletePlay() { }
 }
 
-/// Follows a curve.
+/// <summary>Follows a curve.</summary>
 public abstract class AbstractCurveTween : AbstractTween
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float time = 1;
     public Curve curve = Curve.Linear;
-    /// Multiplies the curve's values.
+    /// <summary>Multiplies the curve's values.</summary>
     public float scale = 1;
 
     protected override void PlayStart(Action callback)
@@ -92,7 +92,7 @@ public abstract class AbstractCurveTween : AbstractTween
     protected abstract void ApplyAnimation(float value);
 }
 
-/// Moves by the engine's own movement, with an easing.
+/// <summary>Moves by the engine's own movement, with an easing.</summary>
 public sealed class VectorMoveToTween : AbstractTween
 {
     public float time = 1;

@@ -27,7 +27,7 @@ public sealed class UIImageAlphaCurveTween : AbstractCurveTween
     }
 }
 
-/// Moves along one direction and leaves the other to whoever moves that.
+/// <summary>Moves along one direction and leaves the other to whoever moves that.</summary>
 public abstract class RectTransformMoveCurveTween : AbstractCurveTween
 {
     public bool reset;
@@ -83,7 +83,7 @@ public sealed class RectTransformMoveToYCurveTween : RectTransformMoveCurveTween
 public sealed class ScaleCurveTween : AbstractCurveTween
 {
     public bool reset;
-    /// The curve's values are the scale itself, not a share of what it was.
+    /// <summary>The curve's values are the scale itself, not a share of what it was.</summary>
     public bool absolute;
 
     Vector3 startScale;

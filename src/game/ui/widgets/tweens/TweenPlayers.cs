@@ -3,27 +3,27 @@ using Engine;
 
 namespace Tessin;
 
-/// Plays several tweens as one animation. It plays copies of them, so that one set can move many things at once.
+/// <summary>Plays several tweens as one animation. It plays copies of them, so that one set can move many things at once.</summary>
 public abstract class AbstractTweenPlayer : VeskaBehaviour
 {
-    /// What one play is about.
+    /// <summary>What one play is about.</summary>
     public sealed class PlayProperty
     {
-        /// Runs at the end of each round.
+        /// <summary>Runs at the end of each round.</summary>
         public Action? Callback { get; set; }
-        /// Only tweens of this group; none for all.
+        /// <summary>Only tweens of this group; none for all.</summary>
         public string? Group { get; set; }
-        /// Where the tweens are, when the player itself doesn't say.
+        /// <summary>Where the tweens are, when the player itself doesn't say.</summary>
         public SceneObject? AnimationContainer { get; set; }
-        /// What they move, if not the player's own object.
+        /// <summary>What they move, if not the player's own object.</summary>
         public SceneObject? Target { get; set; }
     }
 
-    /// The copies of one play, on an object of their own.
+    /// <summary>The copies of one play, on an object of their own.</summary>
     public sealed record PlayContainer(SceneObject ContainerInstance, IReadOnlyList<AbstractTween> Animations);
 
     public bool autoPlay, loop;
-    /// Game seconds before each round.
+    /// <summary>Game seconds before each round.</summary>
     public float delay;
     public SceneObject? animationContainer;
 
@@ -81,7 +81,7 @@ public sealed class BasicTweenPlayer : AbstractTweenPlayer
         container.ContainerInstance.Destroy();
     }
 
-    /// Ends the latest play without its callback; earlier ones run on.
+    /// <summary>Ends the latest play without its callback; earlier ones run on.</summary>
     public void StopCurrent()
     {
         if (currentContainer is not { ContainerInstance.IsDestroyed: false } current) return;
