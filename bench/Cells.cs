@@ -31,7 +31,10 @@ static class Cells
         foreach (var root in Scenes.Current.Roots.ToArray()) root.Destroy();
         Loop.Step(1 / 60f);
         GC.Collect();
-        var (list, icons, worst, start) = (Ui.Screen("UICanvas").GridList(188, 200, 18, 5), new List<SnapIconController>(), 0.0, Stopwatch.GetTimestamp());
+        var list = Ui.Screen("UICanvas").GridList(188, 200, 18, 5);
+        var icons = new List<SnapIconController>();
+        var worst = 0.0;
+        var start = Stopwatch.GetTimestamp();
         for (var frame = 0; icons.Count < rows.Count || !icons.TrueForAll(icon => icon.IsSetIconImage); frame++)
         {
             var before = Environment.CpuUsage.TotalTime;

@@ -36,7 +36,10 @@ sealed class FirstStartScene(string world) : SceneBuilder
         ui.Spinner().Box(70, 1642, 100, 100);
         ui.Icon(Icon.Camera, 58).At(91, 1662);
         var album = new SceneObject("Album").AddComponent<Album>();
-        (album.Scene, album.World, album.Photos, album.Gauge) = (this, world, photos, gauge);
+        album.Scene = this;
+        album.World = world;
+        album.Photos = photos;
+        album.Gauge = gauge;
     }
 
     public void Fail() => words.Text = DiskRoom.Explain("準備がうまくいきませんでした。\nくわしくは、データフォルダの game.log へ。", world);

@@ -34,7 +34,12 @@ public static class Time
 
     internal static void Reset()
     {
-        (Scale, Delta, RealDelta, Now, RealNow, Frame) = (1, 0, 0, 0, 0, 0);
+        Scale = 1;
+        Delta = 0;
+        RealDelta = 0;
+        Now = 0;
+        RealNow = 0;
+        Frame = 0;
         TargetFrameRate = 60;
     }
 }

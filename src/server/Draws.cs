@@ -157,7 +157,10 @@ static class Draws
 
     static GachaResult Grant(Belongings belongings, CharacterCard card)
     {
-        var (cards, heroines, stories, parts) = (belongings.Cards.Count, belongings.Characters.Count, belongings.CardStories.Count, belongings.Parts.Count);
+        var cards = belongings.Cards.Count;
+        var heroines = belongings.Characters.Count;
+        var stories = belongings.CardStories.Count;
+        var parts = belongings.Parts.Count;
         var converted = belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), card.Id).ConvertedItemId;
         var result = Picture(card);
         (result.userCharacterCard, result.userCharacter) = (belongings.Cards.ElementAtOrDefault(cards), belongings.Characters.ElementAtOrDefault(heroines));

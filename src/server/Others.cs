@@ -34,14 +34,23 @@ static class Others
         var heroines = db.Of<UserCharacter>(userId).ToDictionary(heroine => heroine.CharacterId);
         var accessories = db.Of<UserAccessory>(userId).ToDictionary(accessory => accessory.Id);
         foreach (var heroine in heroines.Values)
-            (heroine.userAccessory1, heroine.userAccessory2, heroine.userAccessory3, heroine.userAccessory4, heroine.userAccessory5, heroine.userAccessory6) =
-                (Worn(heroine.UserAccessoryId1), Worn(heroine.UserAccessoryId2), Worn(heroine.UserAccessoryId3),
-                Worn(heroine.UserAccessoryId4), Worn(heroine.UserAccessoryId5), Worn(heroine.UserAccessoryId6));
+        {
+            heroine.userAccessory1 = Worn(heroine.UserAccessoryId1);
+            heroine.userAccessory2 = Worn(heroine.UserAccessoryId2);
+            heroine.userAccessory3 = Worn(heroine.UserAccessoryId3);
+            heroine.userAccessory4 = Worn(heroine.UserAccessoryId4);
+            heroine.userAccessory5 = Worn(heroine.UserAccessoryId5);
+            heroine.userAccessory6 = Worn(heroine.UserAccessoryId6);
+        }
         foreach (var card in cards.Values) card.userCharacter = heroines[card.CharacterId];
         var team = db.Where<UserTeamMember>("UserId = ? AND TeamNo = ? AND MainUserCharacterCardId != 0 ORDER BY MemberNo", userId, teamNo);
         foreach (var member in team)
-            (member.mainUserCharacterCard, member.subUserCharacterCard1, member.subUserCharacterCard2, member.subUserCharacterCard3) =
-                (Held(member.MainUserCharacterCardId), Held(member.SubUserCharacterCardId1), Held(member.SubUserCharacterCardId2), Held(member.SubUserCharacterCardId3));
+        {
+            member.mainUserCharacterCard = Held(member.MainUserCharacterCardId);
+            member.subUserCharacterCard1 = Held(member.SubUserCharacterCardId1);
+            member.subUserCharacterCard2 = Held(member.SubUserCharacterCardId2);
+            member.subUserCharacterCard3 = Held(member.SubUserCharacterCardId3);
+        }
         return team;
 
         UserAccessory? Worn(long id) => accessories.GetValueOrDefault(id);

@@ -18,7 +18,10 @@ static class Teams
             if (cards.Count == 0) continue;
             Demand(cards.Count == member.UserCharacterCardIds.Count);
             edited.Add(member);
-            (member.MainUserCharacterCardId, member.SubUserCharacterCardId1, member.SubUserCharacterCardId2, member.SubUserCharacterCardId3) = (cards[0], cards[1], cards[2], cards[3]);
+            member.MainUserCharacterCardId = cards[0];
+            member.SubUserCharacterCardId1 = cards[1];
+            member.SubUserCharacterCardId2 = cards[2];
+            member.SubUserCharacterCardId3 = cards[3];
             call.Db.Update(member);
         }
         Demand(edited.Count > 0);

@@ -75,7 +75,10 @@ static class KeptPlayer
     {
         foreach (var guide in Enum.GetValues<UserTutorialStatuses.Kind.Type>()) Tutorials.Finish(call, guide);
         call.Player.Learn(call.Master.All<PlayerRank>()[19].Exp, call.Master);
-        (call.Player.Coin, call.Player.FreeCoin, call.Player.Gold, call.Player.FriendPoint) = (3000, 12000, 2_500_000, 8400);
+        call.Player.Coin = 3000;
+        call.Player.FreeCoin = 12000;
+        call.Player.Gold = 2_500_000;
+        call.Player.FriendPoint = 8400;
         var belongings = new Belongings(call);
         foreach (var card in call.Master.All<CharacterCard>().Where((card, i) => card.Rarity < 3 || i % 2 == 0)) belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), card.Id);
         foreach (var item in call.Master.All<Item>()) belongings.Give(nameof(Rewards.Kind.Type.Item), item.Id, 25);

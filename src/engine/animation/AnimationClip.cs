@@ -51,7 +51,10 @@ public sealed class Track
         var span = Times[i + 1] - Times[i];
         var t = (time - Times[i]) / span;
         var (t2, t3) = (t * t, t * t * t);
-        var (fromValue, fromSlope, toValue, toSlope) = (2 * t3 - 3 * t2 + 1, t3 - 2 * t2 + t, 3 * t2 - 2 * t3, t3 - t2);
+        var fromValue = 2 * t3 - 3 * t2 + 1;
+        var fromSlope = t3 - 2 * t2 + t;
+        var toValue = 3 * t2 - 2 * t3;
+        var toSlope = t3 - t2;
         for (var n = 0; n < width; n++)
         {
             var (a, b) = (Values[i * width + n], Values[(i + 1) * width + n]);

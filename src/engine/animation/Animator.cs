@@ -267,7 +267,11 @@ public sealed class Animator : Behaviour
         public void Enter(AnimationState state, AnimationClip? clip, float seconds)
         {
             (State, Clip, Slots) = (state, clip, []);
-            (Time, Heard, fade, faded, fresh) = (0, -1, seconds, 0, true);
+            Time = 0;
+            Heard = -1;
+            fade = seconds;
+            faded = 0;
+            fresh = true;
             (from, last) = (last, from);
             (covered, covers) = (covers, covered);
             if (last.Length != from.Length) Array.Resize(ref last, from.Length);

@@ -10,7 +10,11 @@ public sealed class AudioClip
 
     AudioClip(string name, int channels, int rate, long frames, Func<SampleReader> open)
     {
-        (Name, Channels, Rate, Frames, this.open) = (name, channels, rate, frames, open);
+        Name = name;
+        Channels = channels;
+        Rate = rate;
+        Frames = frames;
+        this.open = open;
         if (channels is not (1 or 2) || rate <= 0) throw new InvalidDataException($"'{name}' is not a sound of one or two channels.");
     }
 

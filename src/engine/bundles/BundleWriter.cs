@@ -114,7 +114,11 @@ public sealed class BundleWriter(string name)
             var item = new ObjectData { Path = ObjectPaths.Of(place, root.Transform), IsNew = isNew, IsPlaced = isPlaced, Active = o.Active };
             if (isNew || isPlaced)
             {
-                (item.Layer, item.Tag, item.Position, item.Rotation, item.Scale) = (o.Layer, o.Tag, place.LocalPosition, place.LocalRotation, place.LocalScale);
+                item.Layer = o.Layer;
+                item.Tag = o.Tag;
+                item.Position = place.LocalPosition;
+                item.Rotation = place.LocalRotation;
+                item.Scale = place.LocalScale;
                 if (place is RectTransform r) item.Rect = new(r.AnchorMin, r.AnchorMax, r.Pivot, r.SizeDelta, r.AnchoredPosition);
             }
             foreach (var component in added) item.Components.Add(Describe(component, options, asleep));

@@ -45,10 +45,25 @@ public abstract class FlatRenderer : Renderer
     /// <summary>Corners go round, beginning at the texture's lower left. The area is in pixels from its upper left corner.</summary>
     private protected void Quad(in Sight sight, Texture texture, Rect area, uint color, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        if (Nearer != 0) (a, b, c, d) = (Bring(sight, a), Bring(sight, b), Bring(sight, c), Bring(sight, d));
-        if (sight.Into is { } into) (a, b, c, d) = (Vector3.Transform(a, into), Vector3.Transform(b, into), Vector3.Transform(c, into), Vector3.Transform(d, into));
+        if (Nearer != 0)
+        {
+            a = Bring(sight, a);
+            b = Bring(sight, b);
+            c = Bring(sight, c);
+            d = Bring(sight, d);
+        }
+        if (sight.Into is { } into)
+        {
+            a = Vector3.Transform(a, into);
+            b = Vector3.Transform(b, into);
+            c = Vector3.Transform(c, into);
+            d = Vector3.Transform(d, into);
+        }
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
-        var (left, top, right, bottom) = (area.X * w, area.Y * h, area.Right * w, area.Top * h);
+        var left = area.X * w;
+        var top = area.Y * h;
+        var right = area.Right * w;
+        var bottom = area.Top * h;
         Batch2D.Add(texture, Flat, [new(a, new(left, bottom), color), new(b, new(left, top), color), new(c, new(right, top), color), new(d, new(right, bottom), color)], quad);
     }
 }

@@ -23,9 +23,20 @@ sealed unsafe class GpuProgram
         numbers = [.. shader.Numbers.Select(n => Find(n.Name))];
         textures = [.. shader.Textures.Select(Find)];
         places = [.. shader.Textures.Select(t => Find(t + "_Place"))];
-        (viewProjection, eye, viewport, outline, size) = (Find("viewProjection"), Find("eye"), Find("viewport"), Find("outline"), Find("_MainTex_Size"));
-        (toLight, toRim, shadeCool, shadeWarm, rimColor) = (Find("toLight"), Find("toRim"), Find("shadeCool"), Find("shadeWarm"), Find("rimColor"));
-        (bones, ground, eyeAtRest, gaze) = (Find("bones"), Find("ground"), Find("eyeAtRest"), Find("gaze"));
+        viewProjection = Find("viewProjection");
+        eye = Find("eye");
+        viewport = Find("viewport");
+        outline = Find("outline");
+        size = Find("_MainTex_Size");
+        toLight = Find("toLight");
+        toRim = Find("toRim");
+        shadeCool = Find("shadeCool");
+        shadeWarm = Find("shadeWarm");
+        rimColor = Find("rimColor");
+        bones = Find("bones");
+        ground = Find("ground");
+        eyeAtRest = Find("eyeAtRest");
+        gaze = Find("gaze");
         Rlgl.EnableShader(id);
         for (var i = 0; i < textures.Length; i++)
             if (textures[i] >= 0) Rlgl.SetUniform(textures[i], &i, (int)ShaderUniformDataType.Int, 1);

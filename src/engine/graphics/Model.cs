@@ -123,7 +123,12 @@ public sealed class Model
 
     static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source, Skin? skin)
     {
-        var (positions, normals, uvs, tangents, colors, weights) = (new List<Vector3>(), new List<Vector3>(), new List<Vector2>(), new List<Vector4>(), new List<uint>(), new List<BoneWeight>());
+        var positions = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var tangents = new List<Vector4>();
+        var colors = new List<uint>();
+        var weights = new List<BoneWeight>();
         var subMeshes = new List<ushort[]>();
         var names = (source.Extras as JsonObject)?["targetNames"] as JsonArray;
         var morphs = Enumerable.Range(0, source.Primitives.FirstOrDefault()?.MorphTargetsCount ?? 0).Select(_ => new List<Vector3>()).ToArray();
@@ -187,7 +192,12 @@ public sealed class Model
 
     static Matrix4x4 Mirror(Matrix4x4 m)
     {
-        (m.M12, m.M13, m.M14, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M14, -m.M21, -m.M31, -m.M41);
+        m.M12 = -m.M12;
+        m.M13 = -m.M13;
+        m.M14 = -m.M14;
+        m.M21 = -m.M21;
+        m.M31 = -m.M31;
+        m.M41 = -m.M41;
         return m;
     }
 

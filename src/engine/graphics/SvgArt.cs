@@ -59,7 +59,11 @@ sealed unsafe class Painting
 
     public Painting(string svg, Texture texture, int x, int y, int width, int height)
     {
-        (this.texture, this.x, this.y, this.width, this.height) = (texture, x, y, width, height);
+        this.texture = texture;
+        this.x = x;
+        this.y = y;
+        this.width = width;
+        this.height = height;
         work = Task.Run(() => SvgArt.Cache is { } folder ? Recall(folder, svg) : Paint(svg));
     }
 

@@ -40,7 +40,10 @@ sealed class View
         var seen = toCamera * projection;
         Set(seen);
         Matrix4x4.Invert(toCamera, out var place);
-        (Eye, Right, Up, Forward) = (place.Translation, new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23), new(place.M31, place.M32, place.M33));
+        Eye = place.Translation;
+        Right = new(place.M11, place.M12, place.M13);
+        Up = new(place.M21, place.M22, place.M23);
+        Forward = new(place.M31, place.M32, place.M33);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-place.M13, place.M11));
         (ToLight, ToFaceLight, ToRim) = (Vector3.Transform(Lighting.ToLight, turn), Vector3.Transform(Lighting.ToFaceLight, turn), Vector3.Transform(Lighting.ToRim, turn));
         Size = pixels;
@@ -48,7 +51,10 @@ sealed class View
         Outline = new(0.0017f * projection.M22, density, camera.Orthographic ? projection.M33 : -projection.M43);
         var (x, y, w) = (new Vector4(seen.M11, seen.M21, seen.M31, seen.M41), new Vector4(seen.M12, seen.M22, seen.M32, seen.M42), new Vector4(seen.M14, seen.M24, seen.M34, seen.M44));
         (depth, zoom) = (w, projection.M22);
-        (sides[0], sides[1], sides[2], sides[3]) = (w + x, w - x, w + y, w - y);
+        sides[0] = w + x;
+        sides[1] = w - x;
+        sides[2] = w + y;
+        sides[3] = w - y;
     }
 
     /// <summary>How large a ball looks, from its middle to its edge.</summary>

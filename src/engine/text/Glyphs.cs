@@ -11,7 +11,13 @@ sealed class GlyphPicture
     internal readonly float size, stroke;
     internal byte[]? pixels;
 
-    public GlyphPicture(Face face, ushort glyph, float size, float stroke) => (this.face, this.glyph, this.size, this.stroke) = (face, glyph, size, stroke);
+    public GlyphPicture(Face face, ushort glyph, float size, float stroke)
+    {
+        this.face = face;
+        this.glyph = glyph;
+        this.size = size;
+        this.stroke = stroke;
+    }
 
     /// <summary>None while it isn't painted yet, and for good when there is nothing to see.</summary>
     public Texture? Texture { get; internal set; }
@@ -102,6 +108,9 @@ static class Glyphs
             surface.Canvas.Scale(scale);
             surface.Canvas.DrawPath(outline, paint);
         }
-        (picture.pixels, picture.Area, picture.Left, picture.Top) = (pixels, new(0, 0, width, height), left, top);
+        picture.pixels = pixels;
+        picture.Area = new(0, 0, width, height);
+        picture.Left = left;
+        picture.Top = top;
     }
 }

@@ -48,7 +48,10 @@ public sealed class SmoothLine
         if (points.Count == 2) return Vector3.Lerp(points[0], points[1], t);
         t -= i;
         Vector3 P(int n) => n < 0 ? points[0] * 2 - points[1] : n >= points.Count ? points[^1] * 2 - points[^2] : points[n];
-        var (a, b, c, d) = (P(i - 1), P(i), P(i + 1), P(i + 2));
+        var a = P(i - 1);
+        var b = P(i);
+        var c = P(i + 1);
+        var d = P(i + 2);
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 }

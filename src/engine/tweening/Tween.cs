@@ -32,7 +32,11 @@ public sealed class Tween
 
     Tween(SceneObject owner, TweenKind kind, float seconds, TweenStyle? style, Action<float> step, Action? end)
     {
-        (this.owner, this.kind, this.seconds, this.step, this.end) = (owner, kind, seconds, step, end);
+        this.owner = owner;
+        this.kind = kind;
+        this.seconds = seconds;
+        this.step = step;
+        this.end = end;
         this.style = style ?? TweenStyle.Default;
         time = -this.style.Delay;
         all.Add(this);

@@ -64,7 +64,10 @@ public sealed class HoledSurface : Graphic
         var middle = (below + above) / 2;
         foreach (var outline in outlines)
         {
-            var (from, to, fromAbove, toAbove) = (float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
+            var from = float.MaxValue;
+            var to = float.MinValue;
+            var fromAbove = float.MaxValue;
+            var toAbove = float.MinValue;
             for (var i = 0; i < outline.Length; i++)
             {
                 var (p, q) = (outline[i], outline[(i + 1) % outline.Length]);

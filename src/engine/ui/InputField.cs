@@ -52,7 +52,10 @@ public class InputField : Selectable, IPointerClick
     {
         if (focused || !IsActiveAndEnabled || !IsUsable) return;
         Current?.Leave();
-        (Current, focused, caret, all) = (this, true, text.Length, false);
+        Current = this;
+        focused = true;
+        caret = text.Length;
+        all = false;
         Show();
         // The system's input method opens its own window there.
         Canvas? ground = null;

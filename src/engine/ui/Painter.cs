@@ -186,7 +186,10 @@ public sealed class Painter
     {
         if (picture.Texture is not { } texture) return;
         var pixel = 1 / Density;
-        var (left, top, width, height) = (picture.Left * pixel, -picture.Top * pixel, picture.Area.Width * pixel, picture.Area.Height * pixel);
+        var left = picture.Left * pixel;
+        var top = -picture.Top * pixel;
+        var width = picture.Area.Width * pixel;
+        var height = picture.Area.Height * pixel;
         if (moved is { } pose)
         {
             var (place, level) = (matrix, upright);
@@ -204,7 +207,10 @@ public sealed class Painter
         }
         var paint = Pack(color);
         var (w, h) = (1f / texture.Width, 1f / texture.Height);
-        var (u0, v0, u1, v1) = (picture.Area.X * w, picture.Area.Y * h, picture.Area.Right * w, picture.Area.Top * h);
+        var u0 = picture.Area.X * w;
+        var v0 = picture.Area.Y * h;
+        var u1 = picture.Area.Right * w;
+        var v1 = picture.Area.Top * h;
         if (turned)
         {
             Set(0, x + top - height, y - left, u0, v1, paint);

@@ -83,7 +83,12 @@ public static class Input
         touches.Clear();
         (PointerPressed, PointerReleased) = (false, false);
         foreach (var finger in fingers) Step(finger);
-        (Text, typing, Wheel, turning, Back, backComing) = (typing, "", turning, 0, backComing, false);
+        Text = typing;
+        typing = "";
+        Wheel = turning;
+        turning = 0;
+        Back = backComing;
+        backComing = false;
         pressed.Clear();
         pressed.AddRange(coming);
         coming.Clear();
@@ -118,6 +123,14 @@ public static class Input
         touches.Clear();
         pressed.Clear();
         coming.Clear();
-        (typing, Text, turning, Wheel, Back, backComing, PointerPressed, PointerHeld, PointerReleased) = ("", "", 0, 0, false, false, false, false, false);
+        typing = "";
+        Text = "";
+        turning = 0;
+        Wheel = 0;
+        Back = false;
+        backComing = false;
+        PointerPressed = false;
+        PointerHeld = false;
+        PointerReleased = false;
     }
 }

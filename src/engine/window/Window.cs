@@ -140,7 +140,10 @@ public static unsafe class Window
     /// <summary>What the window shows of the game now.</summary>
     public static Texture Capture()
     {
-        var (x, y, width, height) = ((int)Picture.X, (int)Picture.Y, (int)Picture.Width, (int)Picture.Height);
+        var x = (int)Picture.X;
+        var y = (int)Picture.Y;
+        var width = (int)Picture.Width;
+        var height = (int)Picture.Height;
         var copy = RenderTexture.Borrow(width, height, depth: false);
         Gpu.Use(copy);
         const uint read = 0x8CA8, write = 0x8CA9;

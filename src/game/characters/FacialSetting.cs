@@ -10,8 +10,14 @@ public abstract partial class AbstractCharacterController : VeskaBehaviour
 
         public FacialSetting() { }
 
-        public FacialSetting(string? eyes, string? mouth, string? eyePupil, bool cheek, bool tears) =>
-            (this.eyes, this.mouth, this.eyePupil, this.cheek, this.tears) = (eyes, mouth, eyePupil, cheek, tears);
+        public FacialSetting(string? eyes, string? mouth, string? eyePupil, bool cheek, bool tears)
+        {
+            this.eyes = eyes;
+            this.mouth = mouth;
+            this.eyePupil = eyePupil;
+            this.cheek = cheek;
+            this.tears = tears;
+        }
 
         public static readonly FacialSetting Default = new("FaceEyeNormal", "FaceMouthNormal", "FaceEyePupilNormal", false, false);
     }

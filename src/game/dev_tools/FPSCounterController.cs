@@ -13,7 +13,10 @@ public sealed class FPSCounterController : VeskaBehaviour
 
     protected override void Awake()
     {
-        (frameCount, prevFrame, time, prevRealtime) = (0, 0, 0, 0);
+        frameCount = 0;
+        prevFrame = 0;
+        time = 0;
+        prevRealtime = 0;
         fpsLabel.Text = "";
     }
 

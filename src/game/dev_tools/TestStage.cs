@@ -16,7 +16,10 @@ static class TestStage
         var pivot = new SceneObject("Pivot").Transform;
         pivot.Position = new(0, waist, 0);
         var camera = SceneObject.Create<Camera>("MainCamera");
-        (camera.FieldOfView, camera.Near, camera.Clear, camera.SceneObject.Tag) = (50, 0.05f, ClearMode.Depth, Engine.Camera.MainTag);
+        camera.FieldOfView = 50;
+        camera.Near = 0.05f;
+        camera.Clear = ClearMode.Depth;
+        camera.SceneObject.Tag = Engine.Camera.MainTag;
         camera.Transform.SetParent(pivot, false);
         camera.Transform.LocalPosition = standpoint;
         var controller = camera.SceneObject.AddComponent<ChangeClothCameraController>();

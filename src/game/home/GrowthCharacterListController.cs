@@ -20,7 +20,10 @@ public sealed class GrowthCharacterListController : VeskaBehaviour
 
     public void Initialize(List<UserCharacter> heroines, UserCharacter current)
     {
-        (loadedCount, userCharacterList, currentUserCharacter, isChangingCharacter) = (0, heroines, current, false);
+        loadedCount = 0;
+        userCharacterList = heroines;
+        currentUserCharacter = current;
+        isChangingCharacter = false;
         if (heroines.FindIndex(heroine => heroine.Id == current.Id) is >= 0 and var index) currentCharacterIndex = index;
     }
 

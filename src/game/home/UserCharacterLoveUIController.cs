@@ -20,7 +20,10 @@ public sealed class UserCharacterLoveUIController : VeskaBehaviour
         if (!next.IsDefined)
         {
             // The range is still that of the heroine shown before.
-            (loveExp.Text, loveExpSlider.Minimum, loveExpSlider.Maximum, loveExpSlider.Value) = ("LV MAX", 0, 1, 1);
+            loveExp.Text = "LV MAX";
+            loveExpSlider.Minimum = 0;
+            loveExpSlider.Maximum = 1;
+            loveExpSlider.Value = 1;
             return;
         }
         loveExp.Text = $"{heroine.LoveExp}/{next.Get().Exp}";

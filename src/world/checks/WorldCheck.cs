@@ -22,7 +22,10 @@ sealed partial class WorldCheck
     {
         (world, assets) = (new(folder), new(folder));
         (heroines, cards, costumes) = (world.Rows<Character>(), world.Rows<CharacterCard>(), world.Rows<CharacterPart>());
-        (items, goods, stages, quests) = (world.Rows<Item>(), world.Rows<Accessory>(), world.Rows<QuestStage>(), world.Rows<Quest>());
+        items = world.Rows<Item>();
+        goods = world.Rows<Accessory>();
+        stages = world.Rows<QuestStage>();
+        quests = world.Rows<Quest>();
     }
 
     public static IReadOnlyList<string> Run(string folder)

@@ -84,7 +84,11 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
         (p.Sprite, p.Columns, p.Rows) = (Use(shape), shape.Columns, shape.Rows);
         Dress(p, shape);
         (p.Bursts, p.Duration, p.Most) = ([new(after, count)], after + 0.05f, count);
-        (p.Life, p.Size, p.Speed, p.Tints, p.Alpha) = (new(life), new(size), default, [shape.InTones ? tint : Color.White], Constant);
+        p.Life = new(life);
+        p.Size = new(size);
+        p.Speed = default;
+        p.Tints = [shape.InTones ? tint : Color.White];
+        p.Alpha = Constant;
         return p;
     }
 
@@ -101,8 +105,15 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
     {
         var p = Throw(shape, count, life, size, tint, after: after, on: View);
         p.Transform.LocalEuler = new(90, 0, 0);
-        (p.Shape, p.Extent, p.Evenly, p.Facing) = (EmitterShape.Ring, new(from), true, ParticleFacing.Way);
-        (p.Life, p.Speed, p.Size, p.Drag, p.Growth) = (new(life * 0.75f, life), new(speed * 0.7f, speed), new(size * 0.75f, size), 4, Shrink);
+        p.Shape = EmitterShape.Ring;
+        p.Extent = new(from);
+        p.Evenly = true;
+        p.Facing = ParticleFacing.Way;
+        p.Life = new(life * 0.75f, life);
+        p.Speed = new(speed * 0.7f, speed);
+        p.Size = new(size * 0.75f, size);
+        p.Drag = 4;
+        p.Growth = Shrink;
         return p;
     }
 
@@ -111,14 +122,23 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
     {
         var p = Throw(shape, count, life, size, tint, new(0, from, 0), after);
         (p.Shape, p.Extent) = (EmitterShape.Box, new(radius * 2, 0.25f, radius));
-        (p.Evenly, p.Life, p.Speed, p.Size, p.Growth) = (true, new(life * 0.8f, life), new(speed * 0.75f, speed), new(size * 0.8f, size), Breathe);
+        p.Evenly = true;
+        p.Life = new(life * 0.8f, life);
+        p.Speed = new(speed * 0.75f, speed);
+        p.Size = new(size * 0.8f, size);
+        p.Growth = Breathe;
         return p;
     }
 
     /// <summary>Goes on for ever, so many a second.</summary>
     public static ParticleSystem Endless(ParticleSystem p, float perSecond)
     {
-        (p.Bursts, p.PerSecond, p.Loops, p.Duration, p.Evenly, p.Most) = ([], perSecond, true, 1, false, (int)(perSecond * p.Life.Y) + 2);
+        p.Bursts = [];
+        p.PerSecond = perSecond;
+        p.Loops = true;
+        p.Duration = 1;
+        p.Evenly = false;
+        p.Most = (int)(perSecond * p.Life.Y) + 2;
         return p;
     }
 
@@ -126,15 +146,26 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
     public ParticleSystem Ground(EffectShape shape, float life, float size, Color tint, float spin = 0, float after = 0)
     {
         var p = Throw(shape, 1, life, size, tint, new(0, 0.02f, 0), after);
-        (p.Facing, p.Spin, p.Growth, p.Alpha, p.Nearer) = (ParticleFacing.Ground, new(spin), Swell, Fade, 0);
+        p.Facing = ParticleFacing.Ground;
+        p.Spin = new(spin);
+        p.Growth = Swell;
+        p.Alpha = Fade;
+        p.Nearer = 0;
         return p;
     }
 
     public Ribbon Band(EffectShape shape, Color color, float seconds, float radius, float width, float sweep = 270, float from = 0, Vector3 at = default, float after = 0)
     {
         var r = Add<Ribbon>(shape.Name, null, at);
-        (r.Sprite, r.Color, r.Seconds, r.Delay, r.Nearer) = (Use(shape), color, seconds, after, 0);
-        (r.Radius, r.Width, r.Sweep, r.From) = (new(radius), width, sweep, from);
+        r.Sprite = Use(shape);
+        r.Color = color;
+        r.Seconds = seconds;
+        r.Delay = after;
+        r.Nearer = 0;
+        r.Radius = new(radius);
+        r.Width = width;
+        r.Sweep = sweep;
+        r.From = from;
         Dress(r, shape);
         return r;
     }
@@ -143,7 +174,11 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
     public Ribbon Crown(Color color, float seconds, float radius, float high, float after = 0)
     {
         var r = Band(Marks.Crown, color, seconds, radius, high, 360, after: after);
-        (r.Repeats, r.Spin, r.Tail, r.Head, r.Height) = (Math.Max(3, (int)(4.5f * radius / high)), 60, Keys((0, 0)), Keys((0, 1)), new(high / 2));
+        r.Repeats = Math.Max(3, (int)(4.5f * radius / high));
+        r.Spin = 60;
+        r.Tail = Keys((0, 0));
+        r.Head = Keys((0, 1));
+        r.Height = new(high / 2);
         r.Alpha = Keys((0, 0.2f), (0.25f, 1), (0.55f, 0.9f), (1, 0));
         return r;
     }
@@ -153,8 +188,16 @@ sealed class Effect(SceneObject root, ISet<EffectShape> used, string folder = ""
     {
         var p = Add<ParticleSystem>("Glow", null, at);
         p.Nearer = 1.2f;
-        (p.Bursts, p.Duration, p.Most, p.Glows) = ([new(after, 1)], after + 0.05f, 1, true);
-        (p.Life, p.Size, p.Speed, p.Tints, p.Alpha, p.Growth) = (new(life), new(size), default, [tint], Keys((0, 0.4f), (0.15f, 1), (1, 0)), Swell);
+        p.Bursts = [new(after, 1)];
+        p.Duration = after + 0.05f;
+        p.Most = 1;
+        p.Glows = true;
+        p.Life = new(life);
+        p.Size = new(size);
+        p.Speed = default;
+        p.Tints = [tint];
+        p.Alpha = Keys((0, 0.4f), (0.15f, 1), (1, 0));
+        p.Growth = Swell;
         return p;
     }
 }

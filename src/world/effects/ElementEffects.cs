@@ -55,7 +55,10 @@ static class ElementEffects
         for (var i = 0; i < 2; i++)
         {
             var band = e.Band(Marks.Stroke, i == 0 ? f.Color : f.Second, 0.60f, 0.6f, 0.10f, 360, i * 180, after: i * 0.06f);
-            (band.Radius, band.Height, band.Tail, band.Head) = (new(0.68f, 0.34f), new(0.05f, 1.15f), Keys((0, 0), (0.3f, 0), (1, 1)), Keys((0, 0), (0.7f, 1)));
+            band.Radius = new(0.68f, 0.34f);
+            band.Height = new(0.05f, 1.15f);
+            band.Tail = Keys((0, 0), (0.3f, 0), (1, 1));
+            band.Head = Keys((0, 0), (0.7f, 1));
         }
         // No higher than the chest.
         Bits(e.Rise(f.Bit, 9, 0.6f, 0.12f, f.Color, 1.2f, 0.6f, 0.1f, 0.05f), f with { Up = Math.Clamp(f.Up, 0, 0.4f) });
@@ -74,7 +77,11 @@ static class ElementEffects
             e.Pop(f.Cloud, 0.55f, (1.5f + 0.35f * odd) * f.Size, odd == 0 ? f.Color : f.Second, new(-1.5f + i * 0.75f, 0.75f + 0.1f * odd, odd * 0.35f), i * 0.07f, f.IsUpright ? 0 : i * 50);
         }
         var bits = e.Throw(f.Bit, 26, 0.9f, 0.20f, f.Color, new(0, 0.9f, 0), 0.08f);
-        (bits.Shape, bits.Extent, bits.Evenly, bits.Growth, bits.Drag) = (EmitterShape.Box, new(3.6f, 1.2f, 1.2f), true, Breathe, 1.5f);
+        bits.Shape = EmitterShape.Box;
+        bits.Extent = new(3.6f, 1.2f, 1.2f);
+        bits.Evenly = true;
+        bits.Growth = Breathe;
+        bits.Drag = 1.5f;
         (bits.Speed, bits.Life, bits.Size) = (new(0.6f, 2.6f), new(0.5f, 0.95f), new(0.12f, 0.22f));
         Bits(bits, f);
         e.Ends(1.2f);

@@ -41,7 +41,10 @@ static class Growth
             e.Pop(Marks.Iris, 0.7f, 3.6f, mint);
             e.Pop(Marks.Burst, 0.55f, 4.0f, honey, after: 0.40f);
             var photos = e.Scatter(Stickers.Snap, 10, 0.9f, 0.42f, Color.White, 8, 0.8f, 0.44f);
-            (photos.Facing, photos.Turn, photos.Spin, photos.Drag) = (ParticleFacing.Viewer, new(-40, 40), new(-240, 240), 2.6f);
+            photos.Facing = ParticleFacing.Viewer;
+            photos.Turn = new(-40, 40);
+            photos.Spin = new(-240, 240);
+            photos.Drag = 2.6f;
         },
         ["GrowthAwake"] = e =>
         {
@@ -50,14 +53,24 @@ static class Growth
             e.Pop(Marks.Flare, 0.75f, 4.8f, Color.Hex(0xFF8FD0), after: 0.34f);
             e.Pop(Marks.Wave, 0.5f, 4.2f, violet, after: 0.38f);
             var petals = e.Scatter(Marks.Petal, 18, 1.1f, 0.28f, Color.Hex(0xFF8FD0), 7, 0.7f, 0.40f);
-            (petals.Facing, petals.Turn, petals.Spin, petals.Tints) = (ParticleFacing.Viewer, new(0, 360), new(-280, 280), [Color.Hex(0xFF8FD0), Color.Hex(0xE0C0FF), Color.Hex(0xFFE0F0)]);
+            petals.Facing = ParticleFacing.Viewer;
+            petals.Turn = new(0, 360);
+            petals.Spin = new(-280, 280);
+            petals.Tints = [Color.Hex(0xFF8FD0), Color.Hex(0xE0C0FF), Color.Hex(0xFFE0F0)];
         },
         ["Win"] = e =>
         {
             Begin(e, null);
             var petals = Endless(e.Throw(Marks.Petal, 1, 5, 0.2f, Color.White, new(0, 3.3f, 0)), 14);
-            (petals.Shape, petals.Extent, petals.Speed, petals.Pull, petals.Size) = (EmitterShape.Box, new(4, 0.2f, 0), new(-1.6f, -0.9f), new(0.05f, 0, 0), new(0.14f, 0.26f));
-            (petals.Turn, petals.Spin, petals.Tints, petals.Growth) = (new(0, 360), new(-160, 160), Reveal.Rainbow, null);
+            petals.Shape = EmitterShape.Box;
+            petals.Extent = new(4, 0.2f, 0);
+            petals.Speed = new(-1.6f, -0.9f);
+            petals.Pull = new(0.05f, 0, 0);
+            petals.Size = new(0.14f, 0.26f);
+            petals.Turn = new(0, 360);
+            petals.Spin = new(-160, 160);
+            petals.Tints = Reveal.Rainbow;
+            petals.Growth = null;
         },
     };
 

@@ -58,7 +58,10 @@ static class Hits
             for (var i = 0; i < 2; i++)
             {
                 var band = e.Band(Marks.Stroke, i == 0 ? plum : coral, 0.55f, 0.75f, 0.20f, 420, i * 180);
-                (band.Radius, band.Height, band.Tail, band.Head) = (new(0.85f, 0.22f), new(0.05f, 1.05f), Keys((0, 0), (0.25f, 0), (1, 1)), Keys((0, 0), (0.75f, 1)));
+                band.Radius = new(0.85f, 0.22f);
+                band.Height = new(0.05f, 1.05f);
+                band.Tail = Keys((0, 0), (0.25f, 0), (1, 1));
+                band.Head = Keys((0, 0), (0.75f, 1));
             }
             e.Rise(Stickers.Heart, 3, 0.55f, 0.24f, Color.White, 1.6f, 0.30f, 0.45f, 0.22f);
             e.Ends(0.9f);
@@ -92,12 +95,24 @@ static class Hits
         {
             e.Sounds("SE_battle025");
             var strip = e.Band(Marks.FilmStrip, lilac, 0.24f, 0.42f, 0.24f, 360);
-            (strip.Repeats, strip.Tail, strip.Head, strip.Growth) = (10, Keys((0, 0)), Keys((0, 1)), Keys((0, 0.6f), (0.3f, 1.1f), (1, 1)));
+            strip.Repeats = 10;
+            strip.Tail = Keys((0, 0));
+            strip.Head = Keys((0, 1));
+            strip.Growth = Keys((0, 0.6f), (0.3f, 1.1f), (1, 1));
             var cut = e.Throw(Marks.Shard, 1, 0.22f, 0.30f, Color.Hex(0xF06A8A), new(-0.75f, 0.55f, 0), 0.16f);
-            (cut.Facing, cut.Shape, cut.Angle, cut.Extent, cut.Speed, cut.Stretch, cut.Growth) = (ParticleFacing.Way, EmitterShape.Cone, 0, default, new(7), 0.9f, Keys((0, 0.5f), (0.4f, 1), (1, 0)));
+            cut.Facing = ParticleFacing.Way;
+            cut.Shape = EmitterShape.Cone;
+            cut.Angle = 0;
+            cut.Extent = default;
+            cut.Speed = new(7);
+            cut.Stretch = 0.9f;
+            cut.Growth = Keys((0, 0.5f), (0.4f, 1), (1, 0));
             cut.Transform.LocalEuler = new(0, 0, -126);
             var pieces = e.Scatter(Marks.FilmStrip, 8, 0.50f, 0.20f, lilac, 3.6f, 0.32f, 0.22f);
-            (pieces.Facing, pieces.Spin, pieces.Turn, pieces.Pull) = (ParticleFacing.Viewer, new(-500, 500), new(0, 360), new(0, -5, 0));
+            pieces.Facing = ParticleFacing.Viewer;
+            pieces.Spin = new(-500, 500);
+            pieces.Turn = new(0, 360);
+            pieces.Pull = new(0, -5, 0);
             e.Ends(0.85f);
         },
         ["HitGuard"] = e =>
@@ -119,7 +134,10 @@ static class Hits
             for (var i = 0; i < 3; i++)
             {
                 var band = e.Band(Marks.Stroke, i == 1 ? Color.Hex(0xFF9FB8) : honey, 0.70f, 0.5f, 0.16f, 300, i * 120, after: 0.06f * i);
-                (band.Radius, band.Height, band.Tail, band.Head) = (new(0.62f, 0.40f), new(0, 1.7f), Keys((0, 0), (0.3f, 0), (1, 1)), Keys((0, 0), (0.7f, 1)));
+                band.Radius = new(0.62f, 0.40f);
+                band.Height = new(0, 1.7f);
+                band.Tail = Keys((0, 0), (0.3f, 0), (1, 1));
+                band.Head = Keys((0, 0), (0.7f, 1));
             }
             var feathers = e.Rise(Marks.Feather, 7, 1.0f, 0.26f, Color.Hex(0xFFF2DC), 1.3f, 0.55f, 0.2f, 0.15f);
             (feathers.Turn, feathers.Spin, feathers.Drag) = (new(-40, 40), new(-70, 70), 0.8f);
@@ -134,7 +152,11 @@ static class Hits
         for (var i = 0; i < 4; i++)
         {
             var corner = e.Scatter(Stickers.Corner, 1, life, size * 0.30f, Color.White, 0);
-            (corner.Shape, corner.Facing, corner.Turn, corner.Life, corner.Size) = (EmitterShape.Point, ParticleFacing.Viewer, new(i * -90), new(life), new(size * 0.30f));
+            corner.Shape = EmitterShape.Point;
+            corner.Facing = ParticleFacing.Viewer;
+            corner.Turn = new(i * -90);
+            corner.Life = new(life);
+            corner.Size = new(size * 0.30f);
             // From outside inwards, a little too far.
             var (x, y) = (i is 1 or 2 ? 1 : -1, i < 2 ? 1 : -1);
             corner.Transform.LocalEuler = default;
@@ -147,7 +169,11 @@ static class Hits
     static void Photos(Effect e, int count)
     {
         var photos = e.Scatter(Stickers.Snap, count, 0.62f, 0.26f, Color.White, 5.2f, 0.40f, 0.04f);
-        (photos.Facing, photos.Turn, photos.Spin, photos.Pull, photos.Drag) = (ParticleFacing.Viewer, new(-40, 40), new(-260, 260), new(0, -3.5f, 0), 3.2f);
+        photos.Facing = ParticleFacing.Viewer;
+        photos.Turn = new(-40, 40);
+        photos.Spin = new(-260, 260);
+        photos.Pull = new(0, -3.5f, 0);
+        photos.Drag = 3.2f;
     }
 
     /// <summary>A ring that passes over the body.</summary>

@@ -80,7 +80,10 @@ static class Ignitions
         for (var i = 0; i < bands; i++)
         {
             var band = e.Band(Marks.Stroke, color, 0.75f, 0.6f, 0.20f, 480, i * 180, after: 0.16f);
-            (band.Radius, band.Height, band.Tail, band.Head) = (new(0.72f, 0.42f), new(0.05f, high), Keys((0, 0), (0.3f, 0), (1, 1)), Keys((0, 0), (0.72f, 1)));
+            band.Radius = new(0.72f, 0.42f);
+            band.Height = new(0.05f, high);
+            band.Tail = Keys((0, 0), (0.3f, 0), (1, 1));
+            band.Head = Keys((0, 0), (0.72f, 1));
         }
     }
 }

@@ -53,8 +53,14 @@ static class Numbers
         {
             var attack = Begin<AttackDamageEffectController>(e);
             (attack.elementAdvantageScale, attack.elementEvenScale, attack.elementDisadvantageScale) = (new(1.12f), Vector3.One, new(0.74f));
-            var (guard, normal, weakness, strong) = (Stand(e, "Guard"), Stand(e, "Normal"), Stand(e, "Weakness"), Stand(e, "Critical"));
-            (attack.guard, attack.normal, attack.weakness, attack.critical) = (guard.SceneObject, normal.SceneObject, weakness.SceneObject, strong.SceneObject);
+            var guard = Stand(e, "Guard");
+            var normal = Stand(e, "Normal");
+            var weakness = Stand(e, "Weakness");
+            var strong = Stand(e, "Critical");
+            attack.guard = guard.SceneObject;
+            attack.normal = normal.SceneObject;
+            attack.weakness = weakness.SceneObject;
+            attack.critical = strong.SceneObject;
             (attack.normalDOFScaler, attack.weaknessDOFScaler, attack.criticalDOFScaler) = (normal, weakness, strong);
 
             var ground = Ground(guard);
@@ -106,14 +112,21 @@ static class Numbers
     static Canvas Ground(DOFScaler on)
     {
         var canvas = new SceneObject("Canvas", on.Transform, rect: true).AddComponent<Canvas>();
-        (canvas.Kind, canvas.Order, canvas.Rect.SizeDelta, canvas.Rect.LocalScale) = (CanvasKind.World, 10, new(900, 300), new(unit));
+        canvas.Kind = CanvasKind.World;
+        canvas.Order = 10;
+        canvas.Rect.SizeDelta = new(900, 300);
+        canvas.Rect.LocalScale = new(unit);
         return canvas;
     }
 
     static TextEffectPlayer Write(Canvas on, TextStyle style, LetterCurves movement, float up, string words = "0")
     {
         var label = on.Put<AnimatedLabel>("Text").Sized(900, 200).At(Anchor.Center, 0, -up);
-        (label.Style, label.Text, label.Align, label.Overflow, label.Curves) = (style, words, Anchor.Center, Overflow.Show, movement);
+        label.Style = style;
+        label.Text = words;
+        label.Align = Anchor.Center;
+        label.Overflow = Overflow.Show;
+        label.Curves = movement;
         var player = label.SceneObject.AddComponent<TextEffectPlayer>();
         player.text = label;
         return player;

@@ -17,9 +17,15 @@ static class Reveal
             var whole = e.Root.AddComponent<ParticleSystem>();
             (whole.Loops, whole.PerSecond) = (true, 0);
             var lens = Endless(e.Throw(Marks.Lens, 1, 0.5f, 0.62f, violet), 0);
-            (lens.Bursts, lens.Duration, lens.Most, lens.Life) = ([new(0, 1)], 0.48f, 3, new(0.5f));
+            lens.Bursts = [new(0, 1)];
+            lens.Duration = 0.48f;
+            lens.Most = 3;
+            lens.Life = new(0.5f);
             var gleam = Endless(e.Throw(Marks.Glint, 1, 0.55f, 0.16f, Color.Hex(0xEDE6FF)), 3.5f);
-            (gleam.Shape, gleam.Extent, gleam.Growth, gleam.Size) = (EmitterShape.Ball, new(0.40f), Breathe, new(0.08f, 0.17f));
+            gleam.Shape = EmitterShape.Ball;
+            gleam.Extent = new(0.40f);
+            gleam.Growth = Breathe;
+            gleam.Size = new(0.08f, 0.17f);
         },
         ["RevealBurst"] = e =>
         {
@@ -40,7 +46,11 @@ static class Reveal
             Turning(e, Marks.Rays, 1.65f, Rainbow[1], 46);
             Sparkle(e, 8, 0.62f, Rainbow);
             var petals = Endless(e.Throw(Marks.Petal, 1, 1.1f, 0.12f, Color.White), 5);
-            (petals.Shape, petals.Extent, petals.Speed, petals.Growth, petals.Tints) = (EmitterShape.Ball, new(0.2f), new(0.45f, 0.9f), Breathe, Rainbow);
+            petals.Shape = EmitterShape.Ball;
+            petals.Extent = new(0.2f);
+            petals.Speed = new(0.45f, 0.9f);
+            petals.Growth = Breathe;
+            petals.Tints = Rainbow;
             (petals.Turn, petals.Spin) = (new(0, 360), new(-200, 200));
         },
         // Behind the card that has just come in.
@@ -48,9 +58,16 @@ static class Reveal
         {
             e.Pop(Marks.Wave, 0.5f, 3.4f, honey);
             var photos = e.Scatter(Stickers.Snap, 10, 0.9f, 0.34f, Color.White, 7, 0.7f, 0.03f);
-            (photos.Facing, photos.Turn, photos.Spin, photos.Pull, photos.Drag) = (ParticleFacing.Viewer, new(-40, 40), new(-240, 240), new(0, -3, 0), 2.6f);
+            photos.Facing = ParticleFacing.Viewer;
+            photos.Turn = new(-40, 40);
+            photos.Spin = new(-240, 240);
+            photos.Pull = new(0, -3, 0);
+            photos.Drag = 2.6f;
             var petals = e.Scatter(Marks.Petal, 16, 1.0f, 0.20f, Color.White, 6, 0.6f);
-            (petals.Facing, petals.Turn, petals.Spin, petals.Tints) = (ParticleFacing.Viewer, new(0, 360), new(-300, 300), Rainbow);
+            petals.Facing = ParticleFacing.Viewer;
+            petals.Turn = new(0, 360);
+            petals.Spin = new(-300, 300);
+            petals.Tints = Rainbow;
             e.Pop(Marks.Burst, 0.45f, 3.0f, honey);
             e.Ends(1.2f);
         },
@@ -68,6 +85,10 @@ static class Reveal
     public static void Sparkle(Effect e, float perSecond, float radius, params Color[] tints)
     {
         var p = Endless(e.Throw(Marks.Glint, 1, 0.6f, 0.2f, Color.White), perSecond);
-        (p.Shape, p.Extent, p.Growth, p.Size, p.Tints) = (EmitterShape.Ball, new(radius, radius, 0.1f), Breathe, new(0.10f, 0.22f), tints);
+        p.Shape = EmitterShape.Ball;
+        p.Extent = new(radius, radius, 0.1f);
+        p.Growth = Breathe;
+        p.Size = new(0.10f, 0.22f);
+        p.Tints = tints;
     }
 }

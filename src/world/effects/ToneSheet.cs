@@ -38,7 +38,10 @@ static class ToneSheet
                 // Neighbours must not show at the edges.
                 float room = Math.Min(endless ? 1 : 1 - MathF.Abs(at.X), 1 - MathF.Abs(at.Y)), cover = Math.Clamp(Math.Min(dab.Depth, room - reach / 2 * pixel) / pixel / reach + 0.5f, 0, 1);
                 var p = pixels + y * line + x * 4;
-                (p[0], p[1], p[2], p[3]) = (Byte(tone * cover), Byte(dab.Height * cover), flat ? Byte(cover) : (byte)0, Byte(cover));
+                p[0] = Byte(tone * cover);
+                p[1] = Byte(dab.Height * cover);
+                p[2] = flat ? Byte(cover) : (byte)0;
+                p[3] = Byte(cover);
             }
         });
         return sheet.ToPng(round: false);

@@ -42,7 +42,10 @@ static class Wonders
             foreach (var (i, color) in colors.Index())
             {
                 var arch = e.Band(Marks.Stroke, color, 1.9f, 2.1f - i * 0.15f, 0.17f, 180, -90);
-                (arch.Lean, arch.Tail, arch.Head, arch.Transform.LocalEuler) = (90, Keys((0, 0)), Keys((0, 0), (0.24f, 1)), new(-90, 0, 0));
+                arch.Lean = 90;
+                arch.Tail = Keys((0, 0));
+                arch.Head = Keys((0, 0), (0.24f, 1));
+                arch.Transform.LocalEuler = new(-90, 0, 0);
                 arch.Alpha = Keys((0, 1), (0.8f, 1), (1, 0));
             }
             var drops = e.Rise(Marks.Drop, 14, 1.2f, 0.13f, ice, 1.3f, 1.5f, 0.2f, 0.2f);
@@ -80,7 +83,11 @@ static class Wonders
             disc.Growth = Keys((0, 0.3f), (0.16f, 1.03f), (0.24f, 1), (0.92f, 1), (1, 0.9f));
             disc.Alpha = Keys((0, 0), (0.08f, 1), (0.9f, 1), (1, 0));
             var petals = e.Throw(Marks.Petal, 22, 1.9f, 0.17f, Color.Hex(0xE0ABEE), new(0, 1.9f, 0), 0.1f);
-            (petals.Shape, petals.Extent, petals.Evenly, petals.Speed, petals.Pull) = (EmitterShape.Box, new(3, 0.6f, 1.2f), true, new(0.1f, 0.4f), new(0, -0.8f, 0));
+            petals.Shape = EmitterShape.Box;
+            petals.Extent = new(3, 0.6f, 1.2f);
+            petals.Evenly = true;
+            petals.Speed = new(0.1f, 0.4f);
+            petals.Pull = new(0, -0.8f, 0);
             Tumble(petals);
             e.Ends(2.2f);
         },
@@ -91,7 +98,10 @@ static class Wonders
             for (var i = 0; i < 2; i++)
             {
                 var staff = e.Band(Marks.Stroke, i == 0 ? coral : honey, 1.6f, 0.9f, 0.13f, 600, i * 180);
-                (staff.Radius, staff.Height, staff.Tail, staff.Head) = (new(0.75f, 0.95f), new(0.10f, 0.95f), Keys((0, 0), (0.45f, 0), (1, 1)), Keys((0, 0), (0.65f, 1)));
+                staff.Radius = new(0.75f, 0.95f);
+                staff.Height = new(0.10f, 0.95f);
+                staff.Tail = Keys((0, 0), (0.45f, 0), (1, 1));
+                staff.Head = Keys((0, 0), (0.65f, 1));
             }
             var notes = e.Rise(note, 11, 1.3f, 0.24f, Color.White, 1.5f, 1.0f, 0.3f, 0.12f);
             (notes.Turn, notes.Spin) = (new(-18, 18), new(-40, 40));
@@ -103,7 +113,12 @@ static class Wonders
         {
             e.Sounds("SE_battle005");
             var crown = e.Throw(bloom, 12, 1.5f, 0.24f, Color.White, new(0, 1.75f, 0));
-            (crown.Shape, crown.Extent, crown.Evenly, crown.Speed, crown.Pull, crown.Drag) = (EmitterShape.Ring, new(0.46f), true, default, new(0, -0.35f, 0), 0.4f);
+            crown.Shape = EmitterShape.Ring;
+            crown.Extent = new(0.46f);
+            crown.Evenly = true;
+            crown.Speed = default;
+            crown.Pull = new(0, -0.35f, 0);
+            crown.Drag = 0.4f;
             (crown.Spin, crown.Growth) = (new(60), Bounce);
             Tumble(e.Rise(bloom, 10, 1.4f, 0.20f, Color.White, 1.3f, 1.1f, 0.1f, 0.15f));
             Tumble(e.Rise(Marks.Leaf, 14, 1.3f, 0.19f, Color.Hex(0x7FDD8A), 1.7f, 1.0f, 0.1f, 0.1f));
@@ -115,7 +130,10 @@ static class Wonders
             for (var i = 0; i < 3; i++)
             {
                 var thread = e.Band(Marks.Stroke, i == 1 ? coral : Color.White, 0.9f, 0.7f, 0.09f, 720, i * 120, after: i * 0.05f);
-                (thread.Radius, thread.Height, thread.Tail, thread.Head) = (new(1.2f, 0.55f), new(0.15f + i * 0.25f, 1.1f - i * 0.2f), Keys((0, 0), (0.6f, 0), (1, 1)), Keys((0, 0), (0.5f, 1)));
+                thread.Radius = new(1.2f, 0.55f);
+                thread.Height = new(0.15f + i * 0.25f, 1.1f - i * 0.2f);
+                thread.Tail = Keys((0, 0), (0.6f, 0), (1, 1));
+                thread.Head = Keys((0, 0), (0.5f, 1));
             }
             Tumble(e.Scatter(Marks.Petal, 14, 0.9f, 0.20f, Color.Hex(0xFFF4F8), 3.2f, 0.4f, 0.25f));
             e.Rise(Stickers.Heart, 4, 0.9f, 0.24f, Color.White, 1.8f, 0.5f, 0.4f, 0.3f);
@@ -128,7 +146,11 @@ static class Wonders
             for (var i = 0; i < 2; i++)
             {
                 var whirl = e.Throw(page, 11, 1.4f, 0.23f, Color.White, new(0, 0.15f + i * 0.45f, 0), i * 0.08f);
-                (whirl.Shape, whirl.Extent, whirl.Evenly, whirl.Speed, whirl.Drag) = (EmitterShape.Ring, new(0.6f + i * 0.2f), true, new(0.4f, 0.9f), 1.2f);
+                whirl.Shape = EmitterShape.Ring;
+                whirl.Extent = new(0.6f + i * 0.2f);
+                whirl.Evenly = true;
+                whirl.Speed = new(0.4f, 0.9f);
+                whirl.Drag = 1.2f;
                 whirl.Pull = new(0, 0.3f, 0);
                 Tumble(whirl);
             }
@@ -140,7 +162,10 @@ static class Wonders
         {
             e.Sounds("SE_battle031");
             var flames = e.Throw(Marks.Flame, 9, 1.3f, 0.62f, honey, new(0, 0.35f, 0));
-            (flames.Shape, flames.Extent, flames.Evenly, flames.Speed) = (EmitterShape.Ring, new(1.5f), true, default);
+            flames.Shape = EmitterShape.Ring;
+            flames.Extent = new(1.5f);
+            flames.Evenly = true;
+            flames.Speed = default;
             var great = e.Pop(cake, 1.3f, 1.25f, Color.White, new(0, 1.5f, 0));
             (great.Pull, great.Growth) = (new(0, -1.2f, 0), Bounce);
             Tumble(e.Scatter(Stickers.Star, 10, 1.1f, 0.26f, Color.White, 4, 0.5f, 0.2f));
@@ -155,7 +180,10 @@ static class Wonders
             disc.Nearer = 0.05f;
             foreach (var layer in (ParticleSystem[])[beams, disc])
             {
-                (layer.Shape, layer.Extent, layer.Speed, layer.Drag) = (EmitterShape.Box, default, new(2.6f), 1.9f);
+                layer.Shape = EmitterShape.Box;
+                layer.Extent = default;
+                layer.Speed = new(2.6f);
+                layer.Drag = 1.9f;
                 layer.Growth = Keys((0, 0.7f), (0.25f, 1), (0.92f, 1), (1, 0.7f));
             }
             beams.Spin = new(22);

@@ -65,7 +65,10 @@ abstract class Film
         var name = $"Shot{++shots}";
         var rig = new SceneObject(name + "Rig", root.Transform);
         var camera = new SceneObject(name + "Camera", rig.Transform) { Tag = Camera.MainTag }.AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far, camera.LayerMask) = (view, 0.05f, 220, ~(1 << BattleLayers.Gauges));
+        camera.FieldOfView = view;
+        camera.Near = 0.05f;
+        camera.Far = 220;
+        camera.LayerMask = ~(1 << BattleLayers.Gauges);
         camera.SceneObject.AddComponent<VeskaCameraController>().cameraRootTransform = rig.Transform;
         camera.SceneObject.Active = from == 0;
         var lane = Track<ActorTrackGroup>(name, camera.Transform);
@@ -137,12 +140,23 @@ sealed class Lane(TrackGroup track)
 
     /// <summary>An effect on the actor.</summary>
     public void Effect(float at, string name, Vector3 place = default, float size = 1) => Do<InstantiateParticleAsActorChildEvent>(at, item =>
-        (item.template, item.parent, item.localPosition, item.localScale) = (EffectBook.Named(name), (ActorTrackGroup)track, place, new(size)));
+        {
+            item.template = EffectBook.Named(name);
+            item.parent = (ActorTrackGroup)track;
+            item.localPosition = place;
+            item.localScale = new(size);
+        });
 
     /// <summary>Of the camera that is the actor: strong first, then weaker; metres to each side.</summary>
     public void Shake(float at, float strength, float seconds)
     {
         var first = Do<CameraShake>(at, s => (s.x, s.y, s.seconds) = (strength, strength, seconds * 0.4f));
-        Do<CameraShake>(at + seconds * 0.4f, s => (s.x, s.y, s.seconds, s.prevCameraShake) = (strength * 0.4f, strength * 0.4f, seconds * 0.6f, first));
+        Do<CameraShake>(at + seconds * 0.4f, s =>
+        {
+            s.x = strength * 0.4f;
+            s.y = strength * 0.4f;
+            s.seconds = seconds * 0.6f;
+            s.prevCameraShake = first;
+        });
     }
 }

@@ -32,7 +32,10 @@ sealed class SkillFilm : Film
     /// <summary>Moves what somebody stands on. Distances on the other side count in its own size.</summary>
     void Stand(Lane lane, float at, Space space, float distance, float x = 0, bool back = false, bool stays = false) => lane.Do<SkillSetRelativePositionEvent>(at, e =>
     {
-        (e.targetType, e.lookAtType, e.distance, e.x) = ((SkillSetRelativePositionEvent.TargetType)space, back ? SkillSetRelativePositionEvent.LookAtType.Back : default, distance, x);
+        e.targetType = (SkillSetRelativePositionEvent.TargetType)space;
+        e.lookAtType = back ? SkillSetRelativePositionEvent.LookAtType.Back : default;
+        e.distance = distance;
+        e.x = x;
         (e.cutscenePlayer, e.measure, e.RuntimeRevertMode) = (player, space switch { Space.Its => Theirs, Space.Hers => Hers, _ => default }, stays ? RevertMode.Finalize : RevertMode.Revert);
     });
 
@@ -99,7 +102,12 @@ sealed class SkillFilm : Film
 
     /// <summary>What gathers around her before she helps or hinders.</summary>
     public void Ignite(float at, IgnitionEffectEvent.Pattern pattern, float height = 0.7f, float forward = 0.7f) => Her.Do<IgnitionEffectEvent>(at, e =>
-        (e.cutscenePlayer, e.pattern, e.heightPar, e.forwardPar) = (player, pattern, height, forward));
+        {
+            e.cutscenePlayer = player;
+            e.pattern = pattern;
+            e.heightPar = height;
+            e.forwardPar = forward;
+        });
 
     public void SayWhatItDoes(float at) => Her.Do<PlayExtraVoiceAtSkillAbilityEvent>(at, e => e.cutscenePlayer = player);
 }

@@ -43,7 +43,10 @@ sealed class TeamFilm : Film
     void Stand(Lane lane, float at, Space space, float distance, RevertMode mode) => lane.Do<TeamSetRelativePositionEvent>(at, e =>
     {
         e.targetType = space == Space.Hers ? TeamSetRelativePositionEvent.TargetType.Star : TeamSetRelativePositionEvent.TargetType.SelfTeam;
-        (e.distance, e.cutscenePlayer, e.measure, e.RuntimeRevertMode) = (distance, player, IsMonsters ? PlacementItem.Measure.Target : default, mode);
+        e.distance = distance;
+        e.cutscenePlayer = player;
+        e.measure = IsMonsters ? PlacementItem.Measure.Target : default;
+        e.RuntimeRevertMode = mode;
     });
 
     /// <summary>The star steps out of the row.</summary>

@@ -110,7 +110,10 @@ sealed class Actor : IDisposable
         {
             if (!holds && mesh.Name == "things") continue;
             var renderer = new SceneObject("Mesh", root.Transform).AddComponent<SkinnedMeshRenderer>();
-            (renderer.Mesh, renderer.Bones, renderer.RootBone, renderer.SharedMaterials) = (mesh, places, places[0], [material]);
+            renderer.Mesh = mesh;
+            renderer.Bones = places;
+            renderer.RootBone = places[0];
+            renderer.SharedMaterials = [material];
             if (material.Shader.Name == "Face")
                 foreach (var (name, value) in (face ?? Expression.Neutral).Values()) Set(material, name, value);
         }

@@ -64,7 +64,10 @@ static class Skies
         const float Horizon = Scenery.W / 2, Degree = Scenery.W / 180;
         var (colors, places) = (new SKColor[steps.Length + 2], new float[steps.Length + 2]);
         for (var i = 0; i < steps.Length; i++) (colors[^(i + 3)], places[^(i + 3)]) = (Hex((uint)steps[i].Color), (Horizon - steps[i].Up * Degree) / Scenery.W);
-        (colors[^2], places[^2], colors[^1], places[^1]) = (ground, 0.55f, ground, 1);
+        colors[^2] = ground;
+        places[^2] = 0.55f;
+        colors[^1] = ground;
+        places[^1] = 1;
         using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Scenery.W), colors, places, SKShaderTileMode.Clamp), IsDither = true };
         s.Canvas.DrawPaint(paint);
         return s;

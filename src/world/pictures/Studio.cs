@@ -50,7 +50,11 @@ static class Studio
         place.Position = Mirror(shot.Camera);
         place.LookAt(Mirror(shot.At));
         place.Rotate(new(0, 0, shot.Tilt));
-        (camera.Target, camera.Clear, camera.Background, camera.Near, camera.Far) = (target, ClearMode.Color, Color.Clear, 0.2f, 60);
+        camera.Target = target;
+        camera.Clear = ClearMode.Color;
+        camera.Background = Color.Clear;
+        camera.Near = 0.2f;
+        camera.Far = 60;
         camera.FieldOfView = 2 * MathF.Atan(shot.Height / 2 / shot.Far) * 180 / MathF.PI;
         var usual = (Lighting.ToLight, Lighting.ToFaceLight);
         if (light is { } way)

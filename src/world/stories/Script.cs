@@ -113,7 +113,10 @@ sealed partial class Script
         {
             var monster = Bestiary.Get((int)who.Id);
             var coat = variant == "pale" ? monster.Pale : monster.Calm(int.Parse(variant));
-            (member.modelId, member.materialId, member.modelSize, member.offsetY) = (monster.Id, coat, "S", monster.Scale < 1 ? 0.9f : 0.7f);
+            member.modelId = monster.Id;
+            member.materialId = coat;
+            member.modelSize = "S";
+            member.offsetY = monster.Scale < 1 ? 0.9f : 0.7f;
         }
         return member;
     }

@@ -50,7 +50,10 @@ public class BundleTests : EngineTest
             right.Transform.LocalEuler = new(0, 90, 0);
             var puppet = root.AddComponent<Puppet>();
             var friend = right.AddComponent<Puppet>();
-            (puppet.hand, puppet.friend, puppet.face, puppet.Mood) = (right.Transform, friend, face, Mood.Merry);
+            puppet.hand = right.Transform;
+            puppet.friend = friend;
+            puppet.face = face;
+            puppet.Mood = Mood.Merry;
             (puppet.color, puppet.Greetings, puppet.Path) = (new(1, 0.5f, 0), [new("いらっしゃい", 1.5f)], [Vector3.One]);
             puppet.Curve = Curve.Linear;
         });

@@ -44,7 +44,11 @@ public abstract class DrawingTest
     protected static Camera Eye(float depth = 0)
     {
         var camera = SceneObject.Create<Camera>("Camera");
-        (camera.Depth, camera.Orthographic, camera.OrthographicSize, camera.Clear, camera.Background) = (depth, true, 1, ClearMode.Color, Color.Black);
+        camera.Depth = depth;
+        camera.Orthographic = true;
+        camera.OrthographicSize = 1;
+        camera.Clear = ClearMode.Color;
+        camera.Background = Color.Black;
         camera.Transform.Position = new(0, 0, -5);
         return camera;
     }

@@ -7,7 +7,10 @@ public class EffectTests : EngineTest
     static ParticleSystem Burst(float life = 1)
     {
         var system = Make<ParticleSystem>();
-        (system.Bursts, system.Life, system.Speed, system.Duration) = ([new(0, 5), new(0.25f, 3)], new(life), Vector2.Zero, 0.5f);
+        system.Bursts = [new(0, 5), new(0.25f, 3)];
+        system.Life = new(life);
+        system.Speed = Vector2.Zero;
+        system.Duration = 0.5f;
         return system;
     }
 

@@ -72,7 +72,10 @@ public class LayoutTests : UiTest
     public void A_grid_goes_on_in_the_next_line(int columns, int across, int lines)
     {
         var grid = Put<GridLayout>(0, 0, 340, 0);
-        (grid.CellSize, grid.Spacing, grid.Columns, grid.Rect.Fit) = (new(100, 50), new(20, 10), columns, FitTo.Height);
+        grid.CellSize = new(100, 50);
+        grid.Spacing = new(20, 10);
+        grid.Columns = columns;
+        grid.Rect.Fit = FitTo.Height;
         var cells = Enumerable.Range(0, 5).Select(_ => Put<Image>(0, 0, 1, 1, grid)).ToArray();
         Layout.Settle();
         Assert.Equal(lines * 60 - 10, grid.Rect.Size.Y);

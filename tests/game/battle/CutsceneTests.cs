@@ -70,7 +70,10 @@ public class CutsceneTests : CoreTest
         player.OnFinishHandler = () => ended = true;
         Add<SkillHideCharactersEvent>().cutscenePlayer = player;
         var step = Add<SkillSetRelativePositionEvent>(player.skillUserTrackGroup.actorTrack, 0.5f);
-        (step.cutscenePlayer, step.targetType, step.lookAtType, step.distance) = (player, SkillSetRelativePositionEvent.TargetType.SkillReceiver, SkillSetRelativePositionEvent.LookAtType.Back, 2);
+        step.cutscenePlayer = player;
+        step.targetType = SkillSetRelativePositionEvent.TargetType.SkillReceiver;
+        step.lookAtType = SkillSetRelativePositionEvent.LookAtType.Back;
+        step.distance = 2;
         Add<HitStopEvent>(at: 0.9f).seconds = 60;
         GameManager.Instance.ChangeGameSpeed(2);
         var shot = film.GetComponentInChildren<Camera>()!;

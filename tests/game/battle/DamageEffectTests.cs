@@ -47,7 +47,10 @@ public class DamageEffectTests : GameTest
     public void A_blow_shows_one_look_in_the_size_of_its_element(bool guard, bool critical, Elements.Relative relative, string look, float size)
     {
         var blow = (SimulatedTransition)RuntimeHelpers.GetUninitializedObject(typeof(SimulatedTransition));
-        (blow.isGuard, blow.isCritical, blow.elementsRelative, blow.damage) = (guard, critical, relative, 1234);
+        blow.isGuard = guard;
+        blow.isCritical = critical;
+        blow.elementsRelative = relative;
+        blow.damage = 1234;
         Assert.DoesNotContain(variants, v => v.Active);
         attack.Show(blow);
         var shown = Assert.Single(variants, v => v.Active);

@@ -32,7 +32,10 @@ public class CTBQueueTests : BattleTest
     [Fact]
     public void The_last_one_called_in_comes_first_and_the_defeated_drop_out()
     {
-        var (first, second, third, enemy) = (Player(1, spd: 50), Player(2, spd: 60), Player(3, spd: 70), Enemy(1, spd: 100));
+        var first = Player(1, spd: 50);
+        var second = Player(2, spd: 60);
+        var third = Player(3, spd: 70);
+        var enemy = Enemy(1, spd: 100);
         var queue = Queue(first, second, third, enemy);
         queue.ForwardTime();
         queue.MarkInterrupt(second);

@@ -15,7 +15,11 @@ public class SoftBoneTests : GameTest
         var place = new SceneObject("bone1", manager.Transform).Transform;
         var chain = place.SceneObject.AddComponent<PhysicalBone>();
         // Nothing moves it but what a test asks for.
-        (chain.gravity, chain.stiffness, chain.airFriction, chain.radius, chain.energyDecay) = (0, 0, 0, 0, 0);
+        chain.gravity = 0;
+        chain.stiffness = 0;
+        chain.airFriction = 0;
+        chain.radius = 0;
+        chain.energyDecay = 0;
         for (var i = 2; i <= bones + 1; i++)
         {
             place = new SceneObject($"bone{i}", place).Transform;
@@ -62,7 +66,13 @@ public class SoftBoneTests : GameTest
         Loop.Step(3 * frame + 0.0001f);
         Assert.Equal(Tip(chain), Tip(other));
 
-        static void Set(PhysicalBone c) => (c.energyDecay, c.gravity, c.stiffness, c.airFriction) = (0.9f, 9.8f, 3, 2);
+        static void Set(PhysicalBone c)
+        {
+            c.energyDecay = 0.9f;
+            c.gravity = 9.8f;
+            c.stiffness = 3;
+            c.airFriction = 2;
+        }
     }
 
     [Fact]
@@ -177,7 +187,10 @@ public class SoftBoneTests : GameTest
             new SceneObject($"tip{x}", side).Transform.LocalPosition = new(0, 1, 0);
         }
         // Only now it has bones.
-        (chain.selfCollision, chain.radius, chain.airFriction, chain.boneAttribute) = (true, 0.3f, 5, [new() { freezed = true }]);
+        chain.selfCollision = true;
+        chain.radius = 0.3f;
+        chain.airFriction = 5;
+        chain.boneAttribute = [new() { freezed = true }];
         chain.Initialize(default);
         manager.force = new(-20, 0, 0);
         Steps(200);

@@ -30,7 +30,10 @@ sealed class Gallery(Area ui)
     void Header()
     {
         var header = ui.Area().Sized(1080, 1920).At(0, 0).Header();
-        (header.Rank.Text, header.Stamina.Text, header.Coins.Text, header.Clock.Text) = ("24", " 96/120", "1280", "18:24");
+        header.Rank.Text = "24";
+        header.Stamina.Text = " 96/120";
+        header.Coins.Text = "1280";
+        header.Clock.Text = "18:24";
         (header.StaminaTime.Text, header.TicketTime.Text) = ("00:48:20", "00:41:10");
         header.RankGauge.FillAmount = 0.3f;
         header.RankPointer.LocalEuler = new(0, 0, 20);
@@ -57,7 +60,11 @@ sealed class Gallery(Area ui)
             var skill = ui.SkillIcon(88);
             skill.Root.At(1062 + i * 100, 1134);
             skill.SubPicture.Enabled = false;
-            (skill.Selected.Enabled, skill.Lock.Enabled, skill.Level.Enabled, skill.LevelMax.Enabled, skill.Picture.Sprite) = (i == 0, i == 2, i == 0, i == 1, i < 2 ? Art.Get(Icon.Heart, 62) : null);
+            skill.Selected.Enabled = i == 0;
+            skill.Lock.Enabled = i == 2;
+            skill.Level.Enabled = i == 0;
+            skill.LevelMax.Enabled = i == 1;
+            skill.Picture.Sprite = i < 2 ? Art.Get(Icon.Heart, 62) : null;
         }
     }
 
@@ -186,7 +193,10 @@ static class CardIconSamples
     public static CardIconParts Show(this CardIconParts icon, int rarity, Elements.Type element, Weapons.Category weapon, int level, bool isMax = false, int? steps = null)
     {
         (icon.Rarity.Rarity, icon.Element.ElementType, icon.Weapon.Weapon) = (rarity, element, new() { Category = $"{weapon}" });
-        (icon.Level.Level, icon.Level.IsMax, icon.Steps.AwakeningStep, icon.Steps.Visibility) = (level, isMax, steps ?? 0, steps != null);
+        icon.Level.Level = level;
+        icon.Level.IsMax = isMax;
+        icon.Steps.AwakeningStep = steps ?? 0;
+        icon.Steps.Visibility = steps != null;
         return icon;
     }
 

@@ -39,7 +39,13 @@ public class TweenTests : ScreenTest
     public void A_tween_waits_runs_in_game_time_and_ends_without_a_word_when_stopped()
     {
         var ends = 0;
-        var tween = Make<VectorMoveToCurveTween>(t => (t.position, t.isLocal, t.delay, t.time) = (new(100, 0, 0), true, 0.2f, 0.5f));
+        var tween = Make<VectorMoveToCurveTween>(t =>
+        {
+            t.position = new(100, 0, 0);
+            t.isLocal = true;
+            t.delay = 0.2f;
+            t.time = 0.5f;
+        });
         var place = tween.Transform;
         var from = place.LocalPosition;
         tween.Play(() => ends++);

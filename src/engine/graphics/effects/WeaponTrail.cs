@@ -84,7 +84,10 @@ public sealed class WeaponTrail : FlatRenderer
     /// <summary>A smooth way through the places where the weapon was seen.</summary>
     Edge At(int i, float t)
     {
-        var (a, b, c, d) = (edges[Math.Max(i - 1, 0)], edges[i], edges[i + 1], edges[Math.Min(i + 2, edges.Count - 1)]);
+        var a = edges[Math.Max(i - 1, 0)];
+        var b = edges[i];
+        var c = edges[i + 1];
+        var d = edges[Math.Min(i + 2, edges.Count - 1)];
         return new(Curve(a.Inner, b.Inner, c.Inner, d.Inner), Curve(a.Outer, b.Outer, c.Outer, d.Outer), b.Time + (c.Time - b.Time) * t);
 
         Vector3 Curve(Vector3 p, Vector3 q, Vector3 r, Vector3 s) =>

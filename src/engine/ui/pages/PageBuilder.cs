@@ -21,7 +21,10 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
         view.Put<TouchArea>("Ground").Rect.Fill();
         view.SceneObject.AddComponent<Mask>();
         var content = view.Put<ColumnLayout>("Content");
-        (content.Spacing, content.Stretch, content.Padding, content.Rect.Fit) = (18, true, new(24, 20, 24, 40), FitTo.Height);
+        content.Spacing = 18;
+        content.Stretch = true;
+        content.Padding = new(24, 20, 24, 40);
+        content.Rect.Fit = FitTo.Height;
         (content.Rect.AnchorMin, content.Rect.AnchorMax, content.Rect.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
         (content.Rect.SizeDelta, content.Rect.AnchoredPosition) = (default, default);
         view.Content = content.Rect;
@@ -107,7 +110,10 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
             var line = column.Put<RowLayout>("Line");
             (line.Padding, line.Rect.Fit) = (new(left, 0, 0, 0), FitTo.Height);
             var label = line.Put<Label>("Text");
-            (label.Style, label.Text, label.Overflow, label.Align) = (style, words, Overflow.Wrap, Anchor.TopLeft);
+            label.Style = style;
+            label.Text = words;
+            label.Overflow = Overflow.Wrap;
+            label.Align = Anchor.TopLeft;
             (label.Rect.Weight, label.Rect.Fit) = (1, FitTo.Height);
             if (links.Count > 0) label.SceneObject.AddComponent<PageLinks>().Set(page, label, [.. links]);
         }

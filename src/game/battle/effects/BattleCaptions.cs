@@ -42,7 +42,10 @@ public static class BattleCaptions
         behind?.Invoke(ui);
         var letters = ui.Put<AnimatedLabel>("Word").Sized(1080, size * 1.6f).At(Anchor.Center, 0, 470);
         letters.Style = Look.Number.Sized(size) with { Color = Color.Hex(light), Outline = size * 0.07f, OutlineColor = Color.Hex(dark), Shadow = size * 0.06f, ShadowColor = Color.Hex(dark), EqualDigits = false };
-        (letters.Text, letters.Align, letters.Overflow, letters.Motion) = (word, Anchor.Center, Overflow.Show, Motion.Leap);
+        letters.Text = word;
+        letters.Align = Anchor.Center;
+        letters.Overflow = Overflow.Show;
+        letters.Motion = Motion.Leap;
     });
 
     static Template Make(string name, float seconds, AnimationController movement, Action<Area> build) => new(name, parent =>

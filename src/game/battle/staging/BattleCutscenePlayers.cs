@@ -76,7 +76,10 @@ public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
     public void Initialize(Camera camera, BattleTeamsController teamsController, BattleCharacterController skillUser, List<BattleCharacterController> skillReceivers,
         SimulatedSkillTransition transition) => Initialize(() =>
     {
-        (this.transition, this.teamsController, this.skillUser, this.skillReceivers) = (transition, teamsController, skillUser, skillReceivers);
+        this.transition = transition;
+        this.teamsController = teamsController;
+        this.skillUser = skillUser;
+        this.skillReceivers = skillReceivers;
         // Heroines of the other side are filmed from the other side; what they hold stays in its hand.
         isInverseRender = skillUser.Member.IsEnemy && skillUser.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character;
         BindCameras(camera);

@@ -19,7 +19,10 @@ public static class BattleFighter
         view.shadowTemplate = FigureShadow.Template;
         (view.statusUITemplate, view.targetMarkTemplate) = (StatusUIController.Template, TargetMarkUIController.Template);
         (view.standByEffectTemplate, view.terminateEffectTemplate) = (Effect("StandBy"), Effect("Terminate"));
-        (view.treasureBoxTemplate1, view.treasureBoxTemplate2, view.treasureBoxTemplate3, view.goldTemplate) = (Effect("Treasure1"), Effect("Treasure2"), Effect("Treasure3"), Effect("TreasureGold"));
+        view.treasureBoxTemplate1 = Effect("Treasure1");
+        view.treasureBoxTemplate2 = Effect("Treasure2");
+        view.treasureBoxTemplate3 = Effect("Treasure3");
+        view.goldTemplate = Effect("TreasureGold");
         return fighter;
     }
 

@@ -58,8 +58,14 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public BattleMember(CharacterModelLoadProfile modelLoadProfile, Type type, long cardId, int position,
         Elements.Type element, int level, Performance performance, List<BattleSkill> skills)
     {
-        (ModelLoadProfile, MemberType, CardId, Position) = (modelLoadProfile, type, cardId, position);
-        (ElementType, Level, Performance, Skills) = (element, level, performance, skills);
+        ModelLoadProfile = modelLoadProfile;
+        MemberType = type;
+        CardId = cardId;
+        Position = position;
+        ElementType = element;
+        Level = level;
+        Performance = performance;
+        Skills = skills;
         CurrentHp = performance.Hp;
         autoAI = new();
     }

@@ -28,7 +28,10 @@ public class BattleSituation
 
     internal BattleSituation(long fieldId, int fieldSceneNum, string bgmKey, string title, BattleTeam players, List<BattleWave> waves)
     {
-        (FieldId, FieldSceneNum, BgmKey, Title) = (fieldId, fieldSceneNum, bgmKey, title);
+        FieldId = fieldId;
+        FieldSceneNum = fieldSceneNum;
+        BgmKey = bgmKey;
+        Title = title;
         (PlayerTeam, Waves) = (players, waves);
     }
 

@@ -110,7 +110,10 @@ public sealed class CharacterIK : VeskaBehaviour
     {
         target = null;
         head = rootTransform.FindSame(source.head)!;
-        (followMaxDot, headRotated, headRightAxis, headUpAxis) = (source.followMaxDot, source.headRotated, source.headRightAxis, source.headUpAxis);
+        followMaxDot = source.followMaxDot;
+        headRotated = source.headRotated;
+        headRightAxis = source.headRightAxis;
+        headUpAxis = source.headUpAxis;
         (headDamping, headAnimationWeight, headMaxVerticalAngle) = (source.headDamping, source.headAnimationWeight, source.headMaxVerticalAngle);
         (leftEye, rightEye) = (Copy(source.leftEye), Copy(source.rightEye));
         (eyesDamping, headControl) = (source.eyesDamping, source.headControl);

@@ -25,8 +25,13 @@ public abstract class HomeEventObserver : EventObserver
     int ordinaryTalkLevel, loginTalkLevel;
     readonly FreshDraw<string> said = new();
 
-    public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel) =>
-        (this.userCharacter, this.plan, this.ordinaryTalkLevel, this.loginTalkLevel) = (userCharacter, plan, ordinaryTalkLevel, loginTalkLevel);
+    public virtual void Initialize(UserCharacter userCharacter, CharacterPhysicalContactPlan plan, int ordinaryTalkLevel, int loginTalkLevel)
+    {
+        this.userCharacter = userCharacter;
+        this.plan = plan;
+        this.ordinaryTalkLevel = ordinaryTalkLevel;
+        this.loginTalkLevel = loginTalkLevel;
+    }
 
     /// <summary>Any of those that her growth has opened; null when there is none.</summary>
     protected CharacterAction? DrawRandomAction(List<CharacterAction> actions) =>

@@ -26,7 +26,10 @@ sealed partial class PhysicalBoneBase
 
     public PhysicalBoneBase(Transform transform, BoneAttribute attribute, int boneDeep, int boneID, Vector3 rootPos)
     {
-        (this.transform, this.attribute, deep, id) = (transform, attribute, boneDeep, boneID);
+        this.transform = transform;
+        this.attribute = attribute;
+        deep = boneDeep;
+        id = boneID;
         (oriPos, oriRotation) = (Tail(), transform.LocalRotation);
         bLength = Vector3.Distance(transform.Position, oriPos);
         ResetForce(rootPos);
@@ -50,7 +53,10 @@ sealed partial class PhysicalBoneBase
     /// <summary>Takes the bone's movement elsewhere, and turns it about a point there.</summary>
     public void Carry(Vector3 way, Quaternion turn, Vector3 about)
     {
-        (bonePos, tmpBPos, prevBPos, prevPosition) = (Carried(bonePos), Carried(tmpBPos), Carried(prevBPos), Carried(prevPosition));
+        bonePos = Carried(bonePos);
+        tmpBPos = Carried(tmpBPos);
+        prevBPos = Carried(prevBPos);
+        prevPosition = Carried(prevPosition);
 
         Vector3 Carried(Vector3 point) => about + Vector3.Transform(point + way - about, turn);
     }

@@ -15,8 +15,14 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     /// <summary>One voice line. Names like "H0094" are a heroine's or monster's own, others belong to a story.</summary>
     public sealed class VoiceSetting
     {
-        public VoiceSetting(CharacterModelLoadProfiles.Category category, long modelId, string file, long instanceId, float panStereo = 0) =>
-            (Category, ModelId, File, InstanceId, PanStereo) = (category, modelId, file, instanceId, panStereo);
+        public VoiceSetting(CharacterModelLoadProfiles.Category category, long modelId, string file, long instanceId, float panStereo = 0)
+        {
+            Category = category;
+            ModelId = modelId;
+            File = file;
+            InstanceId = instanceId;
+            PanStereo = panStereo;
+        }
 
         public VoiceSetting(CharacterModelLoadProfiles.Category category, long modelId, string file, long instanceId, string? storyVoiceAssetName)
             : this(category, modelId, file, instanceId) => StoryVoiceAssetName = storyVoiceAssetName;
@@ -58,7 +64,11 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
     protected override void Awake()
     {
         userOption = ApplicationComponentManager.Get<UserOptions>().Get();
-        (bgmSource1, bgmSource2, bgmIntroSource, seSource, ignorePauseVoiceSource) = (Source(true), Source(true), Source(true), Source(true), Source(true));
+        bgmSource1 = Source(true);
+        bgmSource2 = Source(true);
+        bgmIntroSource = Source(true);
+        seSource = Source(true);
+        ignorePauseVoiceSource = Source(true);
         currentBgmSource = bgmSource1;
     }
 
@@ -71,7 +81,10 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     static void Play(AudioSource source, AudioClip clip, float volume, bool loop = false, double delay = 0)
     {
-        (source.Enabled, source.Clip, source.Volume, source.Loop) = (true, clip, volume, loop);
+        source.Enabled = true;
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Loop = loop;
         source.Play(delay);
     }
 

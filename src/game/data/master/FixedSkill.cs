@@ -19,7 +19,10 @@ public class FixedSkill
     public FixedSkill(Skill skill, int level)
     {
         var values = ApplicationComponentManager.Get<SkillLevels>().FindBySkillIdAndLevel(skill.Id, level).GetOrException();
-        (Id, Name, Description, Weight) = (skill.Id, skill.Name, skill.Description, skill.Weight);
+        Id = skill.Id;
+        Name = skill.Name;
+        Description = skill.Description;
+        Weight = skill.Weight;
         (Level, Recast) = (level, values.Recast);
         Abilities = [.. skill.Abilities.Select((ability, index) => new FixedSkillAbility(ability, values, index))];
         CutScene = skill.CutScene;

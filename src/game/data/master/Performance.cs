@@ -18,7 +18,11 @@ public class Performance
 
     public Performance(int hp, int atk, int def, int spd, int luk, List<Tolerance> tolerances)
     {
-        (Hp, Atk, Def, Spd, Luk) = (hp, atk, def, spd, luk);
+        Hp = hp;
+        Atk = atk;
+        Def = def;
+        Spd = spd;
+        Luk = luk;
         this.tolerances = tolerances;
     }
 

@@ -26,7 +26,10 @@ public sealed class CharacterTestListItemController : VeskaBehaviour
     public void Initialize(CharacterTestSetting.Item item, bool on)
     {
         label.Text = $"{item.id}.{item.name}";
-        (value, value2, isSelected, toggle.IsOn) = (item.value, item.value2, on, on);
+        value = item.value;
+        value2 = item.value2;
+        isSelected = on;
+        toggle.IsOn = on;
         toggle.Changed.Add(OnValueChange);
     }
 

@@ -15,7 +15,10 @@ public sealed class CharacterTestScene : SceneBuilder
         (screen.motionBasicListJson, screen.motionBattleListJson) = (Read(Category.MotionBasic), Read(Category.MotionBattle));
         (screen.faceEyeListJson, screen.faceMouthListJson, screen.facePupilListJson) = (Read(Category.FaceEye), Read(Category.FaceMouth), Read(Category.FacePupil));
         var player = screen.characterTestPlayerController = scene.AddComponent<CharacterTestPlayerController>();
-        (player.pivotTransform, player.cameraTransform, player.characterPosition, player.characterTemplate) = (pivot, camera.Transform, TestStage.Place(), TestStage.Character);
+        player.pivotTransform = pivot;
+        player.cameraTransform = camera.Transform;
+        player.characterPosition = TestStage.Place();
+        player.characterTemplate = TestStage.Character;
 
         var ui = Ui.Screen("UICanvas");
         ui.Frame("キャラクター");

@@ -171,7 +171,13 @@ public sealed class CutsceneTestController : VeskaBehaviour
         {
             if (profile.Category == Category.Monster) MonsterPartsResourcesManager.Instance.LoadViewModel(profile, found => (body, missing) = (found, 0));
             else CharacterPartsResourcesManager.Instance.LoadViewModel(profile, (hers, clothes) =>
-                WeaponResourcesManager.Instance.LoadViewModel(profile.CharacterId, found => (head, body, weapon, missing) = (hers, clothes, found, 0)));
+                WeaponResourcesManager.Instance.LoadViewModel(profile.CharacterId, found =>
+                {
+                    head = hers;
+                    body = clothes;
+                    weapon = found;
+                    missing = 0;
+                }));
         }
 
         public void Give(TestCharacterController fighter)

@@ -66,7 +66,10 @@ public sealed class ModelTestScene : SceneBuilder
     static CameraGizmoDrawer Viewer(Guides guides)
     {
         var camera = new SceneObject("Viewer").AddComponent<Camera>();
-        (camera.Enabled, camera.FieldOfView, camera.Near, camera.Far) = (false, 24, 0.3f, 1.4f);
+        camera.Enabled = false;
+        camera.FieldOfView = 24;
+        camera.Near = 0.3f;
+        camera.Far = 1.4f;
         (camera.Transform.Position, camera.Transform.LocalEuler) = (new(0.7f, 1.25f, -0.7f), new(0, -45, 0));
         var view = camera.SceneObject.AddComponent<CameraGizmoDrawer>();
         (view.guides, view.Enabled) = (guides, false);

@@ -24,7 +24,13 @@ public sealed class MemoryStorage
     public IReadOnlyCollection<object?> Values => hash.Values;
 
     public void Initialize() => (hash, keys, infinity) = ([], [], true);
-    public void Initialize(int maxSize) => (hash, keys, infinity, this.maxSize) = ([], [], false, maxSize);
+    public void Initialize(int maxSize)
+    {
+        hash = [];
+        keys = [];
+        infinity = false;
+        this.maxSize = maxSize;
+    }
 
     public void Save<T>(string key, T value)
     {

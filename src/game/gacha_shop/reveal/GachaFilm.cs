@@ -56,7 +56,11 @@ static class GachaFilm
         else Say<PlayGachaShotVoiceForMultiEvent>(flash - 0.2f);
         Sound(flash, SEKey.SE_scene010, SEKey.SE_scene012);
         var white = At<CameraFlashEvent>(flash);
-        (white.gachaEventObserver, white.fadeOutSeconds, white.fadeInSeconds, white.fadeOutEase, white.fadeInEase) = (observer, 0.1f, 0.5f, EasingKind.OutQuad, EasingKind.InQuad);
+        white.gachaEventObserver = observer;
+        white.fadeOutSeconds = 0.1f;
+        white.fadeInSeconds = 0.5f;
+        white.fadeOutEase = EasingKind.OutQuad;
+        white.fadeInEase = EasingKind.InQuad;
         Pace(flash + 0.02f, 1);
         At<ShowResultsEvent>(flash + 0.12f).gachaEventObserver = observer;
         root.Active = false;

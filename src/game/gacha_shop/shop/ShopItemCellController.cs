@@ -119,7 +119,10 @@ public class ShopItemCellController : VeskaBehaviour
     {
         var offer = ui.Offer(buy);
         rewardIconController = offer.Icon.SceneObject.AddComponent<RewardIconController>();
-        (itemNameText, priceText, priceIcon, priceIconSprites) = (offer.Name, offer.Price, offer.Coin, [Art.Get(Icon.Coin, 52), Art.Get(Icon.Gem, 52)]);
+        itemNameText = offer.Name;
+        priceText = offer.Price;
+        priceIcon = offer.Coin;
+        priceIconSprites = [Art.Get(Icon.Coin, 52), Art.Get(Icon.Gem, 52)];
         (dailyLimit, dailyLimitCountText) = (offer.Limit.SceneObject, offer.Limit.Words());
         (counterObject, counterController) = (offer.Stepper.Root.SceneObject, CounterController.Build(offer.Stepper));
         (itemDescriptionButton, buyButton, buyButtonText) = (offer.Info, offer.Buy, offer.Buy.Words());

@@ -44,7 +44,11 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
     {
         configuration = SceneComponentManager.Get<SystemConfigurations>().LoadOrException();
         (headTapCommands, bodyTapCommands) = (headTouchOsawari.tapEvents, bodyTouchOsawari.tapEvents);
-        (prevPoint, beganPoint, enableTap, enableSwipe, currentGestureState) = (default, default, false, false, GestureState.DEFAULT);
+        prevPoint = default;
+        beganPoint = default;
+        enableTap = false;
+        enableSwipe = false;
+        currentGestureState = GestureState.DEFAULT;
     }
 
     public void SetEnableTapGesture(bool enable) => enableTap = enable;

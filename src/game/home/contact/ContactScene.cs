@@ -19,7 +19,10 @@ public sealed class ContactScene : SceneBuilder
         var view = ui.Put<InfiniteSnapScrollRect>("Pages").Box(0, 286, width, height);
         view.TouchArea();
         var content = view.Area(width, height).Named("Content").Rect;
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
+        content.AnchorMin = new(0, 1);
+        content.AnchorMax = new(0, 1);
+        content.Pivot = new(0, 1);
+        content.AnchoredPosition = default;
         var scroll = content.SceneObject.AddComponent<InfiniteScroll>();
         (scroll.baseItem, scroll.direction) = (team, InfiniteScroll.Direction.Horizontal);
         var teams = screen.contactOrganizationController = scene.AddComponent<ContactOrganizationController>();

@@ -78,7 +78,11 @@ public sealed class GrowthScene : SceneBuilder
     static GrowthCellController Cell(GrowthCellParts parts)
     {
         var cell = parts.Root.SceneObject.AddComponent<GrowthCellController>();
-        (cell.parts, cell.button, cell.titleObject, cell.titleText, cell.parameterText) = (parts, parts.Button, parts.TitleObject, parts.Title, parts.Parameter);
+        cell.parts = parts;
+        cell.button = parts.Button;
+        cell.titleObject = parts.TitleObject;
+        cell.titleText = parts.Title;
+        cell.parameterText = parts.Parameter;
         (cell.selectableImage, cell.unlockedImage, cell.backgroundImage) = (parts.Selectable, parts.Unlocked, parts.Background);
         (cell.selectableImageList, cell.unlockedImageList, cell.backgroundImageList) = (LoveBoard.SelectableImages, LoveBoard.UnlockedImages, LoveBoard.BackgroundImages);
         cell.unlockEffectController = parts.Root.SceneObject.AddComponent<GrowthCellUnlockEffectController>();

@@ -52,7 +52,10 @@ public sealed class HomeScene : SceneBuilder
     {
         var target = new SceneObject("CameraTarget");
         var camera = new SceneObject("Camera") { Tag = Engine.Camera.MainTag }.AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Clear) = (36, 0.05f, 220, ClearMode.Color);
+        camera.FieldOfView = 36;
+        camera.Near = 0.05f;
+        camera.Far = 220;
+        camera.Clear = ClearMode.Color;
         Place(camera.SceneObject, 2.3f);
         Place(target, 0);
         camera.Transform.LookAt(target.Transform.Position);
@@ -113,7 +116,10 @@ public sealed class HomeScene : SceneBuilder
 
         var player = director.storyPlayer = home.AddComponent<HomeDialogueStoryPlayer>();
         player.commandPlayerFactory = home.AddComponent<HomeDialogueStoryCommandPlayerFactory>();
-        (player.cameraController, player.uiCanvas, player.logCanvas, player.storyTalkPlayerTemplate) = (camera, ui, ui, StoryParts.Talk);
+        player.cameraController = camera;
+        player.uiCanvas = ui;
+        player.logCanvas = ui;
+        player.storyTalkPlayerTemplate = StoryParts.Talk;
         player.stage = new SceneObject("Stage", home.Transform).Transform;
         player.charactersController = StoryParts.Unstaged(home, player.stage);
         player.nextButton = director.dialogueNextButton = ui.Tappable().Cover().Named("NextButton").Hidden();

@@ -106,7 +106,10 @@ public sealed class ProfileScene : SceneBuilder
         rect.SetPivot(RectTransformExtensions.Pivots.Type.MiddleRight);
         rect.AnchoredPosition = new(0, 302);
         (guide.buttonSize, guide.paddingY) = (new(238, 144), pitch - 144);
-        (guide.loveBoardPosition, guide.changeClothPosition, guide.storyPosition, guide.communicationPosition) = (0, 1, 2, 3);
+        guide.loveBoardPosition = 0;
+        guide.changeClothPosition = 1;
+        guide.storyPosition = 2;
+        guide.communicationPosition = 3;
     }
 
     static void Card(Area book, ProfileUIController buttons)
@@ -115,7 +118,16 @@ public sealed class ProfileScene : SceneBuilder
         card.Root.At(28, 770);
         card.CloseButton.Clicked.Wire(buttons.OnClickProfileClose);
         var words = buttons.profileCharacterProfileController = card.Root.SceneObject.AddComponent<ProfileCharacterProfileController>();
-        (words.schoolYear, words.birthday, words.bloodType, words.height, words.weight) = (card.SchoolYear, card.Birthday, card.BloodType, card.Height, card.Weight);
-        (words.threeSize, words.hobby, words.likes, words.dislikes, words.comments, words.cv) = (card.ThreeSize, card.Hobby, card.Likes, card.Dislikes, card.Comments, card.Voice);
+        words.schoolYear = card.SchoolYear;
+        words.birthday = card.Birthday;
+        words.bloodType = card.BloodType;
+        words.height = card.Height;
+        words.weight = card.Weight;
+        words.threeSize = card.ThreeSize;
+        words.hobby = card.Hobby;
+        words.likes = card.Likes;
+        words.dislikes = card.Dislikes;
+        words.comments = card.Comments;
+        words.cv = card.Voice;
     }
 }

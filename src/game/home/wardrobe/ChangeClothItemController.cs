@@ -75,7 +75,10 @@ public sealed class ChangeClothItemController : VeskaBehaviour
     public static readonly Template Template = Ui.Template<ChangeClothItemController>("Costume", 208, 208, (item, ui) =>
     {
         var cell = ui.CostumeCell(208);
-        (item.button, item.clothImage, item.selectedImage, item.newIconObject) = (cell.Button, cell.Cloth, cell.Selected.SceneObject, cell.New.SceneObject);
+        item.button = cell.Button;
+        item.clothImage = cell.Cloth;
+        item.selectedImage = cell.Selected.SceneObject;
+        item.newIconObject = cell.New.SceneObject;
         // It sounds by its own operation.
         cell.Button.GetComponent<ButtonSE>()!.Destroy();
         cell.Button.Clicked.Wire(item.OnClickButton);

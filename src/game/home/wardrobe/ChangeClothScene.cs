@@ -79,7 +79,10 @@ public sealed class ChangeClothScene : SceneBuilder
         (rail.Horizontal, rail.Vertical) = (true, false);
         // As wide as its costumes.
         var content = rail.Content!;
-        (content.Fit, content.AnchorMin, content.AnchorMax, content.Pivot) = (FitTo.Width, new(0, 0), new(0, 1), new(0, 0.5f));
+        content.Fit = FitTo.Width;
+        content.AnchorMin = new(0, 0);
+        content.AnchorMax = new(0, 1);
+        content.Pivot = new(0, 0.5f);
         var list = rail.SceneObject.AddComponent<ChangeClothItemListController>();
         (list.cellBase, list.cellParent) = (ChangeClothItemController.Template, content);
         list.OnChangeSelectedHandler.Wire(choice.OnChangeSelectedCloth);

@@ -31,7 +31,10 @@ public sealed class FriendOtherUserCellController : TeamEditFormationDetailFrame
     public override void SetDisplay()
     {
         base.SetDisplay();
-        (nickNameText.Text, rankText.Text, loginTimeText.Text, greetText.Text) = (OtherUser.Nickname, $"{OtherUser.Rank}", OtherUser.GetLastAccessedTime(), OtherUser.GreetingMessage);
+        nickNameText.Text = OtherUser.Nickname;
+        rankText.Text = $"{OtherUser.Rank}";
+        loginTimeText.Text = OtherUser.GetLastAccessedTime();
+        greetText.Text = OtherUser.GreetingMessage;
         (actionButtonObject.Active, receivePetitionButtonObject.Active) = (tab != Tab.ReceivedPetition, tab == Tab.ReceivedPetition);
         actionButtonText.Text = tab switch { Tab.Friend => "解除", Tab.SentPetition => "取消", Tab.NewPetition => "申請", _ => actionButtonText.Text };
     }
@@ -50,7 +53,10 @@ public sealed class FriendOtherUserCellController : TeamEditFormationDetailFrame
     {
         var line = ui.Neighbour();
         cell.Drive(line.Frame);
-        (cell.nickNameText, cell.rankText, cell.loginTimeText, cell.greetText) = (line.Name, line.Rank, line.LastSeen, line.Greeting);
+        cell.nickNameText = line.Name;
+        cell.rankText = line.Rank;
+        cell.loginTimeText = line.LastSeen;
+        cell.greetText = line.Greeting;
         var action = Button(line.Band, Look.Secondary, "申請", 24, 200, cell.OnClickActionButton);
         // Its handler knows which sound fits.
         action.GetComponent<ButtonSE>()!.Destroy();

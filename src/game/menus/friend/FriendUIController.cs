@@ -42,7 +42,10 @@ public sealed class FriendUIController : VeskaBehaviour
         currentTab = tab;
         for (var i = 0; i < tabButtons.Length; i++) tabButtons[i].Interactable = i != (int)tab;
         var isNew = tab == Tab.NewPetition;
-        (countObject.Active, commonListObject.Active, newPetitionObject.Active, allRefuseButton.SceneObject.Active) = (!isNew, !isNew, isNew, tab == Tab.ReceivedPetition);
+        countObject.Active = !isNew;
+        commonListObject.Active = !isNew;
+        newPetitionObject.Active = isNew;
+        allRefuseButton.SceneObject.Active = tab == Tab.ReceivedPetition;
         // Their number comes with the list.
         countText.Text = "";
         countHeaderText.Text = tab switch { Tab.Friend => "フレンド数", Tab.SentPetition => "申請中", Tab.ReceivedPetition => "承認待ち", _ => countHeaderText.Text };

@@ -159,7 +159,10 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
         list.Scrolled.Wire(popup.OnScroll);
         popup.presentContent = list.Content.SceneObject;
         var history = list.Put<ColumnLayout>("History");
-        (history.Padding, history.Spacing, history.Align, history.Rect.Fit) = (new(0, 16, 0, 24), 12, Anchor.Top, FitTo.Height);
+        history.Padding = new(0, 16, 0, 24);
+        history.Spacing = 12;
+        history.Align = Anchor.Top;
+        history.Rect.Fit = FitTo.Height;
         // Beside the presents, not among them.
         history.Transform.SetParent(list.Transform, false);
         popup.historyContent = history.At(Anchor.Top).Hidden().SceneObject;

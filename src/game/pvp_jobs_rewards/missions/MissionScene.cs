@@ -14,7 +14,10 @@ public sealed class MissionScene : SceneBuilder
         var screen = new SceneObject("Mission").AddComponent<MissionStateController>();
         (screen.missionDetailPopup, screen.missionRewardReceivedPopup) = (MissionDetailPopupWindowController.Template, MissionRewardReceivedPopupWindowController.Template);
         var missions = screen.missionCellListController = ui.SceneObject.AddComponent<MissionCellListController>();
-        (missions.missionCell, missions.listTop, missions.dailyListTop, missions.listBottom) = (MissionCellController.Template, 366, 596, 196);
+        missions.missionCell = MissionCellController.Template;
+        missions.listTop = 366;
+        missions.dailyListTop = 596;
+        missions.listBottom = 196;
         missions.missionList = ui.List(14);
         missions.nothingObject = ui.Nothing("いまはミッションがありません").At(Anchor.Center, 0, 40).Hidden().SceneObject;
 

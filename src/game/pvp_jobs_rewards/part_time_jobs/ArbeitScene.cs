@@ -101,7 +101,10 @@ public sealed class ArbeitScene : SceneBuilder
         direction.Surface(Palette.Plum.WithAlpha(0.36f)).Box(0, 0, 1080, framesTop - 8).TakesTouches = false;
         var ribbon = direction.Ribbon(Tone.Coral, "", 1000, 150, 82).At(Anchor.Top, 0, 490);
         var words = ribbon.Put<AnimatedLabel>("Words").Cover(0, 0, 0, 20);
-        (words.Style, words.Text, words.Motion, words.StartsByItself) = (Look.Title.Sized(82).OnDark(Palette.CoralDark, 12), "おつかれさま！", Motion.Leap, false);
+        words.Style = Look.Title.Sized(82).OnDark(Palette.CoralDark, 12);
+        words.Text = "おつかれさま！";
+        words.Motion = Motion.Leap;
+        words.StartsByItself = false;
         words.Aligned(Anchor.Center);
         ribbon.SceneObject.AddComponent<TextEffectPlayer>().text = words;
         direction.Text(Look.Heading.Sized(40).OnDark(Palette.Plum, 9), "タップしてつぎへ").At(Anchor.Top, 0, 700);

@@ -59,7 +59,10 @@ public sealed partial class ArbeitUIController : VeskaBehaviour
     void ShowSpace(ArbeitFrame frame, UserShopJobSpace space, float firstWait)
     {
         var isTaken = space.UserCharacterId != 0;
-        (frame.Info.SceneObject.Active, frame.CheerButton.SceneObject.Active, frame.StopButton.SceneObject.Active, frame.Free.SceneObject.Active) = (isTaken, isTaken, isTaken, !isTaken);
+        frame.Info.SceneObject.Active = isTaken;
+        frame.CheerButton.SceneObject.Active = isTaken;
+        frame.StopButton.SceneObject.Active = isTaken;
+        frame.Free.SceneObject.Active = !isTaken;
         if (!isTaken) return;
         frame.Info.Initialize(space);
         if (!space.IsFinish) mapController.CreateCharacter(frame.Info.UserCharacter.CharacterId, firstWait);

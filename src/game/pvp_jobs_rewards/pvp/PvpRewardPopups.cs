@@ -20,7 +20,10 @@ public sealed class PVPRankingRewardCellController : VeskaBehaviour
     public static readonly Template Template = Ui.Template<PVPRankingRewardCellController>("PVPRankingRewardCell", 808, 144, (cell, ui) =>
     {
         var line = ui.RewardLine();
-        (cell.rankingOrderText, cell.nameText, cell.numText, cell.clearObject) = (line.Label, line.Name, line.Count, line.Clear.SceneObject);
+        cell.rankingOrderText = line.Label;
+        cell.nameText = line.Name;
+        cell.numText = line.Count;
+        cell.clearObject = line.Clear.SceneObject;
         cell.rewardIconController = line.Icon.SceneObject.AddComponent<RewardIconController>();
     });
 

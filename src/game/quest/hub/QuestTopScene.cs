@@ -46,7 +46,10 @@ public sealed class QuestTopScene : SceneBuilder
     {
         var button = Wire<QuestTopRemainingTimeButtonController>(place, x, y);
         place.Lock.SceneObject.Active = true;
-        (button.lockIcon, button.lockImages, button.lockImageColor, button.nonReleaseObject) = (place.Lock, [place.Picture], PlaceParts.Dim, place.NotReleased.SceneObject);
+        button.lockIcon = place.Lock;
+        button.lockImages = [place.Picture];
+        button.lockImageColor = PlaceParts.Dim;
+        button.nonReleaseObject = place.NotReleased.SceneObject;
         (button.timeObject, button.timeText) = (place.Time.SceneObject, place.TimeText);
         return button;
     }

@@ -85,9 +85,17 @@ public abstract class QuestCellBaseController : VeskaBehaviour
     private protected static Template Make<T>(StageKind kind = StageKind.Elementary, Action<T, QuestCellParts>? more = null) where T : QuestCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 318, (cell, ui) =>
     {
         var parts = ui.QuestCell(kind);
-        (cell.cellButton, cell.cellImage, cell.frameImage, cell.coverImage, cell.lockIcon) = (parts.Button, parts.Picture, parts.Wash, parts.Cover, parts.Lock);
+        cell.cellButton = parts.Button;
+        cell.cellImage = parts.Picture;
+        cell.frameImage = parts.Wash;
+        cell.coverImage = parts.Cover;
+        cell.lockIcon = parts.Lock;
         (cell.frameImageList, cell.coverImageList) = ([Skins.Wash(StageKind.Elementary), Skins.Wash(StageKind.Advanced)], [Skins.Veil(StageKind.Elementary), Skins.Veil(StageKind.Advanced)]);
-        (cell.title, cell.subTitle, cell.clearRateValue, cell.clearRateGauge, cell.newIconObject) = (parts.Title, parts.Head, parts.Rate, parts.Gauge, parts.New.SceneObject);
+        cell.title = parts.Title;
+        cell.subTitle = parts.Head;
+        cell.clearRateValue = parts.Rate;
+        cell.clearRateGauge = parts.Gauge;
+        cell.newIconObject = parts.New.SceneObject;
         cell.cellButton.Clicked.Wire(cell.OnTap);
         more?.Invoke(cell, parts);
     });

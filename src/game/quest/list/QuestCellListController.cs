@@ -37,7 +37,10 @@ public sealed class QuestCellListController : VeskaBehaviour
     {
         var view = ui.List().Cover(0, 262, 0, 324).Named(name);
         var list = view.Content.SceneObject.AddComponent<QuestCellListController>();
-        (list.scrollRect, list.questCellTemplate, list.questEventCellTemplate, list.questDayOfWeekCellTemplate) = (view, normal, events, QuestDayOfWeekCellController.Template);
+        list.scrollRect = view;
+        list.questCellTemplate = normal;
+        list.questEventCellTemplate = events;
+        list.questDayOfWeekCellTemplate = QuestDayOfWeekCellController.Template;
         return list;
     }
 }

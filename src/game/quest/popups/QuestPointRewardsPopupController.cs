@@ -59,6 +59,9 @@ public sealed class QuestEventPointRewardCellController : VeskaBehaviour
     {
         var line = ui.RewardLine(840);
         cell.iconController = line.Icon.SceneObject.AddComponent<RewardIconController>();
-        (cell.itemCountText, cell.itemNameText, cell.totalPointText, cell.clearAreaObject) = (line.Count, line.Name, line.Label, line.Clear.SceneObject);
+        cell.itemCountText = line.Count;
+        cell.itemNameText = line.Name;
+        cell.totalPointText = line.Label;
+        cell.clearAreaObject = line.Clear.SceneObject;
     });
 }

@@ -132,7 +132,11 @@ public sealed class QuestStageCompletedRankerCellController : VeskaBehaviour
     public static readonly Template Template = Ui.Template<QuestStageCompletedRankerCellController>("QuestStageCompletedRankerCell", 840, 224, (cell, ui) =>
     {
         var line = ui.ClearRankingLine(1);
-        (cell.medal, cell.placeText, cell.playerName, cell.playerQuestPoint, cell.snapPositions) = (line.Medal, line.Place, line.Name, line.Points, line.Cards);
+        cell.medal = line.Medal;
+        cell.placeText = line.Place;
+        cell.playerName = line.Name;
+        cell.playerQuestPoint = line.Points;
+        cell.snapPositions = line.Cards;
         cell.questStageCompleteRankIconController = QuestStageCompleteRankIconController.Build(line.Rank!, 52);
         (cell.cardCell, cell.memberView) = (CharacterCardCellController.Sized(104), UserTeamMemberViewWindow.Template);
         line.TeamButton.Clicked.Wire(cell.OnTapConfirmMembers);

@@ -93,7 +93,10 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         popup.contents = page.SceneObject;
         popup.title = page.PopupPage(gap: 18, list: true);
         var boss = page.Boss();
-        (popup.bossInfoObject, popup.bossImage, popup.bossName, popup.bossLevelValue) = (boss.Root.SceneObject, boss.Picture, boss.Name, boss.Level);
+        popup.bossInfoObject = boss.Root.SceneObject;
+        popup.bossImage = boss.Picture;
+        popup.bossName = boss.Name;
+        popup.bossLevelValue = boss.Level;
         popup.bossElementController = boss.Root.SceneObject.AddComponent<QuestStageBossElementController>().Wire(boss.Elements);
         popup.bossResistanceController = boss.Root.SceneObject.AddComponent<QuestStageResistanceController>();
         (popup.bossResistanceController.resistanceIconImageList, popup.bossResistanceController.title) = ([.. boss.Resistances], boss.ResistanceTitle.SceneObject);

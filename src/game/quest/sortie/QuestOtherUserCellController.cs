@@ -39,7 +39,10 @@ public sealed class QuestOtherUserCellController : TeamEditFormationDetailFrameC
         cell.plateButton = line.Frame.Button;
         // The head is as good as what stands below.
         line.Band.Pressable<Button>(SEKey.SE_common001, givesWay: false).Clicked.Wire(cell.OnClickPlate);
-        (cell.nickNameText, cell.rankText, cell.loginTimeText, cell.greetText) = (line.Name, line.Rank, line.LastSeen, line.Greeting);
+        cell.nickNameText = line.Name;
+        cell.rankText = line.Rank;
+        cell.loginTimeText = line.LastSeen;
+        cell.greetText = line.Greeting;
         cell.relationshipTypeImages = [.. ((string[])["フレンド", "フォロー中", "フォロワー"]).Select(word => line.Band.Flag(word).At(Anchor.TopRight, 20, 12))];
         var points = line.Band.Row(8, Anchor.Right).At(Anchor.TopRight, 24, 64);
         var style = Look.Number.Sized(28).In(Palette.MintDark);

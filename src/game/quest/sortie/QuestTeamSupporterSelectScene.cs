@@ -33,7 +33,10 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         sortieFooter.Back.Clicked.Wire(sortie.OnReturnButton);
         var off = SortieButton(sortieFooter.Root);
         off.Clicked.Wire(sortie.OnClickSortie);
-        (guide.teamEditFormationController, guide.supporterSelectButton, guide.questSortieConfirmController, guide.sortieButton) = (team.formationController, teamFooter.Main!, sortie, off);
+        guide.teamEditFormationController = team.formationController;
+        guide.supporterSelectButton = teamFooter.Main!;
+        guide.questSortieConfirmController = sortie;
+        guide.sortieButton = off;
 
         var recommended = canvas.Picture(Skins.Pill(72)).Box(664, 78, 310, 72).Named("Recommended");
         recommended.Text(Look.Label, "おすすめ属性", Anchor.Left).Cover(30, 0, 0, 4);

@@ -119,9 +119,16 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
     private protected static Template Make<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null) where T : QuestStageCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 312, (cell, ui) =>
     {
         var parts = ui.Stage(level);
-        (cell.cellButton, cell.cellImage, cell.coverImage, cell.lockIcon, cell.clearText) = (parts.Button, parts.Picture, parts.Cover, parts.Lock, parts.Clear.Hidden());
+        cell.cellButton = parts.Button;
+        cell.cellImage = parts.Picture;
+        cell.coverImage = parts.Cover;
+        cell.lockIcon = parts.Lock;
+        cell.clearText = parts.Clear.Hidden();
         cell.coverImageList = [Skins.Veil(StageKind.Elementary), Skins.Veil(StageKind.Advanced)];
-        (cell.battleTitle, cell.staminaObject, cell.staminaValue, cell.newIconObject) = (parts.Title, parts.Battle.SceneObject, parts.Stamina, parts.New.SceneObject);
+        cell.battleTitle = parts.Title;
+        cell.staminaObject = parts.Battle.SceneObject;
+        cell.staminaValue = parts.Stamina;
+        cell.newIconObject = parts.New.SceneObject;
         cell.questStageElementController = parts.Battle.SceneObject.AddComponent<QuestStageElementController>().Wire(parts.Elements);
         (cell.clearRewardObject, cell.rewardIconController) = (parts.Reward.SceneObject, parts.Reward.SceneObject.AddComponent<RewardIconController>());
         cell.questStageCellStageInfoController = parts.Info.SceneObject.AddComponent<QuestStageCellStageInfoController>();

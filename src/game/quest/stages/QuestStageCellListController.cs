@@ -45,7 +45,10 @@ public sealed class QuestStageCellListController : VeskaBehaviour
         var column = view.Content.GetComponent<ColumnLayout>()!;
         column.Padding = column.Padding with { Top = column.Padding.Top + title };
         var list = view.Content.SceneObject.AddComponent<QuestStageCellListController>();
-        (list.scrollRect, list.questStageCellTemplate, list.questStageEventCellTemplate, list.questStageDayOfWeekCellTemplate) = (view, stages, events, QuestStageDayOfWeekCellController.Template);
+        list.scrollRect = view;
+        list.questStageCellTemplate = stages;
+        list.questStageEventCellTemplate = events;
+        list.questStageDayOfWeekCellTemplate = QuestStageDayOfWeekCellController.Template;
         return list;
     }
 }

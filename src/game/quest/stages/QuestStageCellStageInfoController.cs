@@ -12,8 +12,13 @@ public sealed class QuestStageCellStageInfoController : VeskaBehaviour
     List<QuestStageBoss> bosses = [];
     List<QuestStageCompleteReward> rewards = [];
 
-    public void SetInfo(QuestStage questStage, Quests.Level.Type selectedQuestLevel, List<QuestStageBoss> bosses, List<QuestStageCompleteReward> rewards) =>
-        (this.questStage, this.selectedQuestLevel, this.bosses, this.rewards) = (questStage, selectedQuestLevel, bosses, rewards);
+    public void SetInfo(QuestStage questStage, Quests.Level.Type selectedQuestLevel, List<QuestStageBoss> bosses, List<QuestStageCompleteReward> rewards)
+    {
+        this.questStage = questStage;
+        this.selectedQuestLevel = selectedQuestLevel;
+        this.bosses = bosses;
+        this.rewards = rewards;
+    }
 
     public void OnButtonClick() => Overlay.Popup.Open<QuestStageInfoPopupController>(infoPopup).SetInfo(questStage, selectedQuestLevel, bosses, rewards);
 }

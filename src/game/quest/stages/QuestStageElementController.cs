@@ -27,7 +27,11 @@ static class ElementIcons
     /// <summary>Fire, water, air, light, dark.</summary>
     public static T Wire<T>(this T controller, Image[] icons) where T : QuestStageElementController
     {
-        (controller.fireImage, controller.waterImage, controller.airImage, controller.lightImage, controller.darkImage) = (icons[0], icons[1], icons[2], icons[3], icons[4]);
+        controller.fireImage = icons[0];
+        controller.waterImage = icons[1];
+        controller.airImage = icons[2];
+        controller.lightImage = icons[3];
+        controller.darkImage = icons[4];
         return controller;
     }
 }

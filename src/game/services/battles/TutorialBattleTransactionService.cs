@@ -59,7 +59,11 @@ public sealed class TutorialBattleTransactionService
     public FixedMonster CreateBossMonster(long id, string name, Elements.Type element, int speed, long materialId)
     {
         var boss = CreateMobMonster(id, name, element, speed, materialId);
-        (boss.DefaultHp, boss.DefaultAtk, boss.DefaultDef, boss.ModelId, boss.ModelSize) = (5000, 400, 300, 2, "M");
+        boss.DefaultHp = 5000;
+        boss.DefaultAtk = 400;
+        boss.DefaultDef = 300;
+        boss.ModelId = 2;
+        boss.ModelSize = "M";
         return boss;
     }
 

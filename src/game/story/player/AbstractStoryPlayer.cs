@@ -131,7 +131,10 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
 
     protected virtual void Finish()
     {
-        (IsPlaying, Loaded, currentContainer, currentCommandPlayer) = (false, false, null, null);
+        IsPlaying = false;
+        Loaded = false;
+        currentContainer = null;
+        currentCommandPlayer = null;
         OnFinishHandler.Invoke();
     }
 

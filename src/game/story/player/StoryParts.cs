@@ -139,7 +139,10 @@ static class StoryParts
     {
         // As high as its words.
         var column = ui.SceneObject.AddComponent<ColumnLayout>();
-        (column.Padding, column.Spacing, column.Align, ui.Rect.Fit) = (new(34, 20, 34, 26), 4, Anchor.TopLeft, FitTo.Height);
+        column.Padding = new(34, 20, 34, 26);
+        column.Spacing = 4;
+        column.Align = Anchor.TopLeft;
+        ui.Rect.Fit = FitTo.Height;
         ui.Panel().Cover().Loose().TakesTouches = false;
         (cell.nameColor, cell.nameColorTypeUser) = (Palette.Coral, Palette.MintDark);
         cell.name = ui.Text(Look.Name, "", Anchor.Left);
@@ -181,7 +184,11 @@ static class StoryParts
     internal static StoryCharactersController Unstaged(SceneObject on, Transform stage)
     {
         var characters = on.AddComponent<StoryCharactersController>();
-        (characters.characterTemplate, characters.centerPosition, characters.leftPosition, characters.rightPosition, characters.hiddenPosition) = (character, stage, stage, stage, stage);
+        characters.characterTemplate = character;
+        characters.centerPosition = stage;
+        characters.leftPosition = stage;
+        characters.rightPosition = stage;
+        characters.hiddenPosition = stage;
         return characters;
     }
 }

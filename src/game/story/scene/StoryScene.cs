@@ -42,7 +42,10 @@ public sealed class StoryScene : SceneBuilder
         var root = new SceneObject("CameraRoot").Transform;
         root.Position = new(0, 1.12f, -3.3f);
         var camera = new SceneObject("Camera", root) { Tag = Engine.Camera.MainTag }.AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Clear, camera.Background) = (30, 0.05f, ClearMode.Color, Palette.Plum);
+        camera.FieldOfView = 30;
+        camera.Near = 0.05f;
+        camera.Clear = ClearMode.Color;
+        camera.Background = Palette.Plum;
         camera.SceneObject.AddComponent<AutoLookAtTarget>();
         var rig = camera.SceneObject.AddComponent<VeskaCameraController>();
         rig.cameraRootTransform = root;

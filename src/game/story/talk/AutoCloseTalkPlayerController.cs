@@ -35,7 +35,10 @@ public sealed class AutoCloseTalkPlayerController : BasicTalkPlayerController
         var talk = place.SceneObject.AddComponent<AutoCloseTalkPlayerController>();
         var speech = place.Speech(width, tail);
         speech.Root.Cover();
-        (talk.wordsPanel, talk.wordsText, talk.namePanel, talk.nameText) = (speech.Root.SceneObject, speech.Words, speech.Plate.SceneObject, speech.Name);
+        talk.wordsPanel = speech.Root.SceneObject;
+        talk.wordsText = speech.Words;
+        talk.namePanel = speech.Plate.SceneObject;
+        talk.nameText = speech.Name;
         (talk.wordInterval, talk.displayTime, talk.bubble) = (0.04f, 2.5f, place);
         return talk;
     }

@@ -143,7 +143,10 @@ public abstract partial class BasicTalkPlayerController : VeskaBehaviour
     void Reset()
     {
         StopReveal();
-        (name, words, Talking, visibility) = ("", null, false, false);
+        name = "";
+        words = null;
+        Talking = false;
+        visibility = false;
     }
 
     void StopReveal()

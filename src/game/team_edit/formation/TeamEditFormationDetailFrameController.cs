@@ -42,7 +42,10 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
 
     public void Initialize(UserTeamMember teamMember, UserTeamMember? leaderMember, Frame frameType, Slot selectSnapFrameType)
     {
-        (CurrentUserTeamMember, this.leaderMember, FrameType, SelectSnapFrameType) = (teamMember, leaderMember, frameType, selectSnapFrameType);
+        CurrentUserTeamMember = teamMember;
+        this.leaderMember = leaderMember;
+        FrameType = frameType;
+        SelectSnapFrameType = selectSnapFrameType;
         showType = ShowType.SubMember;
         SetMode(Mode.Edit);
     }

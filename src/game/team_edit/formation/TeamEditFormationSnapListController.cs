@@ -11,7 +11,10 @@ public sealed class TeamEditFormationSnapListController : TeamEditCommonSnapList
 
     private protected override void Mark(SnapIconController icon)
     {
-        var (card, member, team, slot) = (icon.UserCharacterCard!, snapSelectController.CurrentTeamMember, snapSelectController.CurrentTeamMemberList, snapSelectController.selectSnapFrameType);
+        var card = icon.UserCharacterCard!;
+        var member = snapSelectController.CurrentTeamMember;
+        var team = snapSelectController.CurrentTeamMemberList;
+        var slot = snapSelectController.selectSnapFrameType;
         var weapon = snapSelectController.detailFrameController.GetMainWeaponCategory();
         icon.SetActiveRevision(slot != Slot.Main && WeaponOf(card) == weapon, weapon);
 

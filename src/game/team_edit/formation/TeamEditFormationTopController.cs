@@ -36,7 +36,10 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
 
     public void Initialize(TeamEditFormationController formationController, int firstTeamNo, FrameMode mode)
     {
-        (this.formationController, currentTeamNo, this.mode, otherUser) = (formationController, firstTeamNo, mode, null);
+        this.formationController = formationController;
+        currentTeamNo = firstTeamNo;
+        this.mode = mode;
+        otherUser = null;
         (imageFlickController.OnLeftFlickHandler, imageFlickController.OnRightFlickHandler) = (OnClickRight, OnClickLeft);
         foreach (var tool in editModeShowObjects) tool.Active = mode == FrameMode.Edit;
     }

@@ -37,7 +37,10 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
 
     public void Initialize(Character character, UserCharacter? userCharacter, Slot slot, Mode mode)
     {
-        (CurrentUserCharacter, SelectSlot, OnlyType, this.mode) = (userCharacter, slot, null, mode);
+        CurrentUserCharacter = userCharacter;
+        SelectSlot = slot;
+        OnlyType = null;
+        this.mode = mode;
         row.AutoButton.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
         row.Window.Wear(Palette.Heroine(character.Id));
         row.NameText.Text = userCharacter == null ? "????" : character.DisplayName;

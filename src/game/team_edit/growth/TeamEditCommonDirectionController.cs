@@ -27,7 +27,10 @@ public sealed partial class TeamEditCommonDirectionController : VeskaBehaviour
 
     public void Initialize(Category category, StrengthenType strengthenType, UserCharacterCard beforeSnap, UserCharacterCard resultSnap)
     {
-        (this.category, this.strengthenType, this.beforeSnap, this.resultSnap) = (category, strengthenType, beforeSnap, resultSnap);
+        this.category = category;
+        this.strengthenType = strengthenType;
+        this.beforeSnap = beforeSnap;
+        this.resultSnap = resultSnap;
         (levels, addedExp, currentLevel) = (new(beforeSnap), beforeSnap.Exp, beforeSnap.Level);
         Build();
         ExpUpdate();

@@ -24,7 +24,10 @@ public static class Portrait
     {
         var camera = SceneObject.Create<Camera>("MainCamera");
         camera.Transform.Position = new(0, height, -distance);
-        (camera.FieldOfView, camera.Near, camera.Clear, camera.SceneObject.Tag) = (MathF.Atan(seen / 2 / distance) * 360 / MathF.PI, 0.05f, ClearMode.Depth, Engine.Camera.MainTag);
+        camera.FieldOfView = MathF.Atan(seen / 2 / distance) * 360 / MathF.PI;
+        camera.Near = 0.05f;
+        camera.Clear = ClearMode.Depth;
+        camera.SceneObject.Tag = Engine.Camera.MainTag;
         return camera;
     }
 }

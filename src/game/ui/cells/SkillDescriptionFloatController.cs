@@ -29,7 +29,10 @@ public sealed class SkillDescriptionFloatController : VeskaBehaviour
         var panel = canvas.SkillFloat(top.X - left);
         panel.Root.At(Anchor.BottomLeft, left, top.Y + 46);
         var description = panel.Root.SceneObject.AddComponent<SkillDescriptionFloatController>();
-        (description.skillName, description.recastTurn, description.skillDescription, description.recastLabel) = (panel.Name, panel.Turns, panel.Text, panel.TurnsLabel);
+        description.skillName = panel.Name;
+        description.recastTurn = panel.Turns;
+        description.skillDescription = panel.Text;
+        description.recastLabel = panel.TurnsLabel;
         return description;
     }
 }

@@ -100,7 +100,10 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
     public void SetSkill(CharacterCard characterCard, Character character, FixedSkill fixedSkill)
     {
         Initialize();
-        (FixedSkill, this.characterCard, this.character, button.Interactable) = (fixedSkill, characterCard, character, true);
+        FixedSkill = fixedSkill;
+        this.characterCard = characterCard;
+        this.character = character;
+        button.Interactable = true;
         SetLocked(false);
         SetIconImage();
     }
@@ -139,7 +142,12 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
     public static SkillIconCellController Drive(SkillIconParts parts)
     {
         var cell = parts.Root.SceneObject.AddComponent<SkillIconCellController>();
-        (cell.iconImage, cell.subIconImage, cell.lockImage, cell.selectedImage, cell.levelText, cell.levelMaxText) = (parts.Picture, parts.SubPicture, parts.Lock, parts.Selected, parts.Level, parts.LevelMax);
+        cell.iconImage = parts.Picture;
+        cell.subIconImage = parts.SubPicture;
+        cell.lockImage = parts.Lock;
+        cell.selectedImage = parts.Selected;
+        cell.levelText = parts.Level;
+        cell.levelMaxText = parts.LevelMax;
         cell.Wire(parts.Button);
         return cell;
     }
@@ -194,7 +202,12 @@ public sealed class LeaderSkillIconCellController : AbilityIconCellController<Le
     public static LeaderSkillIconCellController Drive(LeaderIconParts parts)
     {
         var cell = parts.Root.SceneObject.AddComponent<LeaderSkillIconCellController>();
-        (cell.baseImage, cell.flagImage, cell.arrowImage, cell.lockImage, cell.selectedImage, cell.layouts) = (parts.Ground, parts.Flag, parts.Arrow, parts.Lock, parts.Selected, [parts.One, parts.Two, parts.Three]);
+        cell.baseImage = parts.Ground;
+        cell.flagImage = parts.Flag;
+        cell.arrowImage = parts.Arrow;
+        cell.lockImage = parts.Lock;
+        cell.selectedImage = parts.Selected;
+        cell.layouts = [parts.One, parts.Two, parts.Three];
         cell.Wire(parts.Button);
         return cell;
     }

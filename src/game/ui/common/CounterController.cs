@@ -25,7 +25,11 @@ public sealed class CounterController : VeskaBehaviour
 
     public void Initialize(long selectCount = 0, long minCount = 0, long maxCount = unlimited, long restCount = 0, bool isShowLimitCount = false)
     {
-        (SelectCount, MinCount, MaxCount, this.restCount, this.isShowLimitCount) = (selectCount, minCount, maxCount, restCount, isShowLimitCount);
+        SelectCount = selectCount;
+        MinCount = minCount;
+        MaxCount = maxCount;
+        this.restCount = restCount;
+        this.isShowLimitCount = isShowLimitCount;
         CountSetting();
     }
 

@@ -46,7 +46,10 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
     public static string Box(float x, float y, float w, float h, Corners r)
     {
         var limit = Math.Min(w, h) / 2;
-        var (a, b, c, d) = (Math.Min(r.TopLeft, limit), Math.Min(r.TopRight, limit), Math.Min(r.BottomRight, limit), Math.Min(r.BottomLeft, limit));
+        var a = Math.Min(r.TopLeft, limit);
+        var b = Math.Min(r.TopRight, limit);
+        var c = Math.Min(r.BottomRight, limit);
+        var d = Math.Min(r.BottomLeft, limit);
         return $"M{x + a} {y}H{x + w - b}A{b} {b} 0 0 1 {x + w} {y + b}V{y + h - c}A{c} {c} 0 0 1 {x + w - c} {y + h}H{x + d}A{d} {d} 0 0 1 {x} {y + h - d}V{y + a}A{a} {a} 0 0 1 {x + a} {y}Z";
     }
 

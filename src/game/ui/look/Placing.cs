@@ -21,7 +21,10 @@ public static class Placing
         {
             var share = anchor.Share();
             // It turns and scales about its middle, but grows away from where it is held.
-            (part.Rect.AnchorMin, part.Rect.AnchorMax, part.Rect.Pivot, part.Rect.Grip) = (share, share, new(0.5f), share);
+            part.Rect.AnchorMin = share;
+            part.Rect.AnchorMax = share;
+            part.Rect.Pivot = new(0.5f);
+            part.Rect.Grip = share;
             part.Rect.AnchoredPosition = new Vector2(share.X == 1 ? -x : x, share.Y == 0 ? y : -y) + part.Rect.Size * (new Vector2(0.5f) - share);
             return part;
         }

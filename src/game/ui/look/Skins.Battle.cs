@@ -79,7 +79,10 @@ public static partial class Skins
         var random = new Random(7);
         for (var i = 0; i < 26; i++)
         {
-            var (x, y, length, thick) = (random.Next((int)w), i * h / 26, random.Next(120, 380), random.Next(3, 12));
+            var x = random.Next((int)w);
+            var y = i * h / 26;
+            var length = random.Next(120, 380);
+            var thick = random.Next(3, 12);
             var paint = (i % 4) switch { 0 => "FFFFFF", 1 => tone.PlateFoot, 2 => tone.Header, _ => tone.IconTop };
             foreach (var turn in (float[])[0, -w]) drawing.Fill($"M{x + turn} {y}L{x + turn + length} {y - thick / 2f}V{y + thick / 2f}Z", paint, i % 4 == 0 ? 0.75f : 0.9f);
         }

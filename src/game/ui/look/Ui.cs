@@ -38,7 +38,10 @@ public static class Ui
         public Label Text(TextStyle style, string text = "", Anchor align = Anchor.Center)
         {
             var label = on.Put<Label>("Text");
-            (label.Style, label.Text, label.Align, label.Rect.Fit) = (style, text, align, FitTo.Both);
+            label.Style = style;
+            label.Text = text;
+            label.Align = align;
+            label.Rect.Fit = FitTo.Both;
             return label;
         }
 
@@ -360,7 +363,10 @@ public static class Ui
         public GridLayout Grid(float cellWidth, float cellHeight, float gap, int columns = 0)
         {
             var grid = on.Put<GridLayout>("Grid");
-            (grid.CellSize, grid.Spacing, grid.Columns, grid.Rect.Fit) = (new(cellWidth, cellHeight), new(gap), columns, columns > 0 ? FitTo.Both : FitTo.Height);
+            grid.CellSize = new(cellWidth, cellHeight);
+            grid.Spacing = new(gap);
+            grid.Columns = columns;
+            grid.Rect.Fit = columns > 0 ? FitTo.Both : FitTo.Height;
             return grid;
         }
 
@@ -369,7 +375,13 @@ public static class Ui
 
         /// <summary>A scrolled grid of equal cells.</summary>
         public ScrollView GridList(float cellWidth, float cellHeight, float gap, int columns = 0) =>
-            on.List<ScrollView, GridLayout>(grid => (grid.CellSize, grid.Spacing, grid.Columns, grid.Align) = (new(cellWidth, cellHeight), new(gap), columns, Anchor.Top));
+            on.List<ScrollView, GridLayout>(grid =>
+            {
+                grid.CellSize = new(cellWidth, cellHeight);
+                grid.Spacing = new(gap);
+                grid.Columns = columns;
+                grid.Align = Anchor.Top;
+            });
 
         public TView List<TView, TLayout>(Action<TLayout> arrange) where TView : ScrollView, new() where TLayout : LayoutGroup, new()
         {

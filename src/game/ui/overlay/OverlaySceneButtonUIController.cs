@@ -38,7 +38,10 @@ public sealed class OverlaySceneButtonUIController : VeskaBehaviour
     {
         var face = on.Picture().Named($"{picture}Button");
         var place = face.SceneObject.AddComponent<OverlaySceneButtonUIController>();
-        (place.buttonImage, place.picture, place.x, place.Button) = (face, picture, x, face.Pressable<SingleIntervalButton>(SEKey.SE_common001));
+        place.buttonImage = face;
+        place.picture = picture;
+        place.x = x;
+        place.Button = face.Pressable<SingleIntervalButton>(SEKey.SE_common001);
         (place.icon, place.words) = (face.Picture(), face.Text(Look.Name, text));
         place.SetSprite(false);
         place.noticeIcon = face.Badge().Hidden();

@@ -16,7 +16,10 @@ static class OverlayUI
         var effect = new SceneObject("TapEffect", parent);
         var flash = effect.AddComponent<ParticleSystem>();
         (flash.StartsByItself, flash.StaysBehind, flash.Sprite) = (false, true, Skins.Flash);
-        (flash.Life, flash.Speed, flash.Size, flash.Turn) = (new(0.32f), default, new(150), new(-30, 30));
+        flash.Life = new(0.32f);
+        flash.Speed = default;
+        flash.Size = new(150);
+        flash.Turn = new(-30, 30);
         (flash.Growth, flash.Alpha) = (new(new(0, 0.35f, 2.6f), new(1, 1)), new(new(0, 0.95f), new(0.5f, 0.8f, -1.2f), new(1, 0)));
         effect.AddComponent<TimeUnscaleParticles>();
         return effect;
@@ -94,7 +97,11 @@ static class OverlayUI
         photo.Tape().At(Anchor.Top, 0, -26).Turned(-3);
         photo.Icon(Icon.Star, 150).At(Anchor.BottomRight, -52, -56).Turned(-14);
         var text = page.Put<AnimatedLabel>("LoadingText").At(Anchor.Bottom, 0, 190).Sized(700, 90);
-        (text.Style, text.Align, text.Motion, text.RealTime, text.Text) = (Look.Prompt, Anchor.Center, Motion.Hop, true, "よみこみ中…");
+        text.Style = Look.Prompt;
+        text.Align = Anchor.Center;
+        text.Motion = Motion.Hop;
+        text.RealTime = true;
+        text.Text = "よみこみ中…";
         loading.sceneLoadingTextPlayer = text.SceneObject.AddComponent<TextEffectPlayer>();
         loading.sceneLoadingTextPlayer.text = text;
         return page;

@@ -36,7 +36,10 @@ public static class PopupFrames
         {
             var well = popup.Well();
             var column = well.SceneObject.AddComponent<ColumnLayout>();
-            (column.Padding, column.Spacing, column.Align, well.Rect.Fit) = (new(12, 12, 12, 12), gap, Anchor.Top, FitTo.Both);
+            column.Padding = new(12, 12, 12, 12);
+            column.Spacing = gap;
+            column.Align = Anchor.Top;
+            well.Rect.Fit = FitTo.Both;
             return well;
         }
 
@@ -45,7 +48,10 @@ public static class PopupFrames
         {
             var area = popup.Area(rowWidth + 8, rowHeight).Named("List");
             var list = area.SceneObject.AddComponent<PopupList>();
-            (list.rows, list.rowHeight, list.seenRows, list.gap) = (area.List(gap).Content, rowHeight, seenRows, gap);
+            list.rows = area.List(gap).Content;
+            list.rowHeight = rowHeight;
+            list.seenRows = seenRows;
+            list.gap = gap;
             list.rows.GetComponent<ColumnLayout>()!.Padding = new(4, gap, 4, gap);
             return list;
         }

@@ -85,8 +85,13 @@ public sealed class MissionLineParts
     public required Button Button, More;
 
     /// <summary>The button's word: none before the mission is done.</summary>
-    public void Show(string word, bool waits) =>
-        (Button.Words().Text, Button.Interactable, Button.SceneObject.Active, More.SceneObject.Active) = (word, waits, word != "", word == "");
+    public void Show(string word, bool waits)
+    {
+        Button.Words().Text = word;
+        Button.Interactable = waits;
+        Button.SceneObject.Active = word != "";
+        More.SceneObject.Active = word == "";
+    }
 }
 
 public sealed class PresentLineParts

@@ -190,7 +190,10 @@ public sealed class HeroineCardParts
     public void Wear(Color color, bool owned)
     {
         if (!owned) color = Color.Hex(0xB9AAB6);
-        (Ground.Color, Foot.Color, Tape.Color, Name.Tape.Color) = (Palette.Pale(color, 0.6f), Palette.Pale(color, 0.22f), color.WithAlpha(0.9f), Palette.Pale(color, 0.35f));
+        Ground.Color = Palette.Pale(color, 0.6f);
+        Foot.Color = Palette.Pale(color, 0.22f);
+        Tape.Color = color.WithAlpha(0.9f);
+        Name.Tape.Color = Palette.Pale(color, 0.35f);
         (Standing.Color, Shadow.Color) = (owned ? Color.White : Color.Hex(0x2E1F3D, 0.7f), Palette.Plum.WithAlpha(0.2f));
     }
 }

@@ -103,7 +103,12 @@ public static class Sparks
     public static readonly Template Unlock = new("UnlockEffect", parent =>
     {
         var glow = new SceneObject("UnlockEffect", parent).AddComponent<ParticleSystem>();
-        (glow.Sprite, glow.Bursts, glow.Duration, glow.Life, glow.Speed, glow.Size) = (Shapes.Dot, [new(0, 1)], 0.1f, new(0.7f), default, new(460));
+        glow.Sprite = Shapes.Dot;
+        glow.Bursts = [new(0, 1)];
+        glow.Duration = 0.1f;
+        glow.Life = new(0.7f);
+        glow.Speed = default;
+        glow.Size = new(460);
         (glow.Tints, glow.Growth) = ([Color.Hex(0xFFF6CF)], new(new(0, 0.2f), new(0.3f, 1), new(1, 1.1f)));
         Fly(glow.Transform, Art.Get(Icon.Heart, 72), 14, new(54, 96), new(420, 1100), 62);
         Fly(glow.Transform, Art.Get(Icon.Star, 56), 10, new(34, 62), new(900, 1500), 34);
@@ -114,7 +119,12 @@ public static class Sparks
     public static readonly Template Ready = new("ReadyEffect", parent =>
     {
         var ring = new SceneObject("ReadyEffect", parent).AddComponent<ParticleSystem>();
-        (ring.Sprite, ring.Bursts, ring.Duration, ring.Life, ring.Speed, ring.Size) = (Skins.Circle(300, 14), [new(0, 1), new(0.14f, 1)], 0.3f, new(0.5f), default, new(430));
+        ring.Sprite = Skins.Circle(300, 14);
+        ring.Bursts = [new(0, 1), new(0.14f, 1)];
+        ring.Duration = 0.3f;
+        ring.Life = new(0.5f);
+        ring.Speed = default;
+        ring.Size = new(430);
         (ring.Tints, ring.Growth) = ([Color.Hex(0xFFE9A8)], new(new(0, 0.6f, 1.2f), new(1, 1)));
         Fly(ring.Transform, Art.Get(Icon.Star, 56), 16, new(30, 66), new(700, 1300), 180);
         return ring.SceneObject;
@@ -123,7 +133,18 @@ public static class Sparks
     static void Fly(Transform parent, Sprite sprite, int count, Vector2 size, Vector2 speed, float angle)
     {
         var sparks = new SceneObject("Sparks", parent).AddComponent<ParticleSystem>();
-        (sparks.Sprite, sparks.Bursts, sparks.Duration, sparks.Life, sparks.Speed, sparks.Size) = (sprite, [new(0, count)], 0.1f, new(0.9f, 1.4f), speed, size);
-        (sparks.Shape, sparks.Extent, sparks.Angle, sparks.Pull, sparks.Drag, sparks.Turn, sparks.Spin) = (EmitterShape.Cone, new(20), angle, new(0, -1300, 0), 0.8f, new(-25, 25), new(-140, 140));
+        sparks.Sprite = sprite;
+        sparks.Bursts = [new(0, count)];
+        sparks.Duration = 0.1f;
+        sparks.Life = new(0.9f, 1.4f);
+        sparks.Speed = speed;
+        sparks.Size = size;
+        sparks.Shape = EmitterShape.Cone;
+        sparks.Extent = new(20);
+        sparks.Angle = angle;
+        sparks.Pull = new(0, -1300, 0);
+        sparks.Drag = 0.8f;
+        sparks.Turn = new(-25, 25);
+        sparks.Spin = new(-140, 140);
     }
 }

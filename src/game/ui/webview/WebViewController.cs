@@ -42,7 +42,10 @@ public sealed partial class WebViewController : VeskaBehaviour
 
     public void SetWindowMargin(int top, int left, int bottom, int right)
     {
-        (windowMarginTop, windowMarginLeft, windowMarginBottom, windowMarginRight) = (top, left, bottom, right);
+        windowMarginTop = top;
+        windowMarginLeft = left;
+        windowMarginBottom = bottom;
+        windowMarginRight = right;
         webView.SetMargins(left, top, right, bottom);
     }
 

@@ -40,7 +40,10 @@ sealed class CutsceneFilms
     int Write()
     {
         Directory.CreateDirectory(folder);
-        var (heroines, monsters, rivals, field) = (Numbers(""), Numbers("m"), Numbers("e"), Numbers("f").FirstOrDefault(2));
+        var heroines = Numbers("");
+        var monsters = Numbers("m");
+        var rivals = Numbers("e");
+        var field = Numbers("f").FirstOrDefault(2);
         if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
         foreach (var id in heroines)
         {

@@ -77,14 +77,20 @@ static class FigureTemplates
 
     static void Hair(PhysicalBone chain)
     {
-        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (12, 5, 5, 0.95f);
+        chain.stiffness = 12;
+        chain.gravity = 5;
+        chain.airFriction = 5;
+        chain.energyDecay = 0.95f;
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.018f, true, 26);
         InBattle(chain);
     }
 
     static void Cloth(PhysicalBone chain)
     {
-        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (9, 5, 5, 0.95f);
+        chain.stiffness = 9;
+        chain.gravity = 5;
+        chain.airFriction = 5;
+        chain.energyDecay = 0.95f;
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 45);
         // The hem follows what hangs above it, or a quick knee would turn the skirt inside out.
         chain.boneAttribute = [null, new() { rotationLimit = true, maxRotationAngle = 20 }];
@@ -94,7 +100,10 @@ static class FigureTemplates
     /// <summary>It follows its weight more than the arm.</summary>
     static void Sleeve(PhysicalBone chain)
     {
-        (chain.stiffness, chain.gravity, chain.airFriction, chain.energyDecay) = (2, 14, 6, 0.9f);
+        chain.stiffness = 2;
+        chain.gravity = 14;
+        chain.airFriction = 6;
+        chain.energyDecay = 0.9f;
         (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.045f, true, 120);
     }
 
@@ -121,7 +130,11 @@ static class FigureTemplates
     static void Measure(SceneObject root, float height, float width, float depth, float face, float status, Transform above, Transform middle)
     {
         var profile = root.AddComponent<ModelDetailProfile>();
-        (profile.Height, profile.Width, profile.Depth, profile.FaceHeight, profile.StatusUIHeight) = (height, width, depth, face, status);
+        profile.Height = height;
+        profile.Width = width;
+        profile.Depth = depth;
+        profile.FaceHeight = face;
+        profile.StatusUIHeight = status;
         (profile.EffectPositionHeadUP, profile.EffectPositionBodyCenter) = (above, middle);
     }
 

@@ -25,7 +25,10 @@ static class HairMesh
             de = Vector3.Normalize(e - edge + new Vector3(1e-9f));
             var turn = i == 1 ? 0 : MathF.Max(Angle(dm, wayM), 0.7f * Angle(de, wayE));
             sum[i] = sum[i - 1] + Vector3.Distance(m, middle) / 0.074f + turn / 0.285f;
-            (middle, edge, wayM, wayE) = (m, e, dm, de);
+            middle = m;
+            edge = e;
+            wayM = dm;
+            wayE = de;
         }
         var rows = Math.Clamp((int)MathF.Round((2 + sum[n]) * l.Detail), 4, 24);
         var at = new float[rows + 1];

@@ -62,7 +62,10 @@ static class HeadMaker
 
     static FigureMesh Hair(Skeleton skeleton, FaceStyle face, HairColors colors, HairStyle style, Quality quality)
     {
-        var (mesh, comb, origin, head) = (new MeshBuilder(quality.Mesh), style.Comb, Skeleton.HeadOrigin, skeleton["head"]);
+        var mesh = new MeshBuilder(quality.Mesh);
+        var comb = style.Comb;
+        var origin = Skeleton.HeadOrigin;
+        var head = skeleton["head"];
         var atlas = new Atlas(quality.Texture / 2);
         var cells = Enumerable.Range(0, 4).Select(seed => atlas.Add(120, 500, b => b.Strand(colors.Root, colors.Tip, seed))).ToArray();
         var inner = colors.Inner is { } shade ? atlas.Add(120, 240, b => b.Strand(shade, shade, 5)) : cells[0];

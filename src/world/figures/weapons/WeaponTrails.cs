@@ -40,13 +40,22 @@ static class WeaponTrails
                     var (effect, control, band) = (new Effect(root, used), root.AddComponent<TrailController>(), root.AddComponent<WeaponTrail>());
                     effect.Draw(band, Marks.Swish);
                     // The great blow's band is broader than the blade.
-                    (band.Inner, band.Outer, band.Color, band.Seconds) = (Vector3.Lerp(inner, outer, strength < 2 ? 0.25f : 0), Vector3.Lerp(inner, outer, strength < 2 ? 1 : 1.18f), color.WithAlpha(0.74f), 0.14f + 0.07f * strength);
+                    band.Inner = Vector3.Lerp(inner, outer, strength < 2 ? 0.25f : 0);
+                    band.Outer = Vector3.Lerp(inner, outer, strength < 2 ? 1 : 1.18f);
+                    band.Color = color.WithAlpha(0.74f);
+                    band.Seconds = 0.14f + 0.07f * strength;
                     (control.fadeTime, band.Glows) = (0.2f, false);
                     control.weaponTrails.Add(band);
                     if (strength < 2) return;
                     var sparks = Effect.Endless(effect.Throw(Marks.Glint, 1, 0.5f, 0.09f, color, outer), 34);
-                    (sparks.Shape, sparks.Extent, sparks.StaysBehind, sparks.Life, sparks.Speed, sparks.Size, sparks.Tints, sparks.Growth) = (EmitterShape.Ball, new(0.08f), true,
-                        new(0.25f, 0.6f), new(0.1f, 0.6f), new(0.05f, 0.13f), [color, Color.Lerp(color, Color.White, 0.6f)], Effect.Shrink);
+                    sparks.Shape = EmitterShape.Ball;
+                    sparks.Extent = new(0.08f);
+                    sparks.StaysBehind = true;
+                    sparks.Life = new(0.25f, 0.6f);
+                    sparks.Speed = new(0.1f, 0.6f);
+                    sparks.Size = new(0.05f, 0.13f);
+                    sparks.Tints = [color, Color.Lerp(color, Color.White, 0.6f)];
+                    sparks.Growth = Effect.Shrink;
                     control.particles.Add(sparks);
                 });
             }

@@ -23,7 +23,10 @@ sealed record Flight(string Sprite, Vector3 Middle, Vector3 Extent, int Count, f
         system.Transform.LocalRotation = Turn(way);
         (system.Sprite, system.Glows, system.Facing) = (sprite, Glows, OnGround ? ParticleFacing.Ground : ParticleFacing.Viewer);
         (system.Shape, system.Extent) = (EmitterShape.Box, Vector3.Abs(Vector3.Transform(Extent, Quaternion.Conjugate(system.Transform.LocalRotation))));
-        (system.Loops, system.Duration, system.PerSecond, system.Most) = (true, 3600, Count / Seconds, Count * 2);
+        system.Loops = true;
+        system.Duration = 3600;
+        system.PerSecond = Count / Seconds;
+        system.Most = Count * 2;
         // The air isn't empty at the start.
         system.Bursts.Add(new(0, Count / 2));
         (system.Life, system.Speed, system.Size) = (new(Seconds * 0.7f, Seconds * 1.3f), new(Way.Length() * 0.6f, Way.Length() * 1.4f), Size);

@@ -54,7 +54,10 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         Log.Info($"InitializeLoveExpDirect:{before != null}:{after != null}");
         (beforeUserCharacter, afterUserCharacter) = (before, after);
         LevelList = ApplicationComponentManager.Get<CharacterLoveLevels>().FindNextToMaxByLevel(before!.LoveLevel);
-        (currentLevelValue, currentLevel, nextLevel, currentAddExp) = (before.LoveLevel, before.CurrentLoveLevel, before.NextLoveLevel.GetOrElse(before.CurrentLoveLevel), 0);
+        currentLevelValue = before.LoveLevel;
+        currentLevel = before.CurrentLoveLevel;
+        nextLevel = before.NextLoveLevel.GetOrElse(before.CurrentLoveLevel);
+        currentAddExp = 0;
     }
 
     public void LoveExpDirect(Action callback)
@@ -125,7 +128,10 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     {
         var photo = on.LovePhoto();
         var info = photo.Root.SceneObject.AddComponent<BattleResultCharacterInfoController>();
-        (info.photo, info.loveLevelObject, info.loveLevel, info.loveExpSlider) = (photo, photo.Love.Root.SceneObject, photo.Love.Level, photo.Love.Gauge);
+        info.photo = photo;
+        info.loveLevelObject = photo.Love.Root.SceneObject;
+        info.loveLevel = photo.Love.Level;
+        info.loveExpSlider = photo.Love.Gauge;
         info.levelUpAnimator = photo.LevelUp.SceneObject.AddComponent<Animator>();
         info.levelUpAnimator.Controller = Movements.LevelUp;
         return info;

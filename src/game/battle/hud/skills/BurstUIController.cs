@@ -70,7 +70,10 @@ public sealed class BurstUIController : VeskaBehaviour
         burst.gaugeImage = burst.button.Picture(Skins.Circle(size * 0.78f, size * 0.055f)).At(Anchor.Center);
         (burst.gaugeImage.Filling, burst.gaugeImage.FillAmount) = (FillKind.Radial, 0);
         burst.gaugeBlink = burst.gaugeImage.SceneObject.AddComponent<ImageAutoBlink>();
-        (burst.gaugeBlink.play, burst.gaugeBlink.blinkMinAlpha, burst.gaugeBlink.blinkMaxAlpha, burst.gaugeBlink.blinkTime) = (false, 0.4f, 1, 1.6f);
+        burst.gaugeBlink.play = false;
+        burst.gaugeBlink.blinkMinAlpha = 0.4f;
+        burst.gaugeBlink.blinkMaxAlpha = 1;
+        burst.gaugeBlink.blinkTime = 1.6f;
         burst.buttonImage = burst.button.Picture(Skins.GearFace(Look.Secondary, "shield", "ガード", size * 0.66f)).At(Anchor.Center);
         // Dark while it can't be pressed.
         (burst.button.TargetGraphic, burst.button.Colors, burst.button.Transition) = (burst.buttonImage, new() { Disabled = new(0.55f, 0.52f, 0.6f) }, SelectTransition.ColorTint);

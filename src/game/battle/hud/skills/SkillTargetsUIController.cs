@@ -119,7 +119,10 @@ public sealed class SkillTargetsUIController : VeskaBehaviour
     {
         var tray = on.Picture(Skins.Tray).Sized(600, 198).At(Anchor.Bottom, 0, 520).Named("Targets");
         var row = tray.SceneObject.AddComponent<RowLayout>();
-        (row.Spacing, row.Padding, row.Align, tray.Rect.Fit) = (52, new(40, 22, 40, 38), Anchor.Left, FitTo.Width);
+        row.Spacing = 52;
+        row.Padding = new(40, 22, 40, 38);
+        row.Align = Anchor.Left;
+        tray.Rect.Fit = FitTo.Width;
         // It hides its tray, so it stands beside it.
         var targets = on.Area().Named("SkillTargets").SceneObject.AddComponent<SkillTargetsUIController>();
         (targets.teamsController, targets.background) = (teams, tray);

@@ -52,7 +52,10 @@ public sealed class SkillUIController : VeskaBehaviour
     public void ToEmpty()
     {
         icon.Ask();
-        (iconImage.Sprite, subIconImage.Sprite, iconImage.Enabled, subIconImage.Enabled) = (null, null, false, false);
+        iconImage.Sprite = null;
+        subIconImage.Sprite = null;
+        iconImage.Enabled = false;
+        subIconImage.Enabled = false;
         (button.Interactable, recastObject.Active, selectedImage.Enabled) = (false, false, false);
         animator.SetBool("Exists", false);
     }
@@ -71,7 +74,11 @@ public sealed class SkillUIController : VeskaBehaviour
         place.NoSkill();
         var (parts, skill) = (place.BattleSkill(), place.SceneObject.AddComponent<SkillUIController>());
         place.SceneObject.AddComponent<Animator>().Controller = Movements.SkillButton;
-        (skill.no, skill.button, skill.iconImage, skill.subIconImage, skill.selectedImage) = (no, parts.Icon.Button, parts.Icon.Picture, parts.Icon.SubPicture, parts.Icon.Selected);
+        skill.no = no;
+        skill.button = parts.Icon.Button;
+        skill.iconImage = parts.Icon.Picture;
+        skill.subIconImage = parts.Icon.SubPicture;
+        skill.selectedImage = parts.Icon.Selected;
         (skill.recastObject, skill.recastCurrentValue, skill.recastMaxValue) = (parts.Recast.SceneObject, parts.Now, parts.Whole);
         skill.button.Clicked.Wire(skill.OnSelected);
         return skill;

@@ -71,8 +71,11 @@ public sealed class StatusUIController : FadeUIController
         status.lifePointFillAnimator.Controller = Movements.Life;
         status.levelText = ui.Text(Look.CardLevel(150)).At(12, -6);
         status.elementImage = ui.Icon(Elements.Type.Fire, 48).At(Anchor.TopRight, -14, 6);
-        (status.elementFireSprite, status.elementWaterSprite, status.elementAirSprite, status.elementLightSprite, status.elementDarkSprite) =
-            (Art.Get(Elements.Type.Fire, 48)!, Art.Get(Elements.Type.Water, 48)!, Art.Get(Elements.Type.Air, 48)!, Art.Get(Elements.Type.Light, 48)!, Art.Get(Elements.Type.Dark, 48)!);
+        status.elementFireSprite = Art.Get(Elements.Type.Fire, 48)!;
+        status.elementWaterSprite = Art.Get(Elements.Type.Water, 48)!;
+        status.elementAirSprite = Art.Get(Elements.Type.Air, 48)!;
+        status.elementLightSprite = Art.Get(Elements.Type.Light, 48)!;
+        status.elementDarkSprite = Art.Get(Elements.Type.Dark, 48)!;
         status.turnIconImage = ui.Picture(Skins.NumberPlate(1)).At(Anchor.TopLeft, -36, 6);
         status.monsterIconSets = TurnsUIController.IconSet.All;
         status.continuingSkillIIconsController = ui.Grid(44, 44, 6, ContinuingSkillIconsUIController.Places).At(Anchor.TopLeft, 8, 46).SceneObject.AddComponent<ContinuingSkillIconsUIController>();

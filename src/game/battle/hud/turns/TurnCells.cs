@@ -51,7 +51,10 @@ public sealed class TurnCellUIController : FadeUIController
     /// <summary>Held by its left edge, from which the row counts.</summary>
     internal static Template Cell<T>(string name, Action<T, Area> build) where T : FadeUIController, new() => Ui.Template<T>(name, 120, 120, (cell, ui) =>
     {
-        (ui.Rect.AnchorMin, ui.Rect.AnchorMax, ui.Rect.Pivot, ui.Rect.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
+        ui.Rect.AnchorMin = new(0, 1);
+        ui.Rect.AnchorMax = new(0, 1);
+        ui.Rect.Pivot = new(0, 1);
+        ui.Rect.AnchoredPosition = default;
         build(cell, ui);
     });
 }

@@ -33,7 +33,11 @@ static class MemorialBurstScreens
     static MemorialBurstCutInController.CameraSetting CloseUp(int slot)
     {
         var camera = new SceneObject($"CloseUp{slot}").AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Clear, camera.LayerMask) = (42, 0.1f, 20, ClearMode.Depth, 1 << BattleLayers.CharacterFX(slot));
+        camera.FieldOfView = 42;
+        camera.Near = 0.1f;
+        camera.Far = 20;
+        camera.Clear = ClearMode.Depth;
+        camera.LayerMask = 1 << BattleLayers.CharacterFX(slot);
         var behind = new SceneObject("Behind", camera.Transform).AddComponent<Camera>();
         (behind.Depth, behind.Clear, behind.LayerMask) = (-1, ClearMode.Color, 1 << BattleLayers.CutInBackground);
         var canvas = Ui.Screen($"CloseUpGround{slot}", behind);
@@ -42,7 +46,10 @@ static class MemorialBurstScreens
         var ground = canvas.Picture().Sized(3200, 1920).At(Anchor.Center);
         ground.SceneObject.Layer = BattleLayers.CutInBackground;
         var scroll = ground.SceneObject.AddComponent<ImageUVScroll>();
-        (scroll.image, scroll.speedX, scroll.speedY, scroll.copyMaterial) = (ground, -1.4f, 0.2f, false);
+        scroll.image = ground;
+        scroll.speedX = -1.4f;
+        scroll.speedY = 0.2f;
+        scroll.copyMaterial = false;
         return new() { camera = camera.SceneObject.AddComponent<VeskaCameraController>(), characterLayerName = $"CharacterFX{slot}", bgCanvas = canvas, bgImage1 = ground };
     }
 

@@ -90,9 +90,17 @@ public sealed class SkillCutInController : VeskaBehaviour
     {
         var lines = new SceneObject("Lines", on.Transform).AddComponent<ParticleSystem>();
         (lines.Transform.LocalPosition, lines.Transform.LocalEuler) = (new(1000, 0, 0), new(0, 0, 90));
-        (lines.Sprite, lines.Facing, lines.Loops, lines.Duration, lines.PerSecond, lines.Most) = (Shapes.Dot, ParticleFacing.Way, true, 1, perSecond, 60);
+        lines.Sprite = Shapes.Dot;
+        lines.Facing = ParticleFacing.Way;
+        lines.Loops = true;
+        lines.Duration = 1;
+        lines.PerSecond = perSecond;
+        lines.Most = 60;
         (lines.Shape, lines.Extent) = (EmitterShape.Box, new(900, 10, 10));
-        (lines.Life, lines.Speed, lines.Size, lines.Stretch) = (new(0.5f), new(4200, 5600), new(thick, thick * 1.6f), 0.012f);
+        lines.Life = new(0.5f);
+        lines.Speed = new(4200, 5600);
+        lines.Size = new(thick, thick * 1.6f);
+        lines.Stretch = 0.012f;
         lines.Tints = [Color.White.WithAlpha(alpha)];
         return lines;
     }

@@ -53,8 +53,15 @@ public sealed class OsawariAction
 
     public OsawariAction() { }
 
-    public OsawariAction(OsawariAction other) =>
-        (motion, facial, eyesView, voiceFile, words, kind) = (other.motion, other.facial, other.eyesView, other.voiceFile, other.words, other.kind);
+    public OsawariAction(OsawariAction other)
+    {
+        motion = other.motion;
+        facial = other.facial;
+        eyesView = other.eyesView;
+        voiceFile = other.voiceFile;
+        words = other.words;
+        kind = other.kind;
+    }
 
     public static class Kinds
     {

@@ -55,8 +55,13 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
         SendSuccessRequest(purchase);
     }
 
-    void Begin(string? productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure) =>
-        (currentProductId, onPurchaseSucceededEvent, onPurchaseFailedEvent, onInventory) = (productId, onSuccess, onFailure, null);
+    void Begin(string? productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure)
+    {
+        currentProductId = productId;
+        onPurchaseSucceededEvent = onSuccess;
+        onPurchaseFailedEvent = onFailure;
+        onInventory = null;
+    }
 
     /// <summary>Nobody waits any more: later events of the store find nobody to tell.</summary>
     void End() => Begin(null, _ => { }, _ => { });

@@ -58,7 +58,10 @@ public sealed class PaymentCellController : VeskaBehaviour
     public static readonly Template Template = Ui.Template<PaymentCellController>("PaymentCell", 840, 136, (cell, ui) =>
     {
         var offer = ui.CoinOffer();
-        (cell.amountText, cell.priceText, cell.valuableImage, cell.buyButton) = (offer.Amount, offer.Buy.Words(), offer.Valuable, offer.Buy);
+        cell.amountText = offer.Amount;
+        cell.priceText = offer.Buy.Words();
+        cell.valuableImage = offer.Valuable;
+        cell.buyButton = offer.Buy;
         offer.Buy.Clicked.Wire(cell.OnTap);
     });
 }

@@ -67,7 +67,11 @@ public sealed class CharacterCardImageController : VeskaBehaviour
     public static CharacterCardImageController Drive(CardPhotoParts parts)
     {
         var photo = parts.Root.SceneObject.AddComponent<CharacterCardImageController>();
-        (photo.cardImage, photo.elementImage, photo.weaponImage, photo.loadingText, photo.characterCardRarityController) = (parts.Picture, parts.Element, parts.Weapon, parts.Loading, parts.Stars);
+        photo.cardImage = parts.Picture;
+        photo.elementImage = parts.Element;
+        photo.weaponImage = parts.Weapon;
+        photo.loadingText = parts.Loading;
+        photo.characterCardRarityController = parts.Stars;
         parts.Button.Clicked.Wire(photo.OnImageTap);
         return photo;
     }

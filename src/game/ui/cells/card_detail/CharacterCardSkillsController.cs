@@ -61,7 +61,10 @@ public sealed class CharacterCardSkillsController : VeskaBehaviour
     public static CharacterCardSkillsController Drive(CardDetailParts page, Elements.Type element)
     {
         var skills = page.Root.SceneObject.AddComponent<CharacterCardSkillsController>();
-        (skills.skillName, skills.recastTurn, skills.skillDescription, skills.elementColor) = (page.SkillName, page.RecastTurn, page.SkillDescription, ElementTone.Of(element).Label);
+        skills.skillName = page.SkillName;
+        skills.recastTurn = page.RecastTurn;
+        skills.skillDescription = page.SkillDescription;
+        skills.elementColor = ElementTone.Of(element).Label;
         skills.leaderSkillCellController = LeaderSkillIconCellController.Drive(page.Leader);
         (skills.skill1CellController, skills.skill2CellController, skills.skill3CellController) = (SkillIconCellController.Drive(page.Skills[0]), SkillIconCellController.Drive(page.Skills[1]), SkillIconCellController.Drive(page.Skills[2]));
         skills.skillLevelInfoListController = page.Levels.Content.SceneObject.AddComponent<SkillLevelInfoListController>();

@@ -23,7 +23,10 @@ public sealed class ItemCounterCellController : VeskaBehaviour
 
     public void Initialize(Item item, UserItem? userItem)
     {
-        (this.item, this.userItem, SelectCount, UseMaxCount) = (item, userItem, 0, 0);
+        this.item = item;
+        this.userItem = userItem;
+        SelectCount = 0;
+        UseMaxCount = 0;
         SetDisplay();
         DestroyChilds(itemIconParent);
         var icon = itemIconCell.Instantiate(itemIconParent).GetComponent<ItemCellController>()!;
@@ -97,7 +100,11 @@ public sealed class ItemCounterCellController : VeskaBehaviour
         cell.carryCountText = row.Text(Look.SmallNumber, "0", Anchor.Left).Box(208, 70, 150, 44);
         var stepper = row.Stepper().Show(0, false);
         stepper.Root.At(Anchor.Right, 4);
-        (cell.leftButton, cell.selectCountText, cell.rightButton, cell.maxButton, cell.resetButton) = (stepper.Less, stepper.Count, stepper.More, stepper.Most!, stepper.None!);
+        cell.leftButton = stepper.Less;
+        cell.selectCountText = stepper.Count;
+        cell.rightButton = stepper.More;
+        cell.maxButton = stepper.Most!;
+        cell.resetButton = stepper.None!;
         cell.leftButton.Clicked.Wire(cell.OnClickLeft);
         cell.rightButton.Clicked.Wire(cell.OnClickRight);
         cell.maxButton.Clicked.Wire(cell.OnClickMax);

@@ -17,7 +17,10 @@ public static class Pagers
             view.SceneObject.AddComponent<Mask>();
             view.SceneObject.AddComponent<PageScrollHandler>();
             var content = view.Grid(width, height, gap, mostPages).Named("Content").Rect;
-            (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), default);
+            content.AnchorMin = new(0, 1);
+            content.AnchorMax = new(0, 1);
+            content.Pivot = new(0, 1);
+            content.AnchoredPosition = default;
             view.Content = content;
             return view;
         }
