@@ -201,6 +201,7 @@ public static class Scenes
         added.Clear();
         settling.Clear();
         replacing = null;
+        Loaded.RemoveAll();
         Lasting = new("Lasting");
         Current = Lasting;
     }
