@@ -7,7 +7,12 @@ static class QuestPeriod
 {
     public static string Of(Quest quest) => Write("開催期間 {0} 〜 {1}", quest.PlayableOpenTime, quest.PlayableCloseTime);
 
-    public static string Write(string format, DateTime openTime, DateTime closeTime) => format.Formats(Write(openTime), Write(closeTime.AddMilliseconds(-1)));
+    /// <summary>What is always open closes in a distant year; that is no end to plan for, so none is written.</summary>
+    public static string Write(string format, DateTime openTime, DateTime closeTime)
+    {
+        var isEndless = closeTime.Year > GameManager.Now.Year + 10;
+        return format.Formats(Write(openTime), isEndless ? "" : Write(closeTime.AddMilliseconds(-1))).TrimEnd();
+    }
 
     /// <summary>With its year, unless that is the present one.</summary>
     static string Write(DateTime time) => time.ToString(time.Year == GameManager.Now.Year ? "MM/dd HH:mm" : "yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);

@@ -75,6 +75,7 @@ public class QuestSelectTests : QuestScreenTest
     [Theory]
     [InlineData("2026-04-01", "2026-04-08", "04/01 00:00 〜 04/07 23:59")]
     [InlineData("2025-12-01 13:00", "2026-01-15", "2025/12/01 13:00 〜 01/14 23:59")]
+    [InlineData("2026-04-01", "2099-12-31", "04/01 00:00 〜")]
     public void A_period_tells_the_hour_of_the_day_and_the_year_unless_it_is_this_one(string open, string close, string expected) =>
         Assert.Equal(expected, QuestPeriod.Write("{0} 〜 {1}", DateTime.Parse(open), DateTime.Parse(close)));
 
