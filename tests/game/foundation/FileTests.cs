@@ -85,4 +85,23 @@ public class FileTests : GameTest
         using var next = DataDirectory.Claim();
         Assert.NotNull(next);
     }
+
+    [Fact]
+    public void A_file_that_is_only_closed_for_now_is_no_damaged_one()
+    {
+        var path = Path.Combine(DataDirectory.Path, "twin");
+        var twin = new TwinFile(path);
+        string? Read() => twin.Read(bytes => bytes.Length == 3 ? System.Text.Encoding.UTF8.GetString(bytes) : null);
+        twin.Write("abc".ToBytes());
+        File.WriteAllText(path, "a");
+        Assert.Equal("abc", Read());
+        Assert.Equal("abc", File.ReadAllText(path));
+
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (File.Open(path + ".copy", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Throws<IOException>(Read);
+        Assert.Equal("abc", Read());
+
+        foreach (var file in (string[])[path, path + ".copy"]) File.WriteAllText(file, "a");
+        Assert.Null(Read());
+    }
 }

@@ -18,19 +18,25 @@ public sealed class TwinFile(string path, bool ownerOnly = false)
             if (!File.Exists(file) || !File.ReadAllBytes(file).SequenceEqual(bytes)) SafeFile.Write(file, stream => stream.Write(bytes), ownerOnly);
     }
 
-    /// <summary>What `read` makes of the file, or else of its copy; the other one is mended. Null when neither can be read.</summary>
+    /// <summary>
+    /// What `read` makes of the file, or else of its copy; the other one is mended. Null when there is none or both are damaged.
+    /// One that just can't be opened now may be whole, so that is an error: nobody must write a new one over it.
+    /// </summary>
     public T? Read<T>(Func<byte[], T?> read) where T : class
     {
+        Exception? closed = null;
         foreach (var file in (string[])[path, copy])
         {
             if (!File.Exists(file)) continue;
-            T record;
             byte[] bytes;
-            try
+            try { bytes = File.ReadAllBytes(file); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                bytes = File.ReadAllBytes(file);
-                record = read(bytes) ?? throw new InvalidDataException("It is empty.");
+                closed = error;
+                continue;
             }
+            T record;
+            try { record = read(bytes) ?? throw new InvalidDataException("It is empty."); }
             catch (Exception error)
             {
                 Log.Error($"{file} can't be read: {error.Message}");
@@ -40,7 +46,7 @@ public sealed class TwinFile(string path, bool ownerOnly = false)
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{path} has no second copy: {error.Message}"); }
             return record;
         }
-        return null;
+        return closed == null ? null : throw new IOException($"{path} can't be opened: {closed.Message}", closed);
     }
 
     public void Delete()
