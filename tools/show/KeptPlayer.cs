@@ -39,6 +39,8 @@ static class KeptPlayer
         Scenes.Register("Empty", () => new EmptyScene());
         if (Desktop.Program.Start(["--data", data, "--world", World, .. server == null ? (string[])[] : ["--server", server]], play) != 0)
             throw new InvalidOperationException("The game didn't start.");
+        // Workers still write what they have in hand, and somebody may want to delete or keep the directory.
+        SpinWait.SpinUntil(() => !Loadings.AreUnderWay, TimeSpan.FromSeconds(10));
     }
 
     /// <summary>Logs in and fetches what is missing, as the title does. Leaves an empty stage.</summary>

@@ -64,7 +64,7 @@ sealed unsafe class Painting
         this.y = y;
         this.width = width;
         this.height = height;
-        work = Task.Run(() => SvgArt.Cache is { } folder ? Recall(folder, svg) : Paint(svg));
+        work = Loadings.Run(() => SvgArt.Cache is { } folder ? Recall(folder, svg) : Paint(svg));
     }
 
     byte[] Paint(string svg)
