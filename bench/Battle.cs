@@ -6,7 +6,7 @@ namespace Tessin.Bench;
 /// <summary>Whole battles on one core: the queue, the AIs' choices, the skills and what follows them.</summary>
 static class Battle
 {
-    const int Battles = 2000;
+    const int battles = 2000;
 
     public static void Run()
     {
@@ -20,7 +20,7 @@ static class Battle
 
     static (double TurnsPerSecond, double BytesPerTurn) Play()
     {
-        var situations = Enumerable.Range(0, Battles).Select(seed => SampleBattles.Draw(new(seed))).ToList();
+        var situations = Enumerable.Range(0, battles).Select(seed => SampleBattles.Draw(new(seed))).ToList();
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
         foreach (var situation in situations) SampleBattles.Play(situation);

@@ -5,7 +5,7 @@ namespace Tessin.Bench;
 /// <summary>The local tables: replacing one by a downloaded pack, and reading rows whose values are enciphered.</summary>
 static class Data
 {
-    const int Rows = 10000, Cards = 1000;
+    const int rowCount = 10000, cards = 1000;
 
     public static void Run()
     {
@@ -20,7 +20,7 @@ static class Data
 
     static void ReplaceTable()
     {
-        List<QuestStage> rows = [.. Enumerable.Range(1, Rows).Select(id => new QuestStage
+        List<QuestStage> rows = [.. Enumerable.Range(1, rowCount).Select(id => new QuestStage
         {
             Id = id, QuestId = id / 10, Level = 1, Priority = id % 10, Title = $"第{id}話 嵐の夜に", Kind = "Battle", Stamina = 5, RankExp = 100, LoveExp = 10,
             Gold = 1000, RecommendElement = "Fire", EnemyElements = "Air,Water", PlayableOpenTime = new(2017, 3, 5), FieldId = 3, BgmKey = "Battle1",
@@ -63,19 +63,19 @@ static class Data
         Program.Print("data.replace_10000_rows", ours, "ms");
         var pack = Packer.Pack(rows, plainLists: true);
         Program.Print("data.unpack_10000_rows", Program.Median(() => Packer.Unpack<List<QuestStage>>(pack)), "ms");
-        Program.Print("data.find_row_by_id", 1000 * Program.Median(() => Find(table)) / Cards, "µs");
+        Program.Print("data.find_row_by_id", 1000 * Program.Median(() => Find(table)) / cards, "µs");
     }
 
     static void ReadCards()
     {
         var table = new CharacterCards();
-        table.Replace([.. Enumerable.Range(1, Cards).Select(id => new CharacterCard { Id = id, Name = "雨上がり", Element = "Water", MinHp = id, SkillId1 = id })]);
+        table.Replace([.. Enumerable.Range(1, cards).Select(id => new CharacterCard { Id = id, Name = "雨上がり", Element = "Water", MinHp = id, SkillId1 = id })]);
         Program.Print("data.read_1000_cards", Program.Median(() => table.FindAll()), "ms");
-        Program.Print("data.find_card_by_id", 1000 * Program.Median(() => Find(table)) / Cards, "µs");
+        Program.Print("data.find_card_by_id", 1000 * Program.Median(() => Find(table)) / cards, "µs");
     }
 
     static void Find<T>(DBDaoBase<T> table) where T : KeyedEntity, new()
     {
-        for (var id = 1; id <= Cards; id++) table.FindById(id).GetOrException();
+        for (var id = 1; id <= cards; id++) table.FindById(id).GetOrException();
     }
 }

@@ -10,7 +10,7 @@ namespace Tessin.Bench;
 /// </summary>
 static class Frame
 {
-    const int SoftBones = 200, Widgets = 300;
+    const int softBones = 200, widgets = 300;
 
     public static void Run()
     {
@@ -82,7 +82,7 @@ static class Frame
         var soft = joints.Where(j => ModelFile.IsSoft(j.SceneObject.Name)).ToList();
         var hips = joints.Find(j => j.SceneObject.Name == "hips")!;
         swinging.Add(hips);
-        while (soft.Count < SoftBones / 3f)
+        while (soft.Count < softBones / 3f)
         {
             var above = soft.Count % 4 == 0 ? hips : soft[^1];
             soft.Add(new SceneObject($"ribbon{soft.Count}", above).Transform);
@@ -102,7 +102,7 @@ static class Frame
 
     static void Fill(Canvas ui)
     {
-        for (var i = 0; i < Widgets / 3; i++)
+        for (var i = 0; i < widgets / 3; i++)
         {
             var (x, y) = (i % 10 * 106 + 12, i / 10 * 190 + 12);
             ui.Panel().Box(x, y, 100, 180);

@@ -7,7 +7,7 @@ namespace Tessin.Bench;
 /// <summary>Prints figures, one a line: "group.name: value unit". Each group is a class in this folder.</summary>
 static class Program
 {
-    static readonly Dictionary<string, Action> Groups = new()
+    static readonly Dictionary<string, Action> groups = new()
     {
         ["battle"] = Battle.Run,
         ["battle_scene"] = BattleScenes.Run,
@@ -32,11 +32,11 @@ static class Program
             Startup.Once(data);
             return 0;
         }
-        foreach (var name in arguments.Length > 0 ? arguments : [.. Groups.Keys])
+        foreach (var name in arguments.Length > 0 ? arguments : [.. groups.Keys])
         {
-            if (!Groups.TryGetValue(name, out var group))
+            if (!groups.TryGetValue(name, out var group))
             {
-                Console.Error.WriteLine($"no group '{name}'; there are: {string.Join(", ", Groups.Keys)}");
+                Console.Error.WriteLine($"no group '{name}'; there are: {string.Join(", ", groups.Keys)}");
                 return 1;
             }
             group();

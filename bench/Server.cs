@@ -11,7 +11,7 @@ static class Server
 {
     sealed class Title : Behaviour;
 
-    const int Connections = 8;
+    const int connections = 8;
     /// <summary>Long enough for the compiler to be done with what is used most.</summary>
     static readonly TimeSpan warmUp = TimeSpan.FromSeconds(4), span = TimeSpan.FromSeconds(3);
 
@@ -68,7 +68,7 @@ static class Server
 
     static async Task<double> Flooding(string address, string token, Func<HttpRequestMessage> request)
     {
-        using var http = new HttpClient(new SocketsHttpHandler { MaxConnectionsPerServer = Connections }) { BaseAddress = new(address) };
+        using var http = new HttpClient(new SocketsHttpHandler { MaxConnectionsPerServer = connections }) { BaseAddress = new(address) };
         http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", token);
         await Ask(warmUp);
         var start = Stopwatch.GetTimestamp();
@@ -78,7 +78,7 @@ static class Server
         async Task<int> Ask(TimeSpan span)
         {
             var end = Stopwatch.GetTimestamp() + (long)(span.TotalSeconds * Stopwatch.Frequency);
-            var counts = await Task.WhenAll(Enumerable.Range(0, Connections).Select(async _ =>
+            var counts = await Task.WhenAll(Enumerable.Range(0, connections).Select(async _ =>
             {
                 var count = 0;
                 for (; Stopwatch.GetTimestamp() < end; count++)

@@ -7,8 +7,8 @@ namespace Tessin.Server;
 /// <summary>Signing up, logging in, and what a player tells about himself.</summary>
 static partial class Accounts
 {
-    const int HashRounds = 100_000;
-    const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
+    const int hashRounds = 100_000;
+    const string clearLetters = "abcdefghjkmnpqrstuvwxyz23456789";
     static readonly TimeSpan accessTime = TimeSpan.FromHours(1), refreshTime = TimeSpan.FromDays(90);
 
     public static void Map(Routes routes)
@@ -27,7 +27,7 @@ static partial class Accounts
     {
         var nickname = call.Text("nickname").Trim();
         CheckNickname(nickname);
-        var password = RandomNumberGenerator.GetString(Letters, 12);
+        var password = RandomNumberGenerator.GetString(clearLetters, 12);
         // Hashing is slow on purpose, so it comes before the transaction.
         var hash = Hash(password);
         return call.Db.Transact(() =>
@@ -37,7 +37,7 @@ static partial class Accounts
                 Nickname = nickname,
                 GreetingMessage = "よろしくお願いします。",
                 AliasId = Unused("AliasId", "123456789", 9),
-                Username = Unused("Username", Letters, 10),
+                Username = Unused("Username", clearLetters, 10),
                 PasswordHash = hash,
             });
             return new UsersCreateAPIFormat { account = new() { username = player.Username, password = password }, user = player.Show(call.Master, call.Now) };
@@ -112,7 +112,7 @@ static partial class Accounts
     static bool IsPassword(string password, string hash) =>
         hash.Split(':') is [var salt, var stretched] && CryptographicOperations.FixedTimeEquals(Stretch(password, Convert.FromHexString(salt)), Convert.FromHexString(stretched));
 
-    static byte[] Stretch(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
+    static byte[] Stretch(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, hashRounds, HashAlgorithmName.SHA256, 32);
 
     static UserProfileAPIFormat EditProfile(PlayerCall call)
     {

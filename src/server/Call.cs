@@ -12,7 +12,7 @@ namespace Tessin.Server;
 class Call(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now)
 {
     /// <summary>More entries than any screen can send.</summary>
-    const int LongestList = 200;
+    const int longestList = 200;
 
     public Database Db => db;
     public Master Master => master;
@@ -61,7 +61,7 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
     public List<long> Numbers(string name)
     {
         var count = (form?.Keys ?? []).Concat(http.Request.Query.Keys).Count(field => field.StartsWith(name + "["));
-        Demand(count <= LongestList);
+        Demand(count <= longestList);
         return [.. Enumerable.Range(0, count).Select(i => Number($"{name}[{i}]"))];
     }
 

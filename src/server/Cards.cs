@@ -5,9 +5,9 @@ namespace Tessin.Server;
 /// <summary>Growing cards: experience, skills, evolution, awakening.</summary>
 static class Cards
 {
-    const int BestCommonRarity = 3;
+    const int bestCommonRarity = 3;
     /// <summary>The items that raise skills: of common cards, and of rarer ones.</summary>
-    const long SmallSkillItem = 40001, GreatSkillItem = 40002;
+    const long smallSkillItem = 40001, greatSkillItem = 40002;
 
     public static void Map(Routes routes)
     {
@@ -44,7 +44,7 @@ static class Cards
         var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
         var belongings = new Belongings(call);
         var item = call.Mine<UserItem>("skillLevelUpItemId");
-        Demand(item.ItemId == (master.Rarity > BestCommonRarity ? GreatSkillItem : SmallSkillItem));
+        Demand(item.ItemId == (master.Rarity > bestCommonRarity ? greatSkillItem : smallSkillItem));
         var amount = call.Amount("skillLevelUpItemAmount");
         call.Believes("skillLevelUpItemStock", item.ItemCount);
         belongings.Use(item.ItemId, amount);

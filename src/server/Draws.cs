@@ -6,9 +6,9 @@ namespace Tessin.Server;
 static class Draws
 {
     /// <summary>So many at once, and the last one is better.</summary>
-    const int Ten = 10;
-    const string StepKind = "GachaStep", DealKind = "GachaDeal";
-    const string TimeForm = "yyyyMMddHHmmss";
+    const int fullDraw = 10;
+    const string stepKind = "GachaStep", dealKind = "GachaDeal";
+    const string timeForm = "yyyyMMddHHmmss";
     static readonly TimeSpan listLifetime = TimeSpan.FromDays(1);
 
     public static void Map(Routes routes)
@@ -25,11 +25,11 @@ static class Draws
     static DateTime RoundOf(GachaInfo info, DateTime time) =>
         info.OpenTime.AddSeconds((long)(time - info.OpenTime).TotalSeconds / info.closeRemainingSeconds * info.closeRemainingSeconds);
 
-    static Tally Steps(PlayerCall call, GachaInfo info) => Tallies.Find(call, StepKind, info.Id, RoundOf(info, call.Now));
+    static Tally Steps(PlayerCall call, GachaInfo info) => Tallies.Find(call, stepKind, info.Id, RoundOf(info, call.Now));
 
     static GachaListAPIFormat List(PlayerCall call, bool isTutorial) => new()
     {
-        displayTime = call.Now.ToString(TimeForm),
+        displayTime = call.Now.ToString(timeForm),
         paidCoin = call.Player.Coin,
         freeCoin = call.Player.FreeCoin,
         gachaRelatedInfos = [.. call.Master.All<GachaOffer>()
@@ -46,7 +46,7 @@ static class Draws
         info.currentUserInfo.gachaStep = (int)Steps(call, info.gachaInfo).Count;
         info.gachaInfo.closeRemainingSeconds = rest;
         foreach (var feature in info.gachaAppearanceSpecialInfos) feature.closeRemainingSeconds = rest;
-        foreach (var deal in info.gachaDealInfos) deal.currentDealCount = (int)Tallies.Today(call, DealKind, deal.id).Count;
+        foreach (var deal in info.gachaDealInfos) deal.currentDealCount = (int)Tallies.Today(call, dealKind, deal.id).Count;
         return info;
     }
 
@@ -55,7 +55,7 @@ static class Draws
         var id = call.Number("gacha");
         var offer = call.Master.All<GachaOffer>().Find(offer => offer.Info.gachaInfo.Id == id && IsTutorial(offer) == isTutorial).OrRefuse();
         // What was on the player's screen must still hold.
-        Demand(DateTime.TryParseExact(call.Text("displayTime"), TimeForm, null, default, out var shown));
+        Demand(DateTime.TryParseExact(call.Text("displayTime"), timeForm, null, default, out var shown));
         Demand(shown <= call.Now && call.Now < shown + listLifetime && RoundOf(offer.Info.gachaInfo, shown) == RoundOf(offer.Info.gachaInfo, call.Now));
         return offer;
     }
@@ -79,7 +79,7 @@ static class Draws
     static GachaAppearanceAPIFormat ShowChances(PlayerCall call)
     {
         var offer = Offer(call, Tutorials.IsDrawing(call));
-        var ten = Show(call, offer).CurrentGachaDealInfos.Find(deal => deal.drawCount >= Ten);
+        var ten = Show(call, offer).CurrentGachaDealInfos.Find(deal => deal.drawCount >= fullDraw);
         return new()
         {
             gachaId = offer.Info.gachaInfo.Id,
@@ -107,14 +107,14 @@ static class Draws
         var offer = Offer(call, isTutorial: false);
         var (info, deal) = (offer.Info.gachaInfo, Deal(call, offer));
         var steps = info.GachaKindType == GachaInfo.GachaKind.StepUp ? Steps(call, info) : null;
-        Demand(deal.gachaStep == 1 + (steps?.Count ?? 0) && (deal.dealLimit == 0 || Tallies.Today(call, DealKind, deal.id).Count < deal.dealLimit));
+        Demand(deal.gachaStep == 1 + (steps?.Count ?? 0) && (deal.dealLimit == 0 || Tallies.Today(call, dealKind, deal.id).Count < deal.dealLimit));
 
         var belongings = new Belongings(call);
         Pay(call.Player, belongings, deal);
         var results = new List<GachaResult>();
         for (var no = 1; no <= deal.drawCount; no++)
         {
-            var isLast = no == deal.drawCount && (no >= Ten || IsLastStep(offer, deal));
+            var isLast = no == deal.drawCount && (no >= fullDraw || IsLastStep(offer, deal));
             results.Add(Grant(belongings, RandomUtils.Draw(Lots(call.Master, offer, deal, isLast)).Value));
         }
         var presents = offer.Bonuses.Where(bonus => bonus.GachaStep == deal.gachaStep).Select(bonus => Presents.Put(call, call.Player, bonus.Reward, $"「{info.name}」のおまけです。")).ToList();
@@ -133,7 +133,7 @@ static class Draws
 
     static UserGachaDealStatus Count(PlayerCall call, GachaInfo info, GachaDealInfo deal)
     {
-        var deals = Tallies.Today(call, DealKind, deal.id).Add(call);
+        var deals = Tallies.Today(call, dealKind, deal.id).Add(call);
         return new() { id = deals.Id, userId = call.Player.Id, gachaId = info.Id, gachaDealId = deal.id, dealtCount = (int)deals.Count, lastDealtTime = KeyedEntity.ParseDate(call.Now) };
     }
 

@@ -6,8 +6,8 @@ namespace Tessin.Server;
 /// <summary>Friends and friend requests.</summary>
 static class Friends
 {
-    const int MostRecommended = 20;
-    const string NoPetition = UserFriendPetitionCancelAPIRequest.ErrorCods.PetitionNotFound;
+    const int mostRecommended = 20;
+    const string noPetition = UserFriendPetitionCancelAPIRequest.ErrorCods.PetitionNotFound;
 
     public static void Map(Routes routes)
     {
@@ -65,9 +65,9 @@ static class Friends
     /// <summary>Strangers of about the same rank.</summary>
     static UserFriendRecommendListAPIFormat Recommend(PlayerCall call) => new()
     {
-        otherUsers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY ABS(Exp - ?) LIMIT ?", call.Player.Id, call.Player.Exp, MostRecommended * 2)
+        otherUsers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY ABS(Exp - ?) LIMIT ?", call.Player.Id, call.Player.Exp, mostRecommended * 2)
             .Where(other => Others.RelationshipTo(call, other.Id) == Users.Relationship.Type.Other)
-            .Take(MostRecommended).Select(other => Others.Show(call, other))],
+            .Take(mostRecommended).Select(other => Others.Show(call, other))],
     };
 
     static Player Target(PlayerCall call)
@@ -105,7 +105,7 @@ static class Friends
 
     static UserFriendPetitionSendAPIFormat Cancel(PlayerCall call)
     {
-        var petition = Petition.Find(call.Db, call.Player.Id, call.Number("user")).OrRefuse(NoPetition);
+        var petition = Petition.Find(call.Db, call.Player.Id, call.Number("user")).OrRefuse(noPetition);
         call.Db.Delete(petition);
         return new() { userFriendPetitionId = petition.Id };
     }
@@ -113,7 +113,7 @@ static class Friends
     static UserFriendPetitionApproveAPIFormat Approve(PlayerCall call)
     {
         var target = Target(call);
-        Demand(Petition.Find(call.Db, target.Id, call.Player.Id) != null, NoPetition);
+        Demand(Petition.Find(call.Db, target.Id, call.Player.Id) != null, noPetition);
         DemandRoom(call, target);
         return MakeFriends(call, call.Player, target);
     }
@@ -139,7 +139,7 @@ static class Friends
 
         UserFriendPetitionRefuseAPIFormat.Result Refuse(long userId)
         {
-            if (Petition.Find(call.Db, userId, call.Player.Id) is not { } petition) return new() { status = "Skipped", reason = NoPetition, userId = userId };
+            if (Petition.Find(call.Db, userId, call.Player.Id) is not { } petition) return new() { status = "Skipped", reason = noPetition, userId = userId };
             call.Db.Delete(petition);
             return new() { status = "Refused", userId = userId };
         }

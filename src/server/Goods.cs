@@ -5,7 +5,7 @@ namespace Tessin.Server;
 /// <summary>The accessories that heroines wear.</summary>
 static class Goods
 {
-    const int MostSold = 10;
+    const int mostSold = 10;
 
     public static void Map(Routes routes)
     {
@@ -50,7 +50,7 @@ static class Goods
     static AccessorySellAPIFormat Sell(PlayerCall call)
     {
         var sold = call.MineAll<UserAccessory>("userAccessoryIds");
-        Demand(sold.Count <= MostSold);
+        Demand(sold.Count <= mostSold);
         var worn = call.Mine<UserCharacter>().SelectMany(heroine => heroine.UserAccessoryIds).ToHashSet();
         Demand(!sold.Exists(accessory => worn.Contains(accessory.Id)));
         var price = sold.Sum(accessory => (long)Levels(call, accessory).Find(level => level.Level == accessory.Level)!.SellGold);

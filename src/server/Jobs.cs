@@ -8,7 +8,7 @@ static class Jobs
     /// <summary>Clocks are a moment apart.</summary>
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(2);
     /// <summary>After a shift of so many minutes some customer is sure to leave a present.</summary>
-    const int SurePresentMinutes = 480;
+    const int surePresentMinutes = 480;
 
     public static void Map(Routes routes)
     {
@@ -91,7 +91,7 @@ static class Jobs
             heroines.Add(heroine);
             call.Player.Learn(shift.Exp, call.Master);
             call.Player.Gold += shift.Gold;
-            if (RandomUtils.IsWin(shift.RequiredMinutes * 10000 / SurePresentMinutes)) presents.Add(Thanks(call));
+            if (RandomUtils.IsWin(shift.RequiredMinutes * 10000 / surePresentMinutes)) presents.Add(Thanks(call));
             Empty(call, space);
             Tallies.Note(call, Mission.Kind.ShopJobFinishedCount);
         }

@@ -5,7 +5,7 @@ namespace Tessin.Server;
 /// <summary>The league of the shops: a season a week, in battles against the teams of other players.</summary>
 static class League
 {
-    const int PageSize = 20, RivalsOffered = 3;
+    const int pageSize = 20, rivalsOffered = 3;
     static readonly TimeSpan season = TimeSpan.FromDays(7), resumable = TimeSpan.FromDays(1);
     static readonly DateTime firstSeason = new(2024, 4, 1, 4, 0, 0);
 
@@ -80,7 +80,7 @@ static class League
         var own = Mine(call);
         var near = call.Db.Where<Standing>("Season = ? AND UserId != ? ORDER BY ABS(Point - ?) LIMIT 50", own.Season, own.UserId, own.Point)
             .Select(standing => (standing, player: call.Db.Find<Player>(standing.UserId)!)).ToList();
-        var people = RandomUtils.Shuffle([.. near.Where(rival => !rival.player.IsNPC).Take(RivalsOffered * 2)]).Take(RivalsOffered);
+        var people = RandomUtils.Shuffle([.. near.Where(rival => !rival.player.IsNPC).Take(rivalsOffered * 2)]).Take(rivalsOffered);
         return new()
         {
             rivals = [.. people.Concat(near.Where(rival => rival.player.IsNPC).Take(1)).OrderBy(rival => rival.standing.Point).Select(rival => Show(rival.standing, rival.player))],
@@ -105,7 +105,7 @@ static class League
         Demand(place is > 0 and < int.MaxValue && last is >= 0 and < int.MaxValue);
         if (begin != 0) place++;
         var now = Mine(call).Season;
-        var page = call.Db.Where<Standing>("Season = ? AND Wins > 0 ORDER BY Point DESC, Id LIMIT ? OFFSET ?", now, Math.Clamp(last - place + 1, 0, PageSize), place - 1);
+        var page = call.Db.Where<Standing>("Season = ? AND Wins > 0 ORDER BY Point DESC, Id LIMIT ? OFFSET ?", now, Math.Clamp(last - place + 1, 0, pageSize), place - 1);
         return new()
         {
             maxRankingOrder = (int)call.Db.Count<Standing>("Season = ? AND Wins > 0", now),

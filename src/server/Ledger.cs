@@ -10,7 +10,7 @@ namespace Tessin.Server;
 /// </summary>
 sealed class Ledger : IDisposable
 {
-    const int Days = 7;
+    const int days = 7;
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
 
     readonly string path, copies;
@@ -118,7 +118,7 @@ sealed class Ledger : IDisposable
             KeepPrivate(beside);
             using (var db = new Database(path, plain: true)) db.Execute("VACUUM INTO ?", beside);
             File.Move(beside, TodaysCopy(), overwrite: true);
-            foreach (var old in Copies.Skip(Days).ToList()) File.Delete(old);
+            foreach (var old in Copies.Skip(days).ToList()) File.Delete(old);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {

@@ -9,7 +9,7 @@ namespace Tessin.Server;
 /// </summary>
 public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> products) : IStoreBilling
 {
-    const int UserCanceled = 1, ItemUnavailable = 4, ItemAlreadyOwned = 7;
+    const int userCanceled = 1, itemUnavailable = 4, itemAlreadyOwned = 7;
 
     readonly StoreKey key = new(folder);
     readonly TwinFile file = new(Path.Combine(folder, "store.json"));
@@ -63,12 +63,12 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
 
     public void Purchase(string productId, string developerPayload) => MainThread.Post(() =>
     {
-        if (products.FirstOrDefault(product => product.ProductId == productId) is not { } product) PurchaseFailed?.Invoke("Item unavailable", ItemUnavailable);
-        else if (Open.Exists(purchase => purchase.ProductId == productId)) PurchaseFailed?.Invoke("Item already owned", ItemAlreadyOwned);
+        if (products.FirstOrDefault(product => product.ProductId == productId) is not { } product) PurchaseFailed?.Invoke("Item unavailable", itemUnavailable);
+        else if (Open.Exists(purchase => purchase.ProductId == productId)) PurchaseFailed?.Invoke("Item already owned", itemAlreadyOwned);
         else Confirm(product, agreed =>
         {
             if (agreed) Sell(productId, developerPayload);
-            else PurchaseFailed?.Invoke("User canceled", UserCanceled);
+            else PurchaseFailed?.Invoke("User canceled", userCanceled);
         });
     });
 

@@ -5,7 +5,7 @@ namespace Tessin.Server;
 /// <summary>The present box.</summary>
 static class Presents
 {
-    const int MostShown = 100;
+    const int mostShown = 100;
 
     public static void Map(Routes routes)
     {
@@ -13,7 +13,7 @@ static class Presents
         routes.Post("/users/@me/presents/receive", Receive);
         routes.Get("/users/@me/presents/histories", call => new UserPresentReceivedHistoryAPIFormat
         {
-            userPresentReceivedHistories = call.Db.Where<UserPresentReceivedHistory>("UserId = ? ORDER BY ReceivedTime DESC, Id DESC LIMIT ?", call.Player.Id, MostShown),
+            userPresentReceivedHistories = call.Db.Where<UserPresentReceivedHistory>("UserId = ? ORDER BY ReceivedTime DESC, Id DESC LIMIT ?", call.Player.Id, mostShown),
         });
     }
 
@@ -46,7 +46,7 @@ static class Presents
 
     /// <summary>Newest first. What has run out is no longer there.</summary>
     public static List<UserPresent> Box(PlayerCall call) =>
-        call.Db.Where<UserPresent>("UserId = ? AND (ExpiryTime IS NULL OR ExpiryTime > ?) ORDER BY Id DESC LIMIT ?", call.Player.Id, call.Now, MostShown);
+        call.Db.Where<UserPresent>("UserId = ? AND (ExpiryTime IS NULL OR ExpiryTime > ?) ORDER BY Id DESC LIMIT ?", call.Player.Id, call.Now, mostShown);
 
     static UserPresentReceiveAPIFormat Receive(PlayerCall call)
     {

@@ -7,7 +7,7 @@ namespace Tessin.Server;
 /// <summary>Coins for real money. The store takes the money; here its receipts are checked and credited once.</summary>
 static class Purchases
 {
-    const string ProductNotFound = "product_not_found", NotVerified = "receipt_verify_failed", Already = "already_purchased";
+    const string productNotFound = "product_not_found", notVerified = "receipt_verify_failed", already = "already_purchased";
 
     public static void Map(Routes routes, StoreKey store)
     {
@@ -16,17 +16,17 @@ static class Purchases
         routes.Post("/google_play/finish_purchase", call => Finish(call, store));
         // The other store sells the same, but nobody here can vouch for its receipts.
         routes.Get("/app_store/items", List);
-        routes.Post("/app_store/purchase", _ => throw new Refusal(NotVerified));
+        routes.Post("/app_store/purchase", _ => throw new Refusal(notVerified));
     }
 
     static PaymentSaleItemsAPIFormat List(PlayerCall call) => new() { items = call.Master.All<PaymentSaleItem>() };
 
-    static PaymentSaleItem Product(PlayerCall call, string productId) => call.Master.All<PaymentSaleItem>().Find(item => item.ProductId == productId).OrRefuse(ProductNotFound);
+    static PaymentSaleItem Product(PlayerCall call, string productId) => call.Master.All<PaymentSaleItem>().Find(item => item.ProductId == productId).OrRefuse(productNotFound);
 
     static GooglePlayPreparePurchaseAPIFormat Start(PlayerCall call)
     {
         var product = Product(call, call.Text("productId"));
-        Demand(Shops.CanBuy(call, product.ProductId), Already);
+        Demand(Shops.CanBuy(call, product.ProductId), already);
         // Whoever begins again goes on with the same purchase, else a limited item could be paid several times.
         var purchase = call.Db.First<Purchase>("UserId = ? AND ProductId = ? AND OrderId IS NULL", call.Player.Id, product.ProductId)
             ?? call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = product.ProductId, Payload = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) });
@@ -37,11 +37,11 @@ static class Purchases
     static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
     {
         var (data, signature) = (call.Text("purchaseData"), call.Text("dataSignature"));
-        Demand(store.HasSigned(data, signature), NotVerified);
+        Demand(store.HasSigned(data, signature), notVerified);
         var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
-        Demand(call.Db.First<Purchase>("OrderId = ?", receipt.orderId) is null, Already);
-        var purchase = call.Db.First<Purchase>("UserId = ? AND Payload = ? AND OrderId IS NULL", call.Player.Id, receipt.developerPayload).OrRefuse(NotVerified);
-        Demand(purchase.ProductId == receipt.productId, NotVerified);
+        Demand(call.Db.First<Purchase>("OrderId = ?", receipt.orderId) is null, already);
+        var purchase = call.Db.First<Purchase>("UserId = ? AND Payload = ? AND OrderId IS NULL", call.Player.Id, receipt.developerPayload).OrRefuse(notVerified);
+        Demand(purchase.ProductId == receipt.productId, notVerified);
 
         var product = Product(call, purchase.ProductId);
         purchase.OrderId = receipt.orderId;

@@ -5,7 +5,7 @@ namespace Tessin.Server;
 /// <summary>Shops that trade gold, coins or the points of an event for goods.</summary>
 static class Shops
 {
-    const string ItemKind = "Exchange", PointKind = "PointsSpent";
+    const string itemKind = "Exchange", pointKind = "PointsSpent";
 
     public static void Map(Routes routes)
     {
@@ -31,14 +31,14 @@ static class Shops
 
     static bool IsOnSale(ExchangeShopItem item, DateTime now) => item.OpenTime <= now && now < item.CloseTime;
 
-    static long Points(PlayerCall call, ExchangeShop shop) => shop.Quest is null ? 0 : Stages.QuestPoints(call, shop.Quest.Id) - Tallies.Total(call, PointKind, shop.Id);
+    static long Points(PlayerCall call, ExchangeShop shop) => shop.Quest is null ? 0 : Stages.QuestPoints(call, shop.Quest.Id) - Tallies.Total(call, pointKind, shop.Id);
 
     /// <summary>With what the player has already had of it.</summary>
     static ExchangeShopItem Count(PlayerCall call, ExchangeShopItem master)
     {
         var item = Master.Copy(master);
-        item.ExchangedCount = (int)Tallies.Total(call, ItemKind, item.Id);
-        item.DailyExchangedCount = (int)Tallies.Today(call, ItemKind, item.Id).Count;
+        item.ExchangedCount = (int)Tallies.Total(call, itemKind, item.Id);
+        item.DailyExchangedCount = (int)Tallies.Today(call, itemKind, item.Id).Count;
         return item;
     }
 
@@ -55,7 +55,7 @@ static class Shops
         Demand(IsLeft(item, count));
         Pay(call, shop, item.ExchangeMethodType, (long)item.Price * count);
 
-        Tallies.Today(call, ItemKind, item.Id).Add(call, count);
+        Tallies.Today(call, itemKind, item.Id).Add(call, count);
         var belongings = new Belongings(call);
         belongings.Give(item.RewardKind, item.RewardId, (long)item.RewardCount * count);
         return new()
@@ -87,7 +87,7 @@ static class Shops
                 var points = Points(call, shop);
                 call.Believes("questPoint", points);
                 Demand(points >= price);
-                Tallies.Today(call, PointKind, shop.Id).Add(call, price);
+                Tallies.Today(call, pointKind, shop.Id).Add(call, price);
                 break;
             // Real money goes through the store.
             default: throw new Refusal(Refusal.Invalid);
@@ -103,7 +103,7 @@ static class Shops
     public static void Deliver(PlayerCall call, string productId)
     {
         if (SoldFor(call, productId) is not { } item) return;
-        Tallies.Today(call, ItemKind, item.Id).Add(call);
+        Tallies.Today(call, itemKind, item.Id).Add(call);
         Presents.Put(call, call.Player, new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = item.RewardCount }, $"「{item.ItemName}」の品物です。");
     }
 }

@@ -3,13 +3,13 @@ namespace Tessin.Server;
 /// <summary>Ranks and points of event stages, and who has the most.</summary>
 static class StageScores
 {
-    const int MostShown = 30;
+    const int mostShown = 30;
 
     public sealed record Score(QuestStages.CompleteRank.Type Rank, long Points);
 
     public static void Map(Routes routes) => routes.Get("/quest_stages/{stage}/complete_rankings", call => new QuestStageCompleteRankingsAPIFormat
     {
-        userQuestStageCompleteRankings = [.. call.Db.Where<StageRecord>("QuestStageId = ? ORDER BY QuestPoint DESC, Id LIMIT ?", call.Number("stage"), MostShown)
+        userQuestStageCompleteRankings = [.. call.Db.Where<StageRecord>("QuestStageId = ? ORDER BY QuestPoint DESC, Id LIMIT ?", call.Number("stage"), mostShown)
             .Select(record => new UserQuestStageCompleteRanking
             {
                 Id = record.Id,

@@ -3,8 +3,8 @@ namespace Tessin.Server;
 /// <summary>What a player gets for coming back every day.</summary>
 static class Stamps
 {
-    const string Kind = "LoginBonus";
-    const int DailyFriendPoint = 10, CampaignDays = 30;
+    const string kind = "LoginBonus";
+    const int dailyFriendPoint = 10, campaignDays = 30;
 
     public static void Map(Routes routes) => routes.Post("/users/@me/login_bonuses/receive", call =>
     {
@@ -18,19 +18,19 @@ static class Stamps
     static LoginBonusReceiveAPIFormat.LoginBonusInfo? Stamp(PlayerCall call, LoginBonus bonus)
     {
         var days = call.Master.All<LoginBonusReward>().Where(reward => reward.LoginBonusId == bonus.Id).OrderBy(reward => reward.ProgressNo).ToList();
-        var (today, stamped) = (Tallies.Today(call, Kind, bonus.Id), (int)Tallies.Total(call, Kind, bonus.Id));
+        var (today, stamped) = (Tallies.Today(call, kind, bonus.Id), (int)Tallies.Total(call, kind, bonus.Id));
         var isDaily = bonus.KindType == LoginBonuses.Kind.Type.Daily;
         if (!isDaily)
         {
             // Each player has a month from the first stamp, whenever that is.
             bonus = Master.Copy(bonus);
-            bonus.OpenTime = Tallies.Begin(call, Kind, bonus.Id);
-            if (bonus.OpenTime.AddDays(CampaignDays) is var end && end < bonus.CloseTime) bonus.CloseTime = end;
+            bonus.OpenTime = Tallies.Begin(call, kind, bonus.Id);
+            if (bonus.OpenTime.AddDays(campaignDays) is var end && end < bonus.CloseTime) bonus.CloseTime = end;
         }
         if (today.Count > 0 || !isDaily && (stamped >= days.Count || call.Now >= bonus.CloseTime)) return null;
         today.Add(call);
 
-        var (now, friendPoint) = (stamped % days.Count, isDaily ? DailyFriendPoint : 0);
+        var (now, friendPoint) = (stamped % days.Count, isDaily ? dailyFriendPoint : 0);
         call.Player.FriendPoint += friendPoint;
         return new()
         {

@@ -9,13 +9,13 @@ namespace Tessin.Server;
 /// </summary>
 sealed class StoreKey(string folder)
 {
-    const int Bits = 2048;
+    const int bits = 2048;
 
     readonly Lazy<RSA> key = new(() =>
     {
         var path = Path.Combine(folder, "store.pem");
         if (Read(path) is { } kept) return kept;
-        var key = RSA.Create(Bits);
+        var key = RSA.Create(bits);
         SafeFile.Write(path, file => file.Write(key.ExportPkcs8PrivateKeyPem().ToBytes()), ownerOnly: true);
         return key;
     });
@@ -42,7 +42,7 @@ sealed class StoreKey(string folder)
 
     public bool HasSigned(string text, string signature)
     {
-        var bytes = new byte[Bits / 8];
+        var bytes = new byte[bits / 8];
         return Convert.TryFromBase64String(signature, bytes, out var length) && key.Value.VerifyData(text.ToBytes(), bytes[..length], HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
     }
 }

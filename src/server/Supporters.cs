@@ -6,8 +6,8 @@ namespace Tessin.Server;
 /// <summary>The leaders of other players' teams, who can be borrowed for a battle.</summary>
 static class Supporters
 {
-    const int MostOffered = 12;
-    const string TimeForm = "yyyyMMddHHmmss";
+    const int mostOffered = 12;
+    const string timeForm = "yyyyMMddHHmmss";
     /// <summary>A proof of an offer outlives the battle that begins with it.</summary>
     static readonly TimeSpan validity = TimeSpan.FromDays(3);
 
@@ -25,9 +25,9 @@ static class Supporters
             .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
             .ThenBy(other => other.RelationshipType)
             .ThenBy(other => Math.Abs(Leader(other).Level - level))
-            .Take(MostOffered).ToList();
+            .Take(mostOffered).ToList();
         var key = SigningKey.Of(call.Db);
-        foreach (var other in offered) other.SignedData = Sign(key, $"{other.Id}.{call.Player.Id}.{call.Now.ToString(TimeForm)}");
+        foreach (var other in offered) other.SignedData = Sign(key, $"{other.Id}.{call.Player.Id}.{call.Now.ToString(timeForm)}");
         return new() { helpers = offered };
 
         static UserCharacterCard Leader(OtherUser other) => other.UserTeamMember.mainUserCharacterCard!;
@@ -41,7 +41,7 @@ static class Supporters
         var data = call.Text("signedData");
         var offer = data[..Math.Max(0, data.LastIndexOf('.'))];
         Demand(CryptographicOperations.FixedTimeEquals(data.ToBytes(), Sign(SigningKey.Of(call.Db), offer).ToBytes()));
-        Demand(offer.StartsWith($"{helperId}.{call.Player.Id}.") && DateTime.ParseExact(offer[^TimeForm.Length..], TimeForm, null) + validity > call.Now);
+        Demand(offer.StartsWith($"{helperId}.{call.Player.Id}.") && DateTime.ParseExact(offer[^timeForm.Length..], timeForm, null) + validity > call.Now);
     }
 
     public static long FriendPoints(PlayerCall call, long helperId) => Others.RelationshipTo(call, helperId) switch

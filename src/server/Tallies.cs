@@ -15,9 +15,9 @@ sealed class Tally : KeyedEntity
 static class Tallies
 {
     /// <summary>The night belongs to the day before.</summary>
-    const int DayBegins = 4;
+    const int dayBegins = 4;
 
-    public static DateTime DayOf(DateTime time) => time.AddHours(-DayBegins).Date.AddHours(DayBegins);
+    public static DateTime DayOf(DateTime time) => time.AddHours(-dayBegins).Date.AddHours(dayBegins);
 
     /// <summary>The count as it stands; a new one isn't kept until something is added.</summary>
     public static Tally Find(PlayerCall call, string kind, long detail, DateTime since) =>

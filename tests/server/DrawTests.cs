@@ -2,14 +2,14 @@ namespace Tessin.Server.Tests;
 
 public class DrawTests : ServerTest
 {
-    const int CoinsForAll = 1_000_000;
+    const int coinsForAll = 1_000_000;
 
     ApiAccount account = null!;
 
     GachaListAPIFormat Begin()
     {
         account = Device.SignUp("みお");
-        Alter($"UPDATE Player SET FreeCoin = {CoinsForAll}");
+        Alter($"UPDATE Player SET FreeCoin = {coinsForAll}");
         Device.Download();
         return Device.Ask(new GachaListAPIRequest());
     }
@@ -52,7 +52,7 @@ public class DrawTests : ServerTest
         Restart();
         Assert.Equal(drawn, JsonRecords.Write(Device.Ask(request)));
         Device.AgreesWithServer();
-        Assert.Equal(CoinsForAll - info.gachaDealInfos[0].paymentCount, Device.User.Wallet.AnyCoin);
+        Assert.Equal(coinsForAll - info.gachaDealInfos[0].paymentCount, Device.User.Wallet.AnyCoin);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class DrawTests : ServerTest
             Assert.Equal((deal.gachaStep, deal.drawCount, 1), (last.userGachaStatus!.gachaStep, last.results.Count, last.userPresents.Count));
         }
         Assert.Equal(Master.All<CharacterCard>().Max(card => card.Rarity), Master.Get<CharacterCard>(last!.results[^1].characterCardIdWithSetting.characterCardId).Rarity);
-        Assert.Equal(CoinsForAll - info.gachaDealInfos.Sum(deal => deal.paymentCount), last.user!.Wallet.AnyCoin);
+        Assert.Equal(coinsForAll - info.gachaDealInfos.Sum(deal => deal.paymentCount), last.user!.Wallet.AnyCoin);
 
         // The next round begins at the first step, and the old list no longer holds.
         Now = Now.AddSeconds(Find(Device.Ask(new GachaListAPIRequest()), GachaInfo.GachaKind.StepUp).gachaInfo.closeRemainingSeconds);

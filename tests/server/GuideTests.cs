@@ -3,7 +3,7 @@ namespace Tessin.Server.Tests;
 /// <summary>What the guides give for nothing, and no longer than they last.</summary>
 public class GuideTests : ServerTest
 {
-    const long Story = 1001, Stage = 1002;
+    const long story = 1001, stage = 1002;
 
     public GuideTests()
     {
@@ -13,14 +13,14 @@ public class GuideTests : ServerTest
 
     /// <summary>With the team's empty frames.</summary>
     QuestStageTransactionStartAPIRequest Battle() =>
-        new(Master.Get<QuestStage>(Stage).Stamina, Stage, Device.All<UserTeamMember>().FindAll(member => member.TeamNo == 1), false, new None<Users.Relationship.Type>());
+        new(Master.Get<QuestStage>(stage).Stamina, stage, Device.All<UserTeamMember>().FindAll(member => member.TeamNo == 1), false, new None<Users.Relationship.Type>());
 
     static QuestStageTransactionCommitAPIRequest Victory(QuestStageTransactionStartAPIFormat battle) => new(battle.transaction.Id, new None<string>(), 1000, 10);
 
     [Fact]
     public void A_tired_player_is_led_to_her_first_victory()
     {
-        Device.Ask(new QuestStageStoryReadAPIRequest(Story));
+        Device.Ask(new QuestStageStoryReadAPIRequest(story));
         Alter("UPDATE Player SET Stamina = 0");
         var lost = Device.Ask(Battle());
         Device.Ask(new QuestStageTransactionAbandonAPIRequest(lost.transaction.Id));

@@ -6,7 +6,7 @@ namespace Tessin.Server.Tests;
 /// <summary>The server as a program of its own, which is killed while it works.</summary>
 public class KillTests : ServerTest
 {
-    const int Deaths = 6, Coins = 100_000;
+    const int deaths = 6, coins = 100_000;
 
     Process? program;
 
@@ -40,7 +40,7 @@ public class KillTests : ServerTest
         Clock.Utc = () => DateTime.UtcNow;
         Secrets.Current = Secrets.Open(Path.Combine(Path.GetDirectoryName(DatabasePath)!, "secrets.json"));
         Device.SignUp("みお");
-        Alter($"UPDATE Player SET FreeCoin = {Coins}, Coin = 0");
+        Alter($"UPDATE Player SET FreeCoin = {coins}, Coin = 0");
         Device.Download();
         var owned = Owned();
         Server.Dispose();
@@ -51,7 +51,7 @@ public class KillTests : ServerTest
         var deal = info.gachaDealInfos.Find(deal => deal.drawCount == 10)!;
         GachaExecuteAPIFormat? drawn = null;
         var draws = 0;
-        for (var death = 0; death < Deaths; death++)
+        for (var death = 0; death < deaths; death++)
         {
             // Ever deeper in one of the draws.
             using var end = new Timer(_ => program!.Kill(), null, 300 + death, Timeout.Infinite);
@@ -71,8 +71,8 @@ public class KillTests : ServerTest
         }
 
         Device.Download();
-        Assert.True(draws > Deaths);
-        Assert.Equal((Coins - draws * deal.paymentCount, owned + draws * 10), (Device.User.Wallet.AnyCoin, Owned()));
+        Assert.True(draws > deaths);
+        Assert.Equal((coins - draws * deal.paymentCount, owned + draws * 10), (Device.User.Wallet.AnyCoin, Owned()));
 
         // It also goes when it is asked to.
         if (OperatingSystem.IsWindows()) return;

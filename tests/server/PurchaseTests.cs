@@ -4,7 +4,7 @@ namespace Tessin.Server.Tests;
 
 public class PurchaseTests : ServerTest
 {
-    const string NotVerified = "receipt_verify_failed", Already = "already_purchased";
+    const string notVerified = "receipt_verify_failed", already = "already_purchased";
 
     PaymentSaleItem Product => Master.All<PaymentSaleItem>().MaxBy(item => item.Coin)!;
 
@@ -26,24 +26,24 @@ public class PurchaseTests : ServerTest
         var bought = Buy(Store());
         var (data, signature) = (bought.PurchaseData, bought.Signature);
 
-        Assert.Equal(NotVerified, Refusal(data, ""));
-        Assert.Equal(NotVerified, Refusal(data, signature[4..] + signature[..4]));
-        Assert.Equal(NotVerified, Refusal(data.Replace(Product.ProductId, "other"), signature));
-        Assert.Equal(NotVerified, Refusal(data, new StoreKey(DataDirectory.Path).Sign(data)));
+        Assert.Equal(notVerified, Refusal(data, ""));
+        Assert.Equal(notVerified, Refusal(data, signature[4..] + signature[..4]));
+        Assert.Equal(notVerified, Refusal(data.Replace(Product.ProductId, "other"), signature));
+        Assert.Equal(notVerified, Refusal(data, new StoreKey(DataDirectory.Path).Sign(data)));
         // Signed, but for nobody's purchase or another product.
         var key = new StoreKey(Path.GetDirectoryName(DatabasePath)!);
         var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
         foreach (var wrong in new[] { receipt with { developerPayload = "" }, receipt with { productId = Master.All<PaymentSaleItem>().MinBy(item => item.Coin)!.ProductId } })
-            Assert.Equal(NotVerified, Refusal(JsonSerializer.Serialize(wrong), key.Sign(JsonSerializer.Serialize(wrong))));
+            Assert.Equal(notVerified, Refusal(JsonSerializer.Serialize(wrong), key.Sign(JsonSerializer.Serialize(wrong))));
 
         // Another player with this receipt.
         Device.SignUp("はる");
-        Assert.Equal(NotVerified, Refusal(data, signature));
+        Assert.Equal(notVerified, Refusal(data, signature));
         Device.LogIn(account);
         Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(signature, data)).wallet.Coin);
-        Assert.Equal(Already, Refusal(data, signature));
+        Assert.Equal(already, Refusal(data, signature));
         Restart();
-        Assert.Equal(Already, Refusal(data, signature));
+        Assert.Equal(already, Refusal(data, signature));
         Device.Download();
         Assert.Equal(Product.Coin, Device.User.Wallet.Coin);
     }

@@ -11,7 +11,7 @@ sealed partial class Spoiler(string address, string database) : IDisposable
 {
     static readonly string[] values = ["", "abc", "-1", "99999999", "9223372036854775807", "-9223372036854775808", "9223372036854775808"];
     /// <summary>A row that exists, but belongs to somebody else.</summary>
-    const string Foreign = "1";
+    const string foreign = "1";
     // Any text will do for these; a token only matters the second time; players who never asked are passed over.
     static readonly string[] free = ["nickname", "greetingMessage", "token", "userIds[0]"];
 
@@ -43,13 +43,13 @@ sealed partial class Spoiler(string address, string database) : IDisposable
         var fields = request.Parameters.Texts.ToList();
 
         foreach (Match number in Numbers().Matches(path))
-            foreach (var value in path.Contains("/jobs/") ? values[1..] : [.. values[1..], Foreign])
+            foreach (var value in path.Contains("/jobs/") ? values[1..] : [.. values[1..], foreign])
                 Try(request, path[..number.Index] + value + path[(number.Index + number.Length)..], fields);
         foreach (var (i, (name, _)) in fields.Index().Where(field => !free.Contains(field.Item.Name)))
         {
             // The first cheer costs nothing.
             if (path.EndsWith("/support") && name == "friendPointStock") continue;
-            foreach (var value in name.Contains("Id") && name != "shopJobShiftId" ? [.. values, Foreign] : values) Try(request, path, [.. fields[..i], (name, value), .. fields[(i + 1)..]]);
+            foreach (var value in name.Contains("Id") && name != "shopJobShiftId" ? [.. values, foreign] : values) Try(request, path, [.. fields[..i], (name, value), .. fields[(i + 1)..]]);
             // A list may be shorter.
             if (!name.EndsWith(']')) Try(request, path, [.. fields[..i], .. fields[(i + 1)..]]);
         }

@@ -16,7 +16,7 @@ static class Picture
     readonly record struct Item(Renderer Renderer, int Part, Material? Material, Transform? Figure, int Order, float Distance, int Number);
 
     /// <summary>In pixels from the middle: a face that is smaller needs nothing to show through its fringe.</summary>
-    const float SmallFace = 50;
+    const float smallFace = 50;
 
     static readonly List<Camera> cameras = [];
     static readonly List<Item> solid = [], fading = [], mixed = [];
@@ -250,7 +250,7 @@ static class Picture
     static void Draw(in Item item, PassOrder order, bool mixes)
     {
         var renderer = (MeshRenderer)item.Renderer;
-        if (order == PassOrder.Veil && view.PixelsOf(renderer.Reach()) < SmallFace) return;
+        if (order == PassOrder.Veil && view.PixelsOf(renderer.Reach()) < smallFace) return;
         var shader = item.Material!.Shader;
         for (var i = 0; i < shader.Passes.Length; i++)
         {

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 static class ShaderCode
 {
-    const string Place = """
+    const string place = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 uv0;
         layout(location = 2) in vec3 normal0;
@@ -34,7 +34,7 @@ static class ShaderCode
 
         """;
 
-    const string FigurePlace = Place + """
+    const string figurePlace = place + """
         uniform vec3 eye;
         // Legs under a skirt lie deeper in the picture than they stand, so that no knee comes through the cloth. Feet stay on the floor.
         vec4 seen(vec3 world) {
@@ -46,7 +46,7 @@ static class ShaderCode
 
         """;
 
-    public const string FigureVertex = FigurePlace + """
+    public const string FigureVertex = figurePlace + """
         out vec2 uv; out vec3 normal; out vec3 tangent; out vec3 world; out vec3 rest; out vec4 surface;
         void main() {
             mat3x4 b = place();
@@ -61,7 +61,7 @@ static class ShaderCode
         """;
 
     /// <summary>The shell drawn inside out behind the figure; its width is in pixels at any distance.</summary>
-    public const string OutlineVertex = FigurePlace + """
+    public const string OutlineVertex = figurePlace + """
         uniform vec4 viewport; uniform vec3 outline; // size in pixels; line width at distance 1, density, depth of a metre
         uniform vec4 _Outline;
         out vec2 uv; out vec4 surface;
@@ -97,7 +97,7 @@ static class ShaderCode
         }
         """;
 
-    const string Light = """
+    const string light = """
         uniform vec3 toLight; uniform vec3 toRim; uniform vec3 eye; uniform float ground;
         uniform vec3 shadeCool; uniform vec3 shadeWarm; uniform vec3 rimColor;
         vec3 strengthen(vec3 c, float s) { float l = dot(c, vec3(0.299, 0.587, 0.114)); return clamp(mix(vec3(l), c, s), 0.0, 1.0); }
@@ -131,7 +131,7 @@ static class ShaderCode
         uniform sampler2D _MainTex; uniform vec4 _Color; uniform vec4 _Crown;
         out vec4 color;
 
-        """ + Light + """
+        """ + light + """
         #ifdef HAIR
         float chance(float x) { return fract(sin(x * 12.9898) * 43758.5453); }
         // Pointed brush strokes side by side, each as long as chance will have it.
@@ -168,7 +168,7 @@ static class ShaderCode
         """;
 
     /// <summary>Sheets hold the states of a feature side by side; those of the eyes and brows show her left one, the right mirrors it.</summary>
-    const string FaceCells = """
+    const string faceCells = """
         uniform vec4 lidGrid; uniform vec4 browGrid; uniform vec4 lidArea; uniform vec4 browArea; uniform vec4 lidCells; uniform vec4 browCells;
         uniform sampler2D lids; uniform sampler2D brows;
         float small; // which copy of the sheets to take; the smallest would mix neighbours
@@ -190,7 +190,7 @@ static class ShaderCode
         uniform vec4 gaze; uniform vec3 eyeAtRest; // the camera where it would be if the head were at rest
         out vec4 color;
 
-        """ + Light + FaceCells + """
+        """ + light + faceCells + """
         void main() {
             small = clamp(log2(fwidth(uv.y) * 1024.0), 0.0, 2.0);
             vec3 n = normalize(normal), v = normalize(eye - world);
@@ -222,7 +222,7 @@ static class ShaderCode
         """;
 
     /// <summary>The face pulled 35 mm towards the camera, so that a fringe doesn't hide the brows but a hand does.</summary>
-    public const string VeilVertex = Place + """
+    public const string VeilVertex = place + """
         uniform vec4 lidArea; uniform vec3 eye;
         out vec2 uv; out float seen;
         void main() {
@@ -240,7 +240,7 @@ static class ShaderCode
         }
         """;
 
-    public const string VeilFragment = "in vec2 uv; in float seen; uniform vec4 _Color; out vec4 color;\n" + FaceCells + """
+    public const string VeilFragment = "in vec2 uv; in float seen; uniform vec4 _Color; out vec4 color;\n" + faceCells + """
         void main() {
             small = clamp(log2(fwidth(uv.y) * 1024.0), 0.0, 2.0);
             vec2 left = vec2(0.5 + abs(uv.x - 0.5), uv.y);
@@ -250,7 +250,7 @@ static class ShaderCode
         }
         """;
 
-    public const string PlainVertex = Place + """
+    public const string PlainVertex = place + """
         out vec2 uv; out vec4 tint;
         void main() {
             uv = textureUv();
@@ -274,7 +274,7 @@ static class ShaderCode
     /// Scenery brings its light along in its vertices. The air between it and the camera takes its strength away, but for
     /// what shines by itself: the less alpha, the more it does. It fills whole screens, so its pixels do next to nothing.
     /// </summary>
-    public const string SceneryVertex = Place + """
+    public const string SceneryVertex = place + """
         uniform vec3 eye; uniform vec4 _Haze; uniform vec4 _HazeRange; uniform vec4 _Color;
         out vec2 uv; out vec3 tint; out vec3 air;
         void main() {
@@ -294,7 +294,7 @@ static class ShaderCode
         """;
 
     /// <summary>A ball of sky around the camera, behind everything else.</summary>
-    public const string SkyVertex = Place + """
+    public const string SkyVertex = place + """
         uniform vec3 eye;
         out vec2 uv; out vec4 tint;
         void main() {

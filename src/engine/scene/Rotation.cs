@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Rotations as the game counts them: degrees, turned about z first, then x, then y.</summary>
 public static class Rotation
 {
-    const float Radians = MathF.PI / 180;
+    const float degree = MathF.PI / 180;
 
     public static Quaternion FromEuler(Vector3 degrees) =>
-        Quaternion.CreateFromYawPitchRoll(degrees.Y * Radians, degrees.X * Radians, degrees.Z * Radians);
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * degree, degrees.X * degree, degrees.Z * degree);
 
     /// <summary>Each angle from 0 up to 360.</summary>
     public static Vector3 ToEuler(this Quaternion q)
@@ -31,14 +31,14 @@ public static class Rotation
 
         static float Turn(float radians)
         {
-            var degrees = radians / Radians;
+            var degrees = radians / degree;
             return degrees < 0 ? degrees + 360 : degrees;
         }
     }
 
     /// <summary>About an axis, in degrees.</summary>
     public static Quaternion About(Vector3 axis, float degrees) =>
-        axis.LengthSquared() < 1e-12f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Radians);
+        axis.LengthSquared() < 1e-12f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * degree);
 
     /// <summary>Turns forward (+z) into a direction, with the top towards up.</summary>
     public static Quaternion Look(Vector3 direction, Vector3 up)
@@ -73,6 +73,6 @@ public static class Rotation
     public static float Angle(Quaternion a, Quaternion b)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
-        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 / Radians;
+        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 / degree;
     }
 }

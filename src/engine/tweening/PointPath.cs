@@ -12,7 +12,7 @@ public sealed class PointPath : Component
 /// <summary>A smooth line through points, walked at even speed.</summary>
 public sealed class SmoothLine
 {
-    const int Parts = 16;
+    const int parts = 16;
 
     readonly IReadOnlyList<Vector3> points;
     readonly float[] lengths;
@@ -21,9 +21,9 @@ public sealed class SmoothLine
     {
         if (points.Count == 0) throw new ArgumentException("A line needs at least one point.");
         this.points = points;
-        lengths = new float[(points.Count - 1) * Parts + 1];
+        lengths = new float[(points.Count - 1) * parts + 1];
         for (var i = 1; i < lengths.Length; i++)
-            lengths[i] = lengths[i - 1] + Vector3.Distance(Raw(i / (float)Parts), Raw((i - 1) / (float)Parts));
+            lengths[i] = lengths[i - 1] + Vector3.Distance(Raw(i / (float)parts), Raw((i - 1) / (float)parts));
     }
 
     public float Length => lengths[^1];
@@ -32,14 +32,14 @@ public sealed class SmoothLine
     public Vector3 At(float share)
     {
         if (points.Count == 1 || Length <= 0) return points[^1];
-        if (share <= 0) return points[0] + (Raw(1f / Parts) - points[0]) / MathF.Max(lengths[1], 1e-6f) * share * Length;
-        if (share >= 1) return points[^1] + (points[^1] - Raw(points.Count - 1 - 1f / Parts)) / MathF.Max(Length - lengths[^2], 1e-6f) * (share - 1) * Length;
+        if (share <= 0) return points[0] + (Raw(1f / parts) - points[0]) / MathF.Max(lengths[1], 1e-6f) * share * Length;
+        if (share >= 1) return points[^1] + (points[^1] - Raw(points.Count - 1 - 1f / parts)) / MathF.Max(Length - lengths[^2], 1e-6f) * (share - 1) * Length;
         var way = share * Length;
         var i = Array.BinarySearch(lengths, way);
         if (i < 0) i = ~i;
         if (i == 0) return points[0];
         var part = lengths[i] - lengths[i - 1];
-        return Raw((i - 1 + (part <= 0 ? 0 : (way - lengths[i - 1]) / part)) / Parts);
+        return Raw((i - 1 + (part <= 0 ? 0 : (way - lengths[i - 1]) / part)) / parts);
     }
 
     Vector3 Raw(float t)

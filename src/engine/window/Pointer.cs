@@ -10,8 +10,8 @@ namespace Engine;
 static class Pointer
 {
     /// <summary>How far apart the two fingers lie, in the game's pixels.</summary>
-    const float Grip = 160;
-    const double Rest = 0.15;
+    const float grip = 160;
+    const double rest = 0.15;
 
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
     {
@@ -38,7 +38,7 @@ static class Pointer
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL3.SDL_TOUCH_MOUSEID:
                 mouse = Window.ToScreen(e.motion.x, e.motion.y);
                 Input.Move(mouse);
-                if (dragging) Two(Input.Move, Grip / 2);
+                if (dragging) Two(Input.Move, grip / 2);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL3.SDL_TOUCH_MOUSEID:
                 mouse = Window.ToScreen(e.button.x, e.button.y);
@@ -69,7 +69,7 @@ static class Pointer
         else if (button == 3 && down && !pinching)
         {
             dragging = true;
-            Two(Input.Press, Grip / 2);
+            Two(Input.Press, grip / 2);
         }
         else if (button == 3 && dragging) Lift();
     }
@@ -101,7 +101,7 @@ static class Pointer
         idle = 0;
         if (!pinching)
         {
-            (pinching, spread, wanted) = (true, Grip, Grip);
+            (pinching, spread, wanted) = (true, grip, grip);
             Two(Input.Press, spread);
         }
         wanted = Math.Clamp(wanted * MathF.Pow(1.12f, steps), 20, 600);
@@ -113,7 +113,7 @@ static class Pointer
         if (!pinching) return;
         idle += Time.RealDelta;
         spread += (wanted - spread) * 0.35f;
-        if (idle > Rest) Lift();
+        if (idle > rest) Lift();
         else Two(Input.Move, spread);
     }
 

@@ -8,7 +8,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
     /// <summary>Who acts, and whether it loses the turn to paralysis or sleep.</summary>
     public readonly record struct Turn(BattleMember Actor, bool IsLost);
 
-    const int FullTurn = 10000;
+    const int fullTurn = 10000;
 
     readonly SkillSimulator simulator = simulator ?? new();
     readonly SkillApplyer applyer = new();
@@ -64,7 +64,7 @@ public class BattleFlow(BattleSituation situation, bool isPvp = false, SkillSimu
         return new(actor, isLost);
     }
 
-    public void LoseTurn(BattleMember actor) => Queue.MarkAct(actor, FullTurn);
+    public void LoseTurn(BattleMember actor) => Queue.MarkAct(actor, fullTurn);
 
     public BattleAction Think(BattleMember actor) => actor.Think(OwnTeam(actor), RivalTeam(actor));
 

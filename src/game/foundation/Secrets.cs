@@ -23,9 +23,9 @@ public sealed class Secrets
     public string PvpCommitIV { get; init; } = Text(16);
     public string ClientSecret { get; init; } = Text(32);
 
-    const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    const string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    static string Text(int length) => RandomNumberGenerator.GetString(Letters, length);
+    static string Text(int length) => RandomNumberGenerator.GetString(letters, length);
 
     static string Tags(int count)
     {

@@ -4,8 +4,8 @@ namespace Tessin.Tests;
 
 public class AITests : BattleTest
 {
-    static readonly FixedSkillAbility Attack = Ability(Abilities.Type.Attack), Heal = Ability(Abilities.Type.RecoverHp, Targets.Type.SelfTeam, 3000),
-        Raise = Ability(Abilities.Type.Revive, Targets.Type.SelfTeam), Poison = Ability(Abilities.Type.DebuffPoison, Targets.Type.RivalTeam);
+    static readonly FixedSkillAbility attack = Ability(Abilities.Type.Attack), heal = Ability(Abilities.Type.RecoverHp, Targets.Type.SelfTeam, 3000),
+        raise = Ability(Abilities.Type.Revive, Targets.Type.SelfTeam), poison = Ability(Abilities.Type.DebuffPoison, Targets.Type.RivalTeam);
 
     /// <summary>Gauge values: 10, 15 and 20 for the skills, 5 for guarding.</summary>
     [Theory]
@@ -24,7 +24,7 @@ public class AITests : BattleTest
     public void Auto_mode_raises_heals_bursts_and_then_takes_the_highest_skill(string given, int friendsHealth, int gauge, int skillNo, int gaugeValue)
     {
         var words = given.Split(' ');
-        var skills = words.Where(word => word != "sealed").Select(word => Skill(word switch { "heal" => Heal, "raise" => Raise, "poison" => Poison, _ => Attack })).ToArray();
+        var skills = words.Where(word => word != "sealed").Select(word => Skill(word switch { "heal" => heal, "raise" => raise, "poison" => poison, _ => attack })).ToArray();
         var (actor, friend) = (Player(1, skills: skills), Player(2, hp: 100));
         var team = Team(actor, friend);
         team.AddBustGaugeValue(gauge);
@@ -41,7 +41,7 @@ public class AITests : BattleTest
     [Fact]
     public void A_resting_skill_is_passed_over()
     {
-        var skills = new[] { Skill(Attack), Skill(2, Poison) };
+        var skills = new[] { Skill(attack), Skill(2, poison) };
         skills[1].SetRecast();
         var actor = Player(skills: skills);
         Assert.Same(skills[0], actor.Think(Team(actor), Team(Enemy())).Skill);
@@ -95,14 +95,14 @@ public class AITests : BattleTest
     [InlineData(TargetAI.Pattern.C, 1599, 2)]
     [InlineData(TargetAI.Pattern.D, 1959, 1)]
     public void Attackers_have_their_favourites(TargetAI.Pattern pattern, int drawn, int expected) =>
-        Assert.Equal(expected, With(() => Choose(pattern, Attack, Rivals()), (0, 2), (0, 1), (drawn, 1959)));
+        Assert.Equal(expected, With(() => Choose(pattern, attack, Rivals()), (0, 2), (0, 1), (drawn, 1959)));
 
     [Fact]
     public void The_aimless_draw_anybody_and_the_cunning_seek_the_element_they_beat()
     {
-        Assert.Equal(2, With(() => Choose(TargetAI.Pattern.A, Attack, Rivals()), (1, 2)));
+        Assert.Equal(2, With(() => Choose(TargetAI.Pattern.A, attack, Rivals()), (1, 2)));
         var rivals = Rivals(Elements.Type.Air, Elements.Type.Air, Elements.Type.Water);
-        Assert.Equal(2, With(() => Choose(TargetAI.Pattern.D, Attack, rivals, Elements.Type.Fire), (0, 2), (0, 1)));
+        Assert.Equal(2, With(() => Choose(TargetAI.Pattern.D, attack, rivals, Elements.Type.Fire), (0, 2), (0, 1)));
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public class AITests : BattleTest
     {
         var rivals = Rivals();
         rivals[1].AddBuff(Buff(Buffs.Type.Provocation));
-        Assert.All(Enum.GetValues<TargetAI.Pattern>(), pattern => Assert.Equal(2, Choose(pattern, Attack, rivals)));
+        Assert.All(Enum.GetValues<TargetAI.Pattern>(), pattern => Assert.Equal(2, Choose(pattern, attack, rivals)));
         Assert.Equal(3, new TargetAI(TargetAI.Pattern.D).Think(Player(), Skill(Ability(Abilities.Type.Attack, Targets.Type.RivalTeam)), Team(Player()), Team(rivals)).Count);
     }
 

@@ -7,7 +7,7 @@ namespace Tessin.Tests;
 public class SkillTests : BattleTest
 {
     /// <summary>A hit is drawn first, then whether it is critical.</summary>
-    static readonly (int, int) Hit = (10000, 10000), NotCritical = (10000, 10000);
+    static readonly (int, int) hit = (10000, 10000), notCritical = (10000, 10000);
 
     static BattleFlow Flow(BattleTeam players, BattleTeam enemies)
     {
@@ -43,7 +43,7 @@ public class SkillTests : BattleTest
         }
 
         var transition = With(() => Flow(Team(attacker), Team(target)).Act(attacker, new(target, Skill(Ability(Abilities.Type.Attack, power: 15000)), 0)),
-            Hit, NotCritical, (spread, 110)).GetAllTransitions().First();
+            hit, notCritical, (spread, 110)).GetAllTransitions().First();
 
         Assert.Equal((expected, situation.Contains("critical")), (transition.damage, transition.isCritical));
         Assert.Equal(1000 - expected, target.CurrentHp);
@@ -79,8 +79,8 @@ public class SkillTests : BattleTest
         var skill = Skill(Ability(Abilities.Type.ArmorPiercingAttack, hitRate: 5000));
 
         // 10000 x 500 / 10000 = 500 without defence, 301 with it
-        var hit = With(() => flow.Act(actor, new(target, skill, 0)), (5000, 10000), NotCritical, (50, 100)).GetAllTransitions().Single();
-        var miss = With(() => flow.Act(actor, new(target, skill, 0)), (5001, 10000), NotCritical, (30, 60)).GetAllTransitions().Single();
+        var hit = With(() => flow.Act(actor, new(target, skill, 0)), (5000, 10000), notCritical, (50, 100)).GetAllTransitions().Single();
+        var miss = With(() => flow.Act(actor, new(target, skill, 0)), (5001, 10000), notCritical, (30, 60)).GetAllTransitions().Single();
 
         Assert.Equal((500, false, HitType.Hit, HitEffectType.CriticalAttackEven), (hit.damage, hit.isGuard, hit.hitType, hit.hitEffectType));
         Assert.Equal((301, true, HitType.Hit, HitEffectType.CriticalAttackEven), (miss.damage, miss.isGuard, miss.hitType, miss.hitEffectType));
@@ -94,7 +94,7 @@ public class SkillTests : BattleTest
         var (actor, target) = (Player(), Enemy());
         target.AddBuff(Buff(Buffs.Type.InvalidDamage));
         target.AddDebuff(Debuff(Debuffs.Type.Sleep));
-        var transitions = With(() => Flow(Team(actor), Team(target)).Act(actor, new(target, Skill(Ability(Abilities.Type.Attack)), 0)), Hit).GetAllTransitions().ToList();
+        var transitions = With(() => Flow(Team(actor), Team(target)).Act(actor, new(target, Skill(Ability(Abilities.Type.Attack)), 0)), hit).GetAllTransitions().ToList();
 
         Assert.Equal((2, (int?)0, true), (transitions.Count, transitions[0].damage, transitions[0].isGuard));
         Assert.Equal((1000, false), (target.CurrentHp, target.HasBadStateSleep));
@@ -107,7 +107,7 @@ public class SkillTests : BattleTest
         var (actor, first, second) = (Player(atk: 1200, hp: 1000), Enemy(1), Enemy(2, hp: 100));
         var flow = Flow(Team(actor, Player(2)), Team(first, second));
         actor.ReduceHp(900);
-        var dice = new[] { Hit, NotCritical, (40, 80), Hit, NotCritical, (40, 80) };
+        var dice = new[] { hit, notCritical, (40, 80), hit, notCritical, (40, 80) };
 
         With(() => flow.Act(actor, new([first, second], Skill(Ability(Abilities.Type.AbsorptionAttack, Targets.Type.RivalTeam)), 0)), dice);
         Assert.Equal((300, 599, 0), (actor.CurrentHp, first.CurrentHp, second.CurrentHp));
@@ -127,7 +127,7 @@ public class SkillTests : BattleTest
         flow.Situation.PlayerTeam.AddBustGaugeValue(130);
         players[2].ReduceHp(5000);
 
-        var result = With(() => flow.Act(players[0], new(target, BattleSkill.CreateBurstSkill(), -130)), Hit, (47, 95), (95, 95));
+        var result = With(() => flow.Act(players[0], new(target, BattleSkill.CreateBurstSkill(), -130)), hit, (47, 95), (95, 95));
 
         // 476 and (476 + 48) x 1.5
         Assert.Equal(476 + 786, result.GetAllTransitions().Single().damage);
@@ -139,7 +139,7 @@ public class SkillTests : BattleTest
     {
         var simulator = new SkillSimulator();
         simulator.SetOverrideMemorialBurstDamage(9999);
-        var result = With(() => simulator.Simulate(Ability(Abilities.Type.MemorialBurst, Targets.Type.RivalTeam), Player(1), [Enemy(hp: 20000)], [Player(2)]), Hit);
+        var result = With(() => simulator.Simulate(Ability(Abilities.Type.MemorialBurst, Targets.Type.RivalTeam), Player(1), [Enemy(hp: 20000)], [Player(2)]), hit);
         Assert.Equal((9999, 10001), (result.GetAllTransitions().Single().damage, result.GetAllTransitions().Single().afterLifePoint));
     }
 
@@ -151,7 +151,7 @@ public class SkillTests : BattleTest
         target.AddDebuff(Debuff(Debuffs.Type.Sleep));
         var skill = Skill(Ability(Abilities.Type.BuffAtkUp, Targets.Type.Self, 10000), Ability(Abilities.Type.Attack, power: 15000), Ability(Abilities.Type.Attack, power: 15000));
 
-        var result = With(() => Flow(Team(actor), Team(target)).Act(actor, new(actor, skill, 0)), Hit, Hit, NotCritical, (55, 110), Hit, NotCritical, (55, 110));
+        var result = With(() => Flow(Team(actor), Team(target)).Act(actor, new(actor, skill, 0)), hit, hit, notCritical, (55, 110), hit, notCritical, (55, 110));
 
         Assert.Equal([null, 661, null, 661, null], result.GetAllTransitions().Select(transition => transition.damage));
         Assert.Equal((2000 - 2 * 661, 2000, false), (target.CurrentHp, actor.CurrentAtk, target.HasBadStateSleep));
@@ -181,7 +181,7 @@ public class SkillTests : BattleTest
             Use(Ability(Abilities.Type.ReleaseBuffs, power: 2), enemy);
             Use(Ability(Abilities.Type.Guard, Targets.Type.Self), players[0]);
             Use(Ability(Abilities.Type.Interrupt), players[2]);
-        }, Enumerable.Repeat(Hit, 7).ToArray());
+        }, Enumerable.Repeat(hit, 7).ToArray());
 
         Assert.Equal(400, players[1].CurrentHp);
         Assert.Equal([(Debuffs.Type.AtkDown, 1)], players[2].CurrentDebuffs.Map(debuff => (debuff.Type, debuff.CurrentDuration)));

@@ -5,7 +5,7 @@ namespace Tessin.Tests;
 
 public class WholeBattleTests : BattleTest
 {
-    const int Seed = 7;
+    const int seed = 7;
 
     [Fact]
     public void A_thousand_chance_battles_end_and_keep_their_order()
@@ -63,7 +63,7 @@ public class WholeBattleTests : BattleTest
         var done = new HashSet<object>();
         var saved = new List<byte[]>();
         var waveEnds = new List<int>();
-        var outcome = SampleBattles.Play(situation, Seed, result =>
+        var outcome = SampleBattles.Play(situation, seed, result =>
         {
             Note(done, situation, result);
             situations.Save(situation);
@@ -80,7 +80,7 @@ public class WholeBattleTests : BattleTest
         foreach (var file in saved)
         {
             var resumed = Packer.Unpack<BattleSituation>(CryptUtils.Decrypt(file, Secrets.Current.RecordFileIV, Secrets.Current.RecordFileKey))!;
-            SampleBattles.Play(resumed, Seed);
+            SampleBattles.Play(resumed, seed);
             Assert.Equal(end, Digest(resumed));
         }
         // In the middle, and right after a wave's last blow.
@@ -102,7 +102,7 @@ public class WholeBattleTests : BattleTest
         DataDirectory.Path = arguments[0];
         BattleLookups.Current = SampleBattles.Lookups;
         var situation = new BattleSituations().LoadOrException();
-        SampleBattles.Play(situation, Seed);
+        SampleBattles.Play(situation, seed);
         Console.WriteLine(Digest(situation));
     }
 

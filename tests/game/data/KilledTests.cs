@@ -3,7 +3,7 @@ namespace Tessin.Tests;
 /// <summary>The program is killed in the middle of its savings, again and again.</summary>
 public class KilledTests : GameTest
 {
-    const int Rows = 200;
+    const int rowCount = 200;
 
     class Numbers : FileDaoBase<List<long>>
     {
@@ -18,12 +18,12 @@ public class KilledTests : GameTest
         for (var round = long.Parse(arguments[1]); ; round++)
         {
             new Numbers().Save([.. Enumerable.Repeat(round, 20000)]);
-            new DatabaseTests.Samples().Replace([.. Enumerable.Range(1, Rows).Select(id => new DatabaseTests.Sample { Id = id, Exp = round, Date = Day })]);
+            new DatabaseTests.Samples().Replace([.. Enumerable.Range(1, rowCount).Select(id => new DatabaseTests.Sample { Id = id, Exp = round, Date = day })]);
             Console.WriteLine(round);
         }
     }
 
-    static readonly DateTime Day = new(2017, 3, 5);
+    static readonly DateTime day = new(2017, 3, 5);
 
     [Fact]
     public void Nothing_that_was_saved_is_lost()
@@ -51,7 +51,7 @@ public class KilledTests : GameTest
             var rows = new DatabaseTests.Samples().FindAll();
             Engine.Loop.End();
             Assert.Equal(20000, numbers.Count(n => n == numbers[0]));
-            Assert.Equal(Rows, rows.Count(r => r.Exp == rows[0].Exp));
+            Assert.Equal(rowCount, rows.Count(r => r.Exp == rows[0].Exp));
             Assert.InRange(numbers[0], safe, safe + 1);
             Assert.InRange(rows[0].Exp, safe, safe + 1);
         }

@@ -6,7 +6,7 @@ namespace Tessin.Tests;
 
 public class CryptUtilsTests
 {
-    const string Key = "0123456789abcdef0123456789ABCDEF", IV = "abcdefghijklmnopqrstuvwxyz012345";
+    const string secret = "0123456789abcdef0123456789ABCDEF", iv = "abcdefghijklmnopqrstuvwxyz012345";
 
     [Theory]
     [InlineData("", "KnpoKH9H1uqrNxjpyRqp3tWV53wJE4akLTeCRQI4D1c=")]
@@ -14,8 +14,8 @@ public class CryptUtilsTests
     [InlineData("あいう", "sXX3iPzEhukeURcOG59srqWZzoyy3khZ9KeVm/X7asE=")]
     public void Texts_have_known_ciphers(string plain, string cipher)
     {
-        Assert.Equal(cipher, CryptUtils.EncryptStringToBase64(plain, IV, Key));
-        Assert.Equal(plain, CryptUtils.DecryptStringFromBase64(cipher, IV, Key));
+        Assert.Equal(cipher, CryptUtils.EncryptStringToBase64(plain, iv, secret));
+        Assert.Equal(plain, CryptUtils.DecryptStringFromBase64(cipher, iv, secret));
     }
 
     public static IEnumerable<object[]> Sizes =>
@@ -43,29 +43,29 @@ public class CryptUtilsTests
     [Fact]
     public void Signatures_are_ordinary_AES()
     {
-        byte[] key = Key.ToBytes()[..16], data = "12345_67".ToBytes();
+        byte[] key = secret.ToBytes()[..16], data = "12345_67".ToBytes();
         using var aes = Aes.Create();
         aes.Key = key;
-        Assert.Equal(aes.EncryptCbc(data, IV.ToBytes()[..16]), CryptUtils.Encrypt(data, IV[..16], key, 128, 128));
+        Assert.Equal(aes.EncryptCbc(data, iv.ToBytes()[..16]), CryptUtils.Encrypt(data, iv[..16], key, 128, 128));
     }
 
     [Theory]
     [InlineData(0, 32), InlineData(31, 32), InlineData(32, 64)]
-    public void Padding_always_adds_something(int length, int expected) => Assert.Equal(expected, CryptUtils.Encrypt(new byte[length], IV, Key).Length);
+    public void Padding_always_adds_something(int length, int expected) => Assert.Equal(expected, CryptUtils.Encrypt(new byte[length], iv, secret).Length);
 
     [Fact]
     public void Wrong_sizes_keys_and_damage_are_cryptographic_errors()
     {
-        var cipher = CryptUtils.Encrypt([1, 2, 3], IV, Key);
+        var cipher = CryptUtils.Encrypt([1, 2, 3], iv, secret);
         foreach (var wrong in (Action[])
         [
-            () => CryptUtils.Encrypt([], IV, Key, 100),
-            () => CryptUtils.Encrypt([], IV, Key, 256, 100),
-            () => CryptUtils.Encrypt([], IV, Key[1..]),
-            () => CryptUtils.Encrypt([], IV[..16], Key),
-            () => CryptUtils.Decrypt([], IV, Key),
-            () => CryptUtils.Decrypt(cipher[1..], IV, Key),
-            () => CryptUtils.Decrypt([.. cipher[..^1], (byte)(cipher[^1] ^ 1)], IV, Key),
+            () => CryptUtils.Encrypt([], iv, secret, 100),
+            () => CryptUtils.Encrypt([], iv, secret, 256, 100),
+            () => CryptUtils.Encrypt([], iv, secret[1..]),
+            () => CryptUtils.Encrypt([], iv[..16], secret),
+            () => CryptUtils.Decrypt([], iv, secret),
+            () => CryptUtils.Decrypt(cipher[1..], iv, secret),
+            () => CryptUtils.Decrypt([.. cipher[..^1], (byte)(cipher[^1] ^ 1)], iv, secret),
         ]) Assert.Throws<CryptographicException>(wrong);
     }
 }

@@ -8,7 +8,7 @@ public class DownloadTests : NetTest
 {
     sealed class Title : Behaviour;
 
-    const int Fragment = 2 * 1024 * 1024;
+    const int fragment = 2 * 1024 * 1024;
 
     static ResourceDownloadService Service => ApplicationComponentManager.Get<ResourceDownloadService>();
     static string Root => Path.Combine(DataDirectory.Path, "DAT", "Resources");
@@ -61,7 +61,7 @@ public class DownloadTests : NetTest
     [Fact]
     public void Goes_on_after_every_cut_until_all_files_are_there_byte_for_byte()
     {
-        int[] sizes = [0, 1, Fragment, Fragment + 1, 3 * Fragment - 5, .. Enumerable.Range(0, 15).Select(i => i * 9000)];
+        int[] sizes = [0, 1, fragment, fragment + 1, 3 * fragment - 5, .. Enumerable.Range(0, 15).Select(i => i * 9000)];
         var files = sizes.Select((size, i) => Content(size, i)).ToArray();
         var chance = new Random(1);
         var tries = new ConcurrentDictionary<string, int>();
@@ -121,7 +121,7 @@ public class DownloadTests : NetTest
     [Fact]
     public void What_an_abandoned_download_still_brings_stays_out_of_the_next_one()
     {
-        byte[] old = Content(3 * Fragment, 1), recent = Content(3 * Fragment, 2);
+        byte[] old = Content(3 * fragment, 1), recent = Content(3 * fragment, 2);
         var count = 0;
         ServeAssets(_ => Interlocked.Increment(ref count) == 1 ? new(200, old) : new(200, recent));
         Plan(Changes([("a", recent.Length)]));

@@ -4,7 +4,7 @@ namespace Tessin.Tests;
 
 public class TokenTests : NetTest
 {
-    const string Refreshed = """{"token_type":"Bearer","refresh_token":"other","expires_in":60,"access_token":"new"}""";
+    const string refreshed = """{"token_type":"Bearer","refresh_token":"other","expires_in":60,"access_token":"new"}""";
 
     static Answer Expired(string error = "Bearer error=\"expired_token\"") => new(401) { Headers = { ["WWW-Authenticate"] = error } };
 
@@ -18,7 +18,7 @@ public class TokenTests : NetTest
         var early = 0;
         var server = Serve(request =>
         {
-            if (IsRefresh(request)) return new(200, Refreshed) { Gate = all.Task };
+            if (IsRefresh(request)) return new(200, refreshed) { Gate = all.Task };
             if (request.Headers["Authorization"] == "Bearer new") return Record(new GachaListAPIFormat());
             if (Interlocked.Increment(ref early) == 10) Task.Delay(200).ContinueWith(_ => all.SetResult());
             return Expired();
@@ -43,7 +43,7 @@ public class TokenTests : NetTest
     public void An_error_of_one_keeps_nobody_from_going_on()
     {
         LogIn();
-        Serve(_ => new(200, Refreshed));
+        Serve(_ => new(200, refreshed));
         var pool = new TokenRefreshPool();
         var called = new List<int>();
         pool.Request("access", () => { called.Add(1); throw new Exception("first"); });
@@ -65,7 +65,7 @@ public class TokenTests : NetTest
     public void Gives_up_when_a_new_token_does_not_help(string error, int sent)
     {
         LogIn();
-        var server = Serve(request => IsRefresh(request) ? new(200, Refreshed) : Expired(error));
+        var server = Serve(request => IsRefresh(request) ? new(200, refreshed) : Expired(error));
         new GachaListAPIRequest().Send(false);
         Until(() => Popups.Count > 0);
         Assert.Equal(["エラー: 不明の通信エラーが発生しました。code[401]"], Popups);
@@ -79,7 +79,7 @@ public class TokenTests : NetTest
         var refreshes = 0;
         Serve(request => !IsRefresh(request)
             ? request.Headers["Authorization"] == "Bearer new" ? Record(new GachaListAPIFormat()) : Expired()
-            : ++refreshes == 1 ? new(400, """{"error":"invalid_grant"}""") : new(200, Refreshed));
+            : ++refreshes == 1 ? new(400, """{"error":"invalid_grant"}""") : new(200, refreshed));
         var successes = new List<int>();
         new GachaListAPIRequest { OnSuccess = (_, _) => successes.Add(1) }.Send(false);
         Until(() => Popups.Count > 0);

@@ -5,7 +5,7 @@ namespace Tessin.Server.Tests;
 /// <summary>Battles that are cut off at every request and taken up again.</summary>
 public class BattleServicesTests : ServiceTest
 {
-    const long Story = 1001, Stage = 1002;
+    const long story = 1001, stage = 1002;
 
     static QuestStageTransactionService Stages => Get<QuestStageTransactionService>();
     static PvpTransactionService League => Get<PvpTransactionService>();
@@ -29,16 +29,16 @@ public class BattleServicesTests : ServiceTest
     {
         var team = Get<UserTeamMembers>().FindByTeamNo(1);
         var helper = Device.Ask(new QuestStageHelpersAPIRequest(team)).helpers[0];
-        return new(Get<QuestStages>().FindById(Stage).Get(), [.. team, helper.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType));
+        return new(Get<QuestStages>().FindById(stage).Get(), [.. team, helper.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType));
     }
 
     [Fact]
     public void A_stage_battle_pays_once_and_loses_nothing()
     {
-        Device.Ask(new QuestStageStoryReadAPIRequest(Story));
+        Device.Ask(new QuestStageStoryReadAPIRequest(story));
         Download();
         var (stamina, coins) = (Player.Stamina, Player.Wallet.AnyCoin);
-        var (price, fee) = (Get<QuestStages>().FindById(Stage).Get().Stamina, Get<SystemConfigurations>().LoadOrException().ContinueCoin);
+        var (price, fee) = (Get<QuestStages>().FindById(stage).Get().Stamina, Get<SystemConfigurations>().LoadOrException().ContinueCoin);
 
         var start = WithSupporter();
         CutOff(() => Stages.Start(start, () => { }));
@@ -67,7 +67,7 @@ public class BattleServicesTests : ServiceTest
         Now = Now.AddHours(1);
         Fight();
         var won = Do<QuestStageTransactionService.TransactionCommitResult>(done => Stages.Commit(new(Transaction, Situation), done));
-        Assert.Equal((1, 3, Stage), (won.CommitResponse.progress.CompletedCount, won.BeforeUserCharacters.Count, won.StartRequest.QuestStage.Id));
+        Assert.Equal((1, 3, stage), (won.CommitResponse.progress.CompletedCount, won.BeforeUserCharacters.Count, won.StartRequest.QuestStage.Id));
         Assert.False(Stages.ExistsTransaction());
         Assert.True(Get<PresentReceiveService>().IsReserved());
         AgreesWithServer();

@@ -3,7 +3,7 @@ namespace Tessin.Server.Tests;
 /// <summary>Teams, cards and accessories.</summary>
 public class GrowthServicesTests : ServiceTest
 {
-    const long Leader = 101;
+    const long leader = 101;
 
     static UserItem Item(long id) => Get<UserItems>().FindAll().Find(item => item.ItemId == id)!;
     static UserCharacterCard Card(long id) => Get<UserCharacterCards>().FindAll().Find(card => card.CharacterCardId == id)!;
@@ -35,14 +35,14 @@ public class GrowthServicesTests : ServiceTest
     public void Cards_grow()
     {
         var (growing, evolving) = (Get<EnhancementService>(), Get<EvolutionService>());
-        var card = Do<UserCharacterCard>(done => growing.Enhancement(Card(Leader).Id, [Item(10001)], [3], done));
-        Assert.Equal((300, 300), (card.Exp, Card(Leader).Exp));
+        var card = Do<UserCharacterCard>(done => growing.Enhancement(Card(leader).Id, [Item(10001)], [3], done));
+        Assert.Equal((300, 300), (card.Exp, Card(leader).Exp));
         Do<UserCharacterCard>(done => growing.SkillLevelUp(card.Id, Item(40001), 1, done));
 
         var (recipe, gold) = (Get<CommonEvolutionRecipes>().FindByUserCharacterCard(card), Player.Gold);
         List<UserItem> items = [.. recipe.Materials.Select(material => Item(material.Item.Id))];
         Do<UserCharacterCard>(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, done));
-        Assert.Equal((1, gold - recipe.Gold), (Card(Leader).EvolutionStep, Player.Gold));
+        Assert.Equal((1, gold - recipe.Gold), (Card(leader).EvolutionStep, Player.Gold));
         AgreesWithServer();
 
         // The step is done: its recipe is no longer the card's. Without gold the next one brings nothing, either.
@@ -50,7 +50,7 @@ public class GrowthServicesTests : ServiceTest
         Alter("UPDATE Player SET Gold = 0");
         Alter("UPDATE UserItem SET ItemCount = 99");
         Download();
-        card = Card(Leader);
+        card = Card(leader);
         recipe = Get<CommonEvolutionRecipes>().FindByUserCharacterCard(card);
         items = [.. recipe.Materials.Select(material => Item(material.Item.Id))];
         Refused(done => evolving.Evolution(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, items, _ => done()));

@@ -23,9 +23,9 @@ public sealed class PlaceTests : IDisposable
             Assert.True(site.Triangles <= 25_000, $"{place.Name} has {site.Triangles} triangles.");
             Assert.InRange(PlaceFile.Write(site).Length, 1, 2_000_000);
             if (place.Field == 1) continue;
-            var in_ = site.Layers.Where(l => l.Finish is Finish.Solid or Finish.TwoSided).SelectMany(l => l.Surfaces.Corners.ToArray()).Select(c => c.Point)
+            var solid = site.Layers.Where(l => l.Finish is Finish.Solid or Finish.TwoSided).SelectMany(l => l.Surfaces.Corners.ToArray()).Select(c => c.Point)
                 .Where(p => MathF.Abs(p.X) < 0.9f && p.Y is > 0.35f and < 3 && p.Z is > -10 and < 5.4f);
-            Assert.True(!in_.Any(), $"In {place.Name} something stands at {in_.FirstOrDefault()}.");
+            Assert.True(!solid.Any(), $"In {place.Name} something stands at {solid.FirstOrDefault()}.");
         }
     }
 

@@ -25,32 +25,32 @@ public abstract class GachaVoiceItem : TimelineItem
 
 public sealed class PlayGachaStartVoiceForSingleEvent : GachaVoiceItem
 {
-    const string VoiceAtNormal = "H0217", VoiceAtRareA = "H0217", VoiceAtRareB = "H0218";
+    const string voiceAtNormal = "H0217", voiceAtRareA = "H0217", voiceAtRareB = "H0218";
 
-    internal override string Choose() => CountRares() == 0 ? VoiceAtNormal : RandomUtils.IsWin(8000) ? VoiceAtRareA : VoiceAtRareB;
+    internal override string Choose() => CountRares() == 0 ? voiceAtNormal : RandomUtils.IsWin(8000) ? voiceAtRareA : voiceAtRareB;
 }
 
 public sealed class PlayGachaStartVoiceForMultiEvent : GachaVoiceItem
 {
-    const string VoiceAtNormalA = "H0223", VoiceAtNormalB = "H0224", VoiceAtRareA = "H0223", VoiceAtRareB = "H0224", VoiceAtRareC = "H0227";
+    const string voiceAtNormalA = "H0223", voiceAtNormalB = "H0224", voiceAtRareA = "H0223", voiceAtRareB = "H0224", voiceAtRareC = "H0227";
 
     internal override string Choose() => RandomUtils.Draw<string>(CountRares() == 0
-        ? [new(7500, VoiceAtNormalA), new(2500, VoiceAtNormalB)]
-        : [new(5000, VoiceAtRareA), new(3500, VoiceAtRareB), new(1500, VoiceAtRareC)]).Value;
+        ? [new(7500, voiceAtNormalA), new(2500, voiceAtNormalB)]
+        : [new(5000, voiceAtRareA), new(3500, voiceAtRareB), new(1500, voiceAtRareC)]).Value;
 }
 
 public sealed class PlayGachaShotVoiceForSingleEvent : GachaVoiceItem
 {
-    const string Voice = "H0219";
+    const string voice = "H0219";
 
-    internal override string Choose() => Voice;
+    internal override string Choose() => voice;
 }
 
 public sealed class PlayGachaShotVoiceForMultiEvent : GachaVoiceItem
 {
-    const string VoiceAtNormal = "H0225", VoiceAtRare = "H0226";
+    const string voiceAtNormal = "H0225", voiceAtRare = "H0226";
 
-    internal override string Choose() => CountRares() > 1 ? VoiceAtRare : VoiceAtNormal;
+    internal override string Choose() => CountRares() > 1 ? voiceAtRare : voiceAtNormal;
 }
 
 public sealed class SetTriggerByRarityEvent : TimelineItem

@@ -3,8 +3,8 @@ namespace Tessin;
 /// <summary>The damage formula, and what all attacks share: targets that nullify damage, and sleepers that wake.</summary>
 public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
 {
-    const float AtkPowerCorrectValue = 0.5f;
-    const float DefPowerCorrectValue = 0.333f;
+    const float atkPowerCorrectValue = 0.5f;
+    const float defPowerCorrectValue = 0.333f;
 
     protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
@@ -63,8 +63,8 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
         var correction = (isCritical ? 12000 : 10000) + ElementCorrection(relative) + ElementEffects(attacker, target);
         if (target.HasBadStateSleep) correction += 2000;
 
-        var attack = (int)((float)skillPower * ((float)GetAttackPower(attacker) * AtkPowerCorrectValue) / 10000.0f);
-        var defense = (int)((float)GetDefensePower(target) * DefPowerCorrectValue);
+        var attack = (int)((float)skillPower * ((float)GetAttackPower(attacker) * atkPowerCorrectValue) / 10000.0f);
+        var defense = (int)((float)GetDefensePower(target) * defPowerCorrectValue);
         var power = attack - defense;
         var spread = power > 0 ? RandomUtils.Range(0, power / 5) - power / 10 : 0;
         var damage = Rate.Of((long)power + spread, correction);
@@ -137,11 +137,11 @@ public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
 /// <summary>Gives its user back a part of the damage.</summary>
 public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
-    const int AbsorptionPer = 2500;
+    const int absorptionPer = 2500;
 
     protected override SimulatedTransition SimulateFeedBack(SimulatedAbilityTransition result, FixedSkillAbility ability, BattleMember actor)
     {
-        var amount = actor.HasImmortal ? 0 : Rate.Of(TotalDamage(result), AbsorptionPer);
+        var amount = actor.HasImmortal ? 0 : Rate.Of(TotalDamage(result), absorptionPer);
         return new(actor, actor.SimulateRecoverHp(amount))
         {
             recover = amount,
@@ -153,11 +153,11 @@ public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
 /// <summary>Hurts its user with a part of the damage.</summary>
 public class SelfDamageAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
-    const int DamagePer = 2500;
+    const int damagePer = 2500;
 
     protected override SimulatedTransition SimulateFeedBack(SimulatedAbilityTransition result, FixedSkillAbility ability, BattleMember actor)
     {
-        var amount = Rate.Of(TotalDamage(result), DamagePer);
+        var amount = Rate.Of(TotalDamage(result), damagePer);
         return new(actor, actor.SimulateReduceHp(amount))
         {
             damage = amount,
@@ -169,7 +169,7 @@ public class SelfDamageAttackSimulateStrategy : AttackableSimulateStrategyBase
 /// <summary>The joint attack of all who still stand.</summary>
 public class MemorialBurstAttackSimulateStrategy(int? overrideDamage) : AttackableSimulateStrategyBase
 {
-    const int BurstPower = 13500;
+    const int burstPower = 13500;
 
     protected override SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters) =>
         Hit(target, overrideDamage ?? JointDamage(ability, actor, target, supporters), false, Elements.Relative.Even);
@@ -186,7 +186,7 @@ public class MemorialBurstAttackSimulateStrategy(int? overrideDamage) : Attackab
 
     long ShareOf(BattleMember contributor, BattleMember target)
     {
-        var damage = CalcDamage(BurstPower, contributor, target, false, Elements.GetRelative(contributor.ElementType, target.ElementType));
+        var damage = CalcDamage(burstPower, contributor, target, false, Elements.GetRelative(contributor.ElementType, target.ElementType));
         BattleLog.Line?.Invoke($"memorial burst damage: {damage}");
         return damage;
     }

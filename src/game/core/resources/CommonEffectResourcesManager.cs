@@ -6,11 +6,11 @@ namespace Tessin;
 /// <summary>The effects and cut-scenes that all battles share.</summary>
 public sealed class CommonEffectResourcesManager : SceneScopeResourcesManager<CommonEffectResourcesManager>
 {
-    static readonly int[] Ids = [1, 2, 3, 4, 5];
+    static readonly int[] ids = [1, 2, 3, 4, 5];
 
     bool loaded;
 
-    public override int MaxCache => Ids.Length;
+    public override int MaxCache => ids.Length;
 
     static string GetAssetBundleName(long id) => $"common/effects/{id:D4}";
 
@@ -19,7 +19,7 @@ public sealed class CommonEffectResourcesManager : SceneScopeResourcesManager<Co
     {
         yield return CommonTextureResourcesManager.Instance.PreLoad();
         if (loaded) yield break;
-        foreach (var id in Ids)
+        foreach (var id in ids)
             if (AssetBundleResourceManager.Instance.Load(GetAssetBundleName(id)) is { } bundle) Bundles.MarkControl(bundle);
         loaded = true;
     }

@@ -6,7 +6,7 @@ namespace Tessin;
 /// <summary>The pictures that all screens share: icons of skills, buffs, debuffs and accessories, and the skies of the fields.</summary>
 public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesManager<CommonTextureResourcesManager>
 {
-    static readonly int[] Ids = [1, 2, 3, 4, 5];
+    static readonly int[] ids = [1, 2, 3, 4, 5];
     static readonly string package = GetAssetBundleName(1);
 
     readonly AssetCache<Sprite?> skillIconImageSpriteCache, accessoryIconImageSpriteCache;
@@ -19,7 +19,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
         accessoryIconImageSpriteCache = Bundles.Cache<Sprite?>(72);
     }
 
-    public override int MaxCache => Ids.Length;
+    public override int MaxCache => ids.Length;
 
     static string GetAssetBundleName(long id) => $"common/textures/{id:D4}";
 
@@ -34,7 +34,7 @@ public sealed class CommonTextureResourcesManager : ApplicationScopeResourcesMan
     public IEnumerator PreLoad()
     {
         if (loaded) yield break;
-        foreach (var name in Ids.Select(id => GetAssetBundleName(id)).Where(AssetBundleResourceManager.Instance.Exists)) yield return Bundles.OpenAndWait(name);
+        foreach (var name in ids.Select(id => GetAssetBundleName(id)).Where(AssetBundleResourceManager.Instance.Exists)) yield return Bundles.OpenAndWait(name);
         loaded = true;
     }
 

@@ -43,14 +43,14 @@ public sealed class Quest : KeyedEntity
 
 public sealed class Quests : DBDaoBase<Quest>
 {
-    const string Open = "PlayableOpenTime <= ? AND PlayableCloseTime > ? ORDER BY DisplayOrder";
+    const string open = "PlayableOpenTime <= ? AND PlayableCloseTime > ? ORDER BY DisplayOrder";
 
     /// <summary>The quest that completing the first level of another opens.</summary>
     public Option<Quest> FindByPreConditionQuestId(long questId) => SelectFirst("WHERE PreConditionQuestId = ?", questId);
 
     public List<Quest> FindByCategory(string category) => FindBy("Category = ? ORDER BY DisplayOrder", category);
-    public List<Quest> FindByCategory(string category, DateTime now) => FindBy("Category = ? AND " + Open, category, now, now);
-    public List<Quest> FindOpenedBannerQuests(DateTime now) => FindBy("bannerAliasId is not null AND " + Open, now, now);
+    public List<Quest> FindByCategory(string category, DateTime now) => FindBy("Category = ? AND " + open, category, now, now);
+    public List<Quest> FindOpenedBannerQuests(DateTime now) => FindBy("bannerAliasId is not null AND " + open, now, now);
 
     public static class Category
     {

@@ -28,7 +28,7 @@ public sealed class Character : KeyedEntity
 
 public sealed class Characters : DBDaoBase<Character>
 {
-    static readonly Dictionary<long, Color> CharacterImageColorMap = new()
+    static readonly Dictionary<long, Color> characterImageColorMap = new()
     {
         [1] = Color.FromBytes(255, 166, 197),
         [2] = Color.FromBytes(82, 185, 114),
@@ -44,7 +44,7 @@ public sealed class Characters : DBDaoBase<Character>
         [12] = Color.FromBytes(101, 230, 221),
     };
 
-    public static Color GetCharacterImageColor(long characterId) => CharacterImageColorMap[characterId];
+    public static Color GetCharacterImageColor(long characterId) => characterImageColorMap[characterId];
 
     public Option<Character> FindInBirthday(DateTime now) => FindAll().FindOption(c => c.IsInBirthday(now));
 }

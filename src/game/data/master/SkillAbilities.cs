@@ -6,7 +6,7 @@ namespace Tessin;
 /// </summary>
 public class SkillAbilities : DBDaoBase<SkillAbility>
 {
-    const int FirstBuff = (int)Abilities.Type.BuffAtkUp, FirstDebuff = (int)Abilities.Type.DebuffAtkDown;
+    const int firstBuff = (int)Abilities.Type.BuffAtkUp, firstDebuff = (int)Abilities.Type.DebuffAtkDown;
 
     public static Categories.Type GetCategory(Abilities.Type ability) => ability switch
     {
@@ -28,10 +28,10 @@ public class SkillAbilities : DBDaoBase<SkillAbility>
 
     /// <summary>Buffs and debuffs stand in the same order as the abilities that cast them.</summary>
     public static Option<Buffs.Type> GetBuffType(Abilities.Type ability) =>
-        IsBuff(ability) ? Option.Some((Buffs.Type)(ability - FirstBuff + 1)) : new None<Buffs.Type>();
+        IsBuff(ability) ? Option.Some((Buffs.Type)(ability - firstBuff + 1)) : new None<Buffs.Type>();
 
     public static Option<Debuffs.Type> GetDebuffType(Abilities.Type ability) =>
-        IsDebuff(ability) ? Option.Some((Debuffs.Type)(ability - FirstDebuff + 1)) : new None<Debuffs.Type>();
+        IsDebuff(ability) ? Option.Some((Debuffs.Type)(ability - firstDebuff + 1)) : new None<Debuffs.Type>();
 
     internal static bool IsBuff(Abilities.Type ability) => ability is >= Abilities.Type.BuffAtkUp and <= Abilities.Type.BuffAutoRecoverHp;
 

@@ -12,13 +12,13 @@ public sealed class UserCharacterPart : KeyedEntity
 
 public sealed class UserCharacterParts : DBDaoBase<UserCharacterPart>
 {
-    const int DefaultClothNo = 1;
+    const int defaultClothNo = 1;
 
     /// <summary>A heroine's owned costumes. Her default one is always among them, if need be as a row that lies in no table.</summary>
     public List<UserCharacterPart> FindByCharacterId(long characterId)
     {
         var characterParts = ApplicationComponentManager.Get<CharacterParts>();
-        var defaultPart = characterParts.FindByCharacterIdAndClothNo(characterId, DefaultClothNo).GetOrException();
+        var defaultPart = characterParts.FindByCharacterIdAndClothNo(characterId, defaultClothNo).GetOrException();
         var partIds = characterParts.FindByCharacterId(characterId).Select(part => part.Id).ToHashSet();
         var owned = FindAll().Filter(part => partIds.Contains(part.CharacterPartId));
         if (!owned.Exists(part => part.CharacterPartId == defaultPart.Id))

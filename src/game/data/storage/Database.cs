@@ -11,9 +11,9 @@ namespace Tessin;
 public sealed class Database : IDisposable
 {
     /// <summary>Another program may be writing; longer than this it isn't.</summary>
-    const int BusyMilliseconds = 5000;
+    const int busyMilliseconds = 5000;
 
-    const int KeptStatements = 200;
+    const int keptStatements = 200;
 
     readonly sqlite3 db;
     readonly bool plain;
@@ -32,7 +32,7 @@ public sealed class Database : IDisposable
         try
         {
             Expect(code);
-            sqlite3_busy_timeout(db, BusyMilliseconds);
+            sqlite3_busy_timeout(db, busyMilliseconds);
             // The log survives a killed process and saves the wait for the disk at every single row.
             Execute("PRAGMA journal_mode = WAL");
             Execute("PRAGMA synchronous = NORMAL");
@@ -256,7 +256,7 @@ public sealed class Database : IDisposable
         {
             sqlite3_reset(Statement);
             sqlite3_clear_bindings(Statement);
-            if (owner.idle.Count >= KeptStatements) owner.ForgetStatements();
+            if (owner.idle.Count >= keptStatements) owner.ForgetStatements();
             if (!owner.idle.TryAdd(key, prepared)) Statement.Dispose();
         }
     }

@@ -12,7 +12,7 @@ namespace Tessin;
 public static class Packer
 {
     /// <summary>Received data may nest on purpose until the program's stack is full.</summary>
-    const int DeepestNesting = 100;
+    const int deepestNesting = 100;
 
     static readonly ConcurrentDictionary<Type, Shape> shapes = new();
 
@@ -59,7 +59,7 @@ public static class Packer
         }
     }
 
-    static int Deeper(int depth) => depth < DeepestNesting ? depth + 1 : throw new MessagePackSerializationException("The data is nested too deeply.");
+    static int Deeper(int depth) => depth < deepestNesting ? depth + 1 : throw new MessagePackSerializationException("The data is nested too deeply.");
 
     internal static Shape ShapeOf(Type type) => shapes.GetOrAdd(type, static type =>
         Shape.OfPlain(type) is { } plain ? plain

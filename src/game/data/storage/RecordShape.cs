@@ -11,7 +11,7 @@ namespace Tessin;
 /// </summary>
 sealed class RecordShape : Shape
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly Type type;
     readonly List<(string Key, FieldInfo Field)> fields;
@@ -33,7 +33,7 @@ sealed class RecordShape : Shape
     {
         var fields = new List<(string Key, FieldInfo)>();
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
-            foreach (var field in level.GetFields(Own))
+            foreach (var field in level.GetFields(own))
                 if (KeyOf(field, inherited: level != type) is { } key && !fields.Exists(f => f.Key == key)) fields.Add((key, field));
         return fields;
     }
@@ -43,7 +43,7 @@ sealed class RecordShape : Shape
         if (field.IsDefined(typeof(NonSerializedAttribute))) return null;
         if (!field.IsDefined(typeof(CompilerGeneratedAttribute))) return inherited && field.IsPrivate ? null : field.Name;
         // <Name>k__BackingField
-        if (field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], Own) is not { } property) return null;
+        if (field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], own) is not { } property) return null;
         if (inherited && property.GetMethod!.IsPrivate) return null;
         if (!field.DeclaringType.IsDefined(typeof(CamelCaseKeysAttribute), true)) return property.Name;
         return property.CanWrite ? char.ToLowerInvariant(property.Name[0]) + property.Name[1..] : null;

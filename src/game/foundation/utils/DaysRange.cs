@@ -4,7 +4,7 @@ namespace Tessin;
 public sealed class DaysRange(DaysRange.DayOfMonth start, DaysRange.DayOfMonth end)
 {
     /// <summary>Has every day there is, 29 February too.</summary>
-    const int LeapYear = 2000;
+    const int leapYear = 2000;
 
     public DayOfMonth Start { get; set; } = start;
     public DayOfMonth End { get; set; } = end;
@@ -13,7 +13,7 @@ public sealed class DaysRange(DaysRange.DayOfMonth start, DaysRange.DayOfMonth e
 
     public bool IsIn(DayOfMonth today)
     {
-        var (day, start, end) = (today.ToDateTime(LeapYear), Start.ToDateTime(LeapYear), End.ToDateTime(LeapYear));
+        var (day, start, end) = (today.ToDateTime(leapYear), Start.ToDateTime(leapYear), End.ToDateTime(leapYear));
         return start <= end ? start <= day && day < end : start <= day || day < end;
     }
 

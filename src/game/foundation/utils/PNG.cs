@@ -9,10 +9,10 @@ public sealed class PNG(byte[] bytes)
 
     public sealed class HeaderInfo(byte[] bytes)
     {
-        const int WidthIndex = 16, HeightIndex = 20;
+        const int widthIndex = 16, heightIndex = 20;
 
-        public int Width { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(WidthIndex));
-        public int Height { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(HeightIndex));
+        public int Width { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(widthIndex));
+        public int Height { get; } = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(heightIndex));
     }
 }
 

@@ -12,9 +12,9 @@ namespace Tessin;
 /// </summary>
 sealed class Rijndael
 {
-    static readonly byte[] S = new byte[256], Inverse = new byte[256];
+    static readonly byte[] sBox = new byte[256], inverse = new byte[256];
     // What one byte of the first row adds to a mixed column; other rows are rotations of it.
-    static readonly uint[] Mixed = new uint[256], Unmixed = new uint[256];
+    static readonly uint[] mixed = new uint[256], unmixed = new uint[256];
 
     readonly int columns, rounds;
     // Where a column's second to fourth bytes come from when the rows are shifted.
@@ -34,16 +34,16 @@ sealed class Rijndael
             q ^= (byte)(q << 2);
             q ^= (byte)(q << 4);
             if ((q & 0x80) != 0) q ^= 0x09;
-            S[p] = (byte)(q ^ byte.RotateLeft(q, 1) ^ byte.RotateLeft(q, 2) ^ byte.RotateLeft(q, 3) ^ byte.RotateLeft(q, 4) ^ 0x63);
+            sBox[p] = (byte)(q ^ byte.RotateLeft(q, 1) ^ byte.RotateLeft(q, 2) ^ byte.RotateLeft(q, 3) ^ byte.RotateLeft(q, 4) ^ 0x63);
         } while (p != 1);
-        S[0] = 0x63;
+        sBox[0] = 0x63;
         for (var i = 0; i < 256; i++)
         {
-            var s = S[i];
-            Inverse[s] = (byte)i;
-            Mixed[i] = (uint)(Double(s) | s << 8 | s << 16 | (Double(s) ^ s) << 24);
+            var s = sBox[i];
+            inverse[s] = (byte)i;
+            mixed[i] = (uint)(Double(s) | s << 8 | s << 16 | (Double(s) ^ s) << 24);
             byte two = Double((byte)i), four = Double(two), eight = Double(four);
-            Unmixed[s] = (uint)((eight ^ four ^ two) | (eight ^ i) << 8 | (eight ^ four ^ i) << 16 | (eight ^ two ^ i) << 24);
+            unmixed[s] = (uint)((eight ^ four ^ two) | (eight ^ i) << 8 | (eight ^ four ^ i) << 16 | (eight ^ two ^ i) << 24);
         }
     }
 
@@ -81,17 +81,17 @@ sealed class Rijndael
         for (var i = columns; i < keys.Length - columns; i++)
         {
             var word = Substitute(keys[i]);
-            inverseKeys[i] = Unmixed[(byte)word] ^ uint.RotateLeft(Unmixed[(byte)(word >> 8)], 8) ^ uint.RotateLeft(Unmixed[(byte)(word >> 16)], 16) ^ uint.RotateLeft(Unmixed[word >> 24], 24);
+            inverseKeys[i] = unmixed[(byte)word] ^ uint.RotateLeft(unmixed[(byte)(word >> 8)], 8) ^ uint.RotateLeft(unmixed[(byte)(word >> 16)], 16) ^ uint.RotateLeft(unmixed[word >> 24], 24);
         }
     }
 
-    static uint Substitute(uint w) => (uint)(S[(byte)w] | S[(byte)(w >> 8)] << 8 | S[(byte)(w >> 16)] << 16 | S[w >> 24] << 24);
+    static uint Substitute(uint w) => (uint)(sBox[(byte)w] | sBox[(byte)(w >> 8)] << 8 | sBox[(byte)(w >> 16)] << 16 | sBox[w >> 24] << 24);
 
     /// <summary>Enciphers one block in place.</summary>
-    public void Encipher(Span<byte> block) => Run(block, keys, Mixed, S, 0, columns, shift1, shift2, shift3);
+    public void Encipher(Span<byte> block) => Run(block, keys, mixed, sBox, 0, columns, shift1, shift2, shift3);
 
     /// <summary>Deciphers one block in place.</summary>
-    public void Decipher(Span<byte> block) => Run(block, inverseKeys, Unmixed, Inverse, rounds * columns, -columns, columns - shift1, columns - shift2, columns - shift3);
+    public void Decipher(Span<byte> block) => Run(block, inverseKeys, unmixed, inverse, rounds * columns, -columns, columns - shift1, columns - shift2, columns - shift3);
 
     void Run(Span<byte> block, uint[] keys, uint[] mixes, byte[] last, int key, int keyStep, int from1, int from2, int from3)
     {

@@ -5,14 +5,14 @@ namespace Tessin;
 /// <summary>Unpacks archives, reads single entries of them and packs single files.</summary>
 public static class ZipUtils
 {
-    const int DefaultBufferSize = 102400;
+    const int defaultBufferSize = 102400;
 
-    public static void Decompress(string inputFilePath, string outputDirectoryPath, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).Decompress(inputFilePath, outputDirectoryPath);
-    public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
+    public static void Decompress(string inputFilePath, string outputDirectoryPath, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).Decompress(inputFilePath, outputDirectoryPath);
+    public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
 
     /// <summary>None when the archive has no file of exactly that name.</summary>
-    public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).ReadEntry(archivePath, entryName, password);
-    public static Option<byte[]> ReadEntry(byte[] archive, string entryName, string? password = null, int readBufferSize = DefaultBufferSize) => new Zip(readBufferSize).ReadEntry(archive, entryName, password);
+    public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).ReadEntry(archivePath, entryName, password);
+    public static Option<byte[]> ReadEntry(byte[] archive, string entryName, string? password = null, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).ReadEntry(archive, entryName, password);
 
     /// <summary>Packs one file into an archive of its name with another extension (".zip").</summary>
     public static void CreateFile(string absoluteFilePath, string outputDirectoryPath, string extension) => new Zip().CreateFile(absoluteFilePath, outputDirectoryPath, extension);

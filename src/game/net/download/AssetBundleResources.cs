@@ -8,7 +8,7 @@ namespace Tessin;
 /// </summary>
 public sealed class AssetBundleResources
 {
-    const string Directory = "Resources";
+    const string directory = "Resources";
 
     /// <summary>Kept, since a worker may still be writing when the program ends.</summary>
     readonly FileStorageManager files = FileStorageManager.Instance;
@@ -48,19 +48,19 @@ public sealed class AssetBundleResources
         files.Save(path, bytes);
     }
 
-    public void DeleteAll() => files.DeleteDirectory(Directory, true);
+    public void DeleteAll() => files.DeleteDirectory(directory, true);
 
     /// <summary>The part of a file's name that counts: servers may put one "/" before it.</summary>
     internal static string Relative(string file) => file.StartsWith('/') ? file[1..] : file;
 
-    string Resolve(string file) => IsInside(file) ? $"{Directory}/{Relative(file)}" : throw new ArgumentException($"not an asset name: {file}");
+    string Resolve(string file) => IsInside(file) ? $"{directory}/{Relative(file)}" : throw new ArgumentException($"not an asset name: {file}");
 
     bool IsInside(string file)
     {
         var name = Relative(file);
         // A backslash or a drive is an ordinary letter on some systems only.
         if (name.IndexOfAny(['\\', ':', '\0']) >= 0 || name.Split('/').Any(part => part is "" or "." or "..")) return false;
-        var root = files.MakeAbsolutePath(Directory) + "/";
+        var root = files.MakeAbsolutePath(directory) + "/";
         return Path.GetFullPath(Path.Combine(root, name)).StartsWith(Path.GetFullPath(root));
     }
 

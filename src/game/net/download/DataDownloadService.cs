@@ -6,8 +6,8 @@ namespace Tessin;
 /// <summary>Replaces the master data and the player's rows by what the server sends in seven packs.</summary>
 public sealed class DataDownloadService
 {
-    const string HeaderNameMasterVersion = "X-Quilvane-Master-Version";
-    const int Packs = 7;
+    const string headerNameMasterVersion = "X-Quilvane-Master-Version";
+    const int packs = 7;
 
     readonly QuestService questService = ApplicationComponentManager.Get<QuestService>();
 
@@ -39,7 +39,7 @@ public sealed class DataDownloadService
         Table<UserShopJobSpaces>().CreateTable();
         foreach (var request in requests) request.Send(false);
 
-        while (received.Count < Packs) yield return null;
+        while (received.Count < packs) yield return null;
 
         MarkNewAccount();
         if (received.MasterVersions.Count == 0) throw new InvalidDataException("No pack names its master version.");
@@ -52,7 +52,7 @@ public sealed class DataDownloadService
             {
                 if (received != current) return;
                 store(pack);
-                if (hasMasterVersion && long.TryParse(response.GetHeader(HeaderNameMasterVersion).GetOrElse(""), out var version))
+                if (hasMasterVersion && long.TryParse(response.GetHeader(headerNameMasterVersion).GetOrElse(""), out var version))
                     received.MasterVersions.Add(version);
                 received.Count++;
             };

@@ -9,8 +9,8 @@ namespace Tessin;
 /// </summary>
 public sealed class ResourceDownloadProcess
 {
-    const int Slots = 8;
-    const int FragmentSize = 2 * 1024 * 1024;
+    const int slotCount = 8;
+    const int fragmentSize = 2 * 1024 * 1024;
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(20);
 
     readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
@@ -49,7 +49,7 @@ public sealed class ResourceDownloadProcess
     sealed class Run(ResourceDownloadProcess process, ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress)
     {
         readonly List<ResourceDownloadTask> waiting = plan.Tasks ?? [];
-        readonly FileDownload?[] slots = new FileDownload?[Slots];
+        readonly FileDownload?[] slots = new FileDownload?[slotCount];
         bool failed;
 
         /// <summary>Whatever still arrives for an ended run is dropped; otherwise it would get into the next one's files.</summary>
@@ -104,7 +104,7 @@ public sealed class ResourceDownloadProcess
 
         void Fill()
         {
-            for (var i = 0; i < Slots; i++)
+            for (var i = 0; i < slotCount; i++)
             {
                 if (slots[i] != null) continue;
                 var next = waiting.FindIndex(task => !process.writing.Contains(AssetBundleResources.Relative(task.FileName)));
@@ -178,7 +178,7 @@ public sealed class ResourceDownloadProcess
             }
             call = new HttpCall(HttpMethod.Get, address, Receive)
             {
-                FragmentSize = FragmentSize,
+                FragmentSize = fragmentSize,
                 UseCache = false,
                 ConnectTimeout = connectTimeout,
                 Headers = { ("User-Agent", APIRequest.CurrentUserAgent) },

@@ -11,7 +11,7 @@ namespace Tessin;
 public sealed class ResourceDownloadService
 {
     /// <summary>Of files that no list names.</summary>
-    const long UnknownSize = 1;
+    const long unknownSize = 1;
 
     readonly SystemConfigurations systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
     readonly DownloadResourceVersions downloadResourceVersions = ApplicationComponentManager.Get<DownloadResourceVersions>();
@@ -122,9 +122,9 @@ public sealed class ResourceDownloadService
         assetBundleResources.Delete(name);
         if (resourceDownloadTasks.Exists(name)) return;
         var version = GetCurrentVersion();
-        resourceDownloadTasks.Register(version, [new() { File = name, Size = UnknownSize }]);
+        resourceDownloadTasks.Register(version, [new() { File = name, Size = unknownSize }]);
         var plan = resourceDownloadPlans.Find().GetOrElse(() => resourceDownloadPlans.Register(version, 0, 0));
-        (plan.TotalCount, plan.TotalWeight) = (plan.TotalCount + 1, plan.TotalWeight + UnknownSize);
+        (plan.TotalCount, plan.TotalWeight) = (plan.TotalCount + 1, plan.TotalWeight + unknownSize);
         resourceDownloadPlans.Update(plan);
     }
 
@@ -135,7 +135,7 @@ public sealed class ResourceDownloadService
         {
             LatestVersion = GetCurrentVersion(),
             TotalCount = 1,
-            Tasks = [new ResourceDownloadTask { FileName = name, FileSize = UnknownSize }],
+            Tasks = [new ResourceDownloadTask { FileName = name, FileSize = unknownSize }],
         };
         return Load(plan, (_, task) =>
         {

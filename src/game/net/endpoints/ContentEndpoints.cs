@@ -40,7 +40,7 @@ public sealed class UnAuthorizedWebViewAPIRequest(Uri uri, string? method, Dicti
 static class WebPage
 {
     /// <summary>All pages of the game server live here. What a page asks for elsewhere would run with the player's token.</summary>
-    const string Root = "/web/";
+    const string root = "/web/";
 
     public static APIRequest.APIRequestMethods Method(string? name) => name?.ToLowerInvariant() switch
     {
@@ -51,7 +51,7 @@ static class WebPage
     };
 
     /// <summary>The page's host plays no part: the request goes to the game server.</summary>
-    public static string Path(Uri uri) => uri.AbsolutePath.StartsWith(Root) && !Uri.UnescapeDataString(uri.AbsolutePath).Contains("..")
+    public static string Path(Uri uri) => uri.AbsolutePath.StartsWith(root) && !Uri.UnescapeDataString(uri.AbsolutePath).Contains("..")
         ? uri.PathAndQuery
         : throw new InvalidOperationException($"not a web page of the game: {uri.AbsolutePath}");
 

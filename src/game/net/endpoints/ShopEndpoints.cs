@@ -23,7 +23,7 @@ public sealed class ExchangeShopsExchangeAPIRequest(
     long gold, long anyCoin, long questPoint)
     : AuthorizedGameAPIRequest<ExchangeShopsExchangeAPIFormat>(POST, $"/users/@me/exchange_shops/{exchangeShopId}/{exchangeShopItemId}/exchange")
 {
-    const long Unused = -1;
+    const long unused = -1;
 
     public static class ErrorCods
     {
@@ -42,7 +42,7 @@ public sealed class ExchangeShopsExchangeAPIRequest(
         get
         {
             FormFields holdings = [("gold", gold), ("anyCoin", anyCoin), ("questPoint", questPoint)];
-            return [.. base.Parameters, ("exchangeCount", exchangeCount), .. holdings.Where(holding => holding.Value is not Unused)];
+            return [.. base.Parameters, ("exchangeCount", exchangeCount), .. holdings.Where(holding => holding.Value is not unused)];
         }
     }
 }

@@ -15,15 +15,15 @@ public enum HttpCallStates { Processing, Finished, Error, Aborted, ConnectionTim
 public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> callback)
 {
     /// <summary>Longer values don't fit well into a URL-encoded form.</summary>
-    const int LongestEncodedValue = 256;
+    const int longestEncodedValue = 256;
     /// <summary>A reader faster than the game waits, so that a big file never lies in memory whole.</summary>
-    const int FragmentsAhead = 4;
+    const int fragmentsAhead = 4;
 
     // The time-out for connecting belongs to a set of connections, so each value has its own.
     static readonly ConcurrentDictionary<TimeSpan, HttpMessageInvoker> clients = new();
 
     readonly CancellationTokenSource aborted = new(), silence = new();
-    readonly Channel<byte[]> fragments = Channel.CreateBounded<byte[]>(FragmentsAhead);
+    readonly Channel<byte[]> fragments = Channel.CreateBounded<byte[]>(fragmentsAhead);
     IDisposable work = null!;
     ILookup<string, string> headers = Enumerable.Empty<string>().ToLookup(name => name);
 
@@ -174,7 +174,7 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
     {
         if (Fields.Count == 0) return null;
         var texts = Fields.Texts.ToList();
-        if (texts.All(field => field.Text.Length <= LongestEncodedValue))
+        if (texts.All(field => field.Text.Length <= longestEncodedValue))
             return new FormUrlEncodedContent(texts.Select(field => KeyValuePair.Create(field.Name, field.Text)));
         var form = new MultipartFormDataContent();
         foreach (var (name, text) in texts) form.Add(new StringContent(text), $"\"{name}\"");

@@ -6,10 +6,10 @@ namespace Tessin;
 /// </summary>
 public static class Signature
 {
-    const int AesBits = 128;
+    const int aesBits = 128;
 
     public static string Of(string iv, long keyNumber, params long[] values) => Convert.ToBase64String(
-        CryptUtils.Encrypt(string.Join('_', values).ToBytes(), iv, MD5Utils.digestToBytes(keyNumber.ToString().ToBytes()), AesBits, AesBits));
+        CryptUtils.Encrypt(string.Join('_', values).ToBytes(), iv, MD5Utils.digestToBytes(keyNumber.ToString().ToBytes()), aesBits, aesBits));
 
     /// <summary>The fields that report a finished battle.</summary>
     internal static FormFields Report(string iv, long transactionId, long totalDamage, long totalTurns) =>

@@ -11,7 +11,7 @@ namespace Tessin;
 public sealed class QuestStageSelectUIController : VeskaBehaviour
 {
     /// <summary>So many cells are seen at once.</summary>
-    const float NumberOfDisplayOnOneScreen = 3.7f, NumberOfDisplayOnOneScreenForEvent = 2.8f;
+    const float numberOfDisplayOnOneScreen = 3.7f, numberOfDisplayOnOneScreenForEvent = 2.8f;
 
     const int cellsEachFrame = 10;
 
@@ -31,9 +31,9 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     public QuestStageCellListController ElementaryLevelStageCellList => elementaryLevelStageCellList;
 
     // Parts of the screen's loading.
-    public IEnumerator SetEventQuestStageList(List<QuestStage> stages) => Fill(eventQuestStageCellList, stages, Level.Elementary, NumberOfDisplayOnOneScreenForEvent);
-    public IEnumerator SetElementaryLevelQuestStageList(List<QuestStage> stages) => Fill(elementaryLevelStageCellList, stages, Level.Elementary, NumberOfDisplayOnOneScreen);
-    public IEnumerator SetAdvancedLevelQuestStageList(List<QuestStage> stages) => Fill(advancedLevelStageCellList, stages, Level.Advanced, NumberOfDisplayOnOneScreen);
+    public IEnumerator SetEventQuestStageList(List<QuestStage> stages) => Fill(eventQuestStageCellList, stages, Level.Elementary, numberOfDisplayOnOneScreenForEvent);
+    public IEnumerator SetElementaryLevelQuestStageList(List<QuestStage> stages) => Fill(elementaryLevelStageCellList, stages, Level.Elementary, numberOfDisplayOnOneScreen);
+    public IEnumerator SetAdvancedLevelQuestStageList(List<QuestStage> stages) => Fill(advancedLevelStageCellList, stages, Level.Advanced, numberOfDisplayOnOneScreen);
 
     IEnumerator Fill(QuestStageCellListController list, List<QuestStage> stages, Level level, float onScreen)
     {
@@ -47,10 +47,10 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     }
 
     /// <summary>So that the furthest stage that is open to the player is seen.</summary>
-    public float GetVerticalNormalizedPosition(List<QuestStage> stages, float numberOfDisplayOnOneScreen)
+    public float GetVerticalNormalizedPosition(List<QuestStage> stages, float onOneScreen)
     {
         var permissions = ApplicationComponentManager.Get<QuestPermissionService>();
-        return ScrollPosition.Of(stages.FindAll(permissions.hasPermission).Select(stage => stage.Priority), stages.Count, numberOfDisplayOnOneScreen);
+        return ScrollPosition.Of(stages.FindAll(permissions.hasPermission).Select(stage => stage.Priority), stages.Count, onOneScreen);
     }
 
     public void SetUI(Quest quest, Level selectedQuestLevel)

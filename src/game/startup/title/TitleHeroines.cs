@@ -5,12 +5,12 @@ namespace Tessin;
 /// <summary>Slides the title's heroines in, and its word mark.</summary>
 public sealed class TitleCharacterController : VeskaBehaviour
 {
-    const string SlideFadeIn = "SlideFadeIn";
+    const string slideFadeIn = "SlideFadeIn";
 
     internal Animator characterAnimator = null!;
     internal float delayTime;
 
-    protected override void Start() => WaitAction(delayTime, () => characterAnimator.Play(SlideFadeIn));
+    protected override void Start() => WaitAction(delayTime, () => characterAnimator.Play(slideFadeIn));
 
     /// <summary>Lets a part of the title slide in from so many units beside its place, a little too far and back.</summary>
     internal static void Add(Widget part, float x, float y, float delay)
@@ -23,11 +23,11 @@ public sealed class TitleCharacterController : VeskaBehaviour
     static AnimationController Movement(float x, float y) => new()
     {
         Name = "TitleCharacter",
-        Layers = { new() { States = [new() { Name = "Wait", Clip = "Wait" }, new() { Name = SlideFadeIn, Clip = SlideFadeIn }] } },
+        Layers = { new() { States = [new() { Name = "Wait", Clip = "Wait" }, new() { Name = slideFadeIn, Clip = slideFadeIn }] } },
         Clips =
         {
             ["Wait"] = new() { Length = 1, Tracks = [Track("Alpha", [0], 0)] },
-            [SlideFadeIn] = new() { Length = 0.6f, Tracks = [Track("Alpha", [0, 0.3f], 0, 1), Track("Shift", [0, 0.2f, 0.45f, 0.6f], x, y, x * 0.3f, y * 0.3f, x * -0.03f, y * -0.03f, 0, 0)] },
+            [slideFadeIn] = new() { Length = 0.6f, Tracks = [Track("Alpha", [0, 0.3f], 0, 1), Track("Shift", [0, 0.2f, 0.45f, 0.6f], x, y, x * 0.3f, y * 0.3f, x * -0.03f, y * -0.03f, 0, 0)] },
         },
     };
 

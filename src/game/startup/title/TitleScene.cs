@@ -25,7 +25,7 @@ public sealed class TitleScene : SceneBuilder
         title.pressButton = ui.Tappable().Cover().Named("PressButton");
         var prompt = title.pressButton.Text(Look.Prompt, "タップしてスタート").At(Anchor.Top, 0, 1588);
         title.animator = prompt.SceneObject.AddComponent<Animator>();
-        title.animator.Controller = Flashing;
+        title.animator.Controller = flashing;
         (title.flashSpeed, title.flashDuration) = (6, 0.5f);
         title.configurationButton = ui.Button<SingleIntervalButton>(Look.Cancel.Small, "設定").Box(114, 1752, 230, 80).Named("SettingsButton");
         title.inquiryButton = ui.Button<SingleIntervalButton>(Look.Cancel.Small, "お問い合わせ").Box(370, 1752, 302, 80).Named("InquiryButton");
@@ -93,7 +93,7 @@ public sealed class TitleScene : SceneBuilder
     }
 
     /// <summary>The prompt comes and goes.</summary>
-    static readonly AnimationController Flashing = new()
+    static readonly AnimationController flashing = new()
     {
         Name = "Flashing",
         Layers = { new() { States = [new() { Name = "Flash", Clip = "Flash" }] } },

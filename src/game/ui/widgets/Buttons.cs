@@ -18,17 +18,17 @@ public sealed class SingleIntervalButton : SingleButton
     /// <summary>In frames.</summary>
     public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
 
-    static int ThresholdFrameCount;
+    static int thresholdFrameCount;
 
-    internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
+    internal static bool AreResting => Time.Frame <= thresholdFrameCount;
 
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
-    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
+    public static void UpdateThresholdFrameCountAtSceneStart() => thresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
 
     public override void OnPointerClick(PointerEvent e)
     {
         if (AreResting) return;
-        ThresholdFrameCount = Time.Frame + NextIntervalFrameCount;
+        thresholdFrameCount = Time.Frame + NextIntervalFrameCount;
         base.OnPointerClick(e);
     }
 }

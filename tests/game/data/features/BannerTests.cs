@@ -3,23 +3,23 @@ namespace Tessin.Tests;
 public class BannerTests : RowTest
 {
     readonly BannerImages images = new();
-    static readonly byte[] One = [1, 2, 3], Two = [4];
+    static readonly byte[] one = [1, 2, 3], two = [4];
 
     [Fact]
     public void An_alias_keeps_its_last_image()
     {
-        images.Save("spring_event-1", One);
-        images.Save("spring_event-1", Two);
-        Assert.False(images.Exists("spring_event-1", images.GetHash(One)));
-        Assert.Equal(Two, images.Load("spring_event-1", images.GetHash(Two)));
+        images.Save("spring_event-1", one);
+        images.Save("spring_event-1", two);
+        Assert.False(images.Exists("spring_event-1", images.GetHash(one)));
+        Assert.Equal(two, images.Load("spring_event-1", images.GetHash(two)));
     }
 
     [Fact]
     public void A_damaged_image_counts_as_missing()
     {
-        images.Save("a", One);
-        FileStorageManager.Instance.Save(images.CreatePath("a", images.GetHash(One)), Two);
-        Assert.False(images.Exists("a", images.GetHash(One)) || images.Exists("a", null) || images.Exists(null, null));
+        images.Save("a", one);
+        FileStorageManager.Instance.Save(images.CreatePath("a", images.GetHash(one)), two);
+        Assert.False(images.Exists("a", images.GetHash(one)) || images.Exists("a", null) || images.Exists(null, null));
     }
 
     [Theory]
@@ -32,14 +32,14 @@ public class BannerTests : RowTest
     [InlineData("a\n")]
     public void The_server_cant_lead_out_of_the_banners(string alias)
     {
-        images.Save("kept", One);
-        FileStorageManager.Instance.Save("precious", One);
+        images.Save("kept", one);
+        FileStorageManager.Instance.Save("precious", one);
 
-        images.Save(alias, Two);
+        images.Save(alias, two);
         images.Delete(alias);
-        Assert.False(images.Exists(alias, images.GetHash(Two)) || images.Exists("kept", "../../precious"));
+        Assert.False(images.Exists(alias, images.GetHash(two)) || images.Exists("kept", "../../precious"));
 
-        Assert.True(images.Exists("kept", images.GetHash(One)) && FileStorageManager.Instance.Exists("precious"));
+        Assert.True(images.Exists("kept", images.GetHash(one)) && FileStorageManager.Instance.Exists("precious"));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Tessin.Tests;
 
 public class GoodsTests : RowTest
 {
-    static readonly AccessoryLevel[] Curve =
+    static readonly AccessoryLevel[] curve =
     [
         new() { Id = 1, Rarity = 1, Level = 1 },
         new() { Id = 2, Rarity = 1, Level = 2, Exp = 100, EnhancementGold = 2 },
@@ -31,7 +31,7 @@ public class GoodsTests : RowTest
     [InlineData(3, 250, 0)]
     public void The_way_to_the_top_level_costs_gold_for_each_missing_point(int level, long exp, long gold)
     {
-        Fill(new AccessoryLevels(), Curve);
+        Fill(new AccessoryLevels(), curve);
         Fill(new Accessories(), new Accessory { Id = 5, Rarity = 1, MainParameter = "Hp" });
         var owned = new UserAccessory { AccessoryId = 5, Level = level, Exp = exp };
 
@@ -43,7 +43,7 @@ public class GoodsTests : RowTest
     [Fact]
     public void Gold_beyond_32_bits_stays_a_price()
     {
-        Fill(new AccessoryLevels(), Curve[0], new AccessoryLevel { Id = 2, Rarity = 1, Level = 2, Exp = 3_000_000, EnhancementGold = 1000 });
+        Fill(new AccessoryLevels(), curve[0], new AccessoryLevel { Id = 2, Rarity = 1, Level = 2, Exp = 3_000_000, EnhancementGold = 1000 });
         Fill(new Accessories(), new Accessory { Id = 5, Rarity = 1 });
         Assert.Equal(3_000_000_000, new UserAccessory { AccessoryId = 5, Level = 1 }.EnhancementGoldToMaxLevel);
     }

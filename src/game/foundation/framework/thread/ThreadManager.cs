@@ -10,7 +10,7 @@ namespace Tessin;
 public sealed class ThreadManager(int threadSize, int interval)
 {
     /// <summary>How long the program's end waits for jobs in progress: one may be writing the battle.</summary>
-    const int LastWait = 1000;
+    const int lastWait = 1000;
 
     readonly List<ThreadJob> jobs = [];
     readonly Lock turn = new();
@@ -62,7 +62,7 @@ public sealed class ThreadManager(int threadSize, int interval)
     /// <summary>Waits a little for jobs in progress.</summary>
     public void Join()
     {
-        var until = Environment.TickCount64 + LastWait;
+        var until = Environment.TickCount64 + lastWait;
         foreach (var thread in threads) thread.Join((int)Math.Max(0, until - Environment.TickCount64));
     }
 
