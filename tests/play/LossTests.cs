@@ -47,6 +47,24 @@ public class LossTests : PlayTest
     }
 
     [DrawnFact]
+    public void An_account_that_another_program_holds_can_be_played_once_it_lets_go()
+    {
+        KeptPlayer.MoveInto(Data);
+        Play(player =>
+        {
+            player.Enter("Title");
+            var held = ((string[])["", ".copy"]).Select(end => File.Open(Path.Combine(Data, "DAT/BDB/Accounts.dat" + end), FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToList();
+            player.Tap("PressButton");
+            player.Read("いまは開けませんでした");
+            player.Shoot("account-closed");
+            player.Tap("OkButton");
+            held.ForEach(file => file.Dispose());
+            Start(player);
+            Assert.Equal("みお", UserDataManager.Instance.CurrentUser.Nickname);
+        });
+    }
+
+    [DrawnFact]
     public void Without_any_record_of_the_account_the_title_leads_to_a_take_over_or_a_new_start()
     {
         KeptPlayer.MoveInto(Data);

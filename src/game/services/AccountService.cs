@@ -14,7 +14,9 @@ public sealed class AccountService
 
     public bool Exists() => apiAccounts.Exists();
     /// <summary>There is a record, and it tells nobody's name any more.</summary>
-    public bool IsDamaged() => Exists() && !apiAccounts.Load().IsDefined;
+    public bool IsDamaged() => Exists() && !apiAccounts.Load().IsDefined && !apiAccounts.IsClosed;
+    /// <summary>There is a record, and it can't be opened now.</summary>
+    public bool IsClosed() => Exists() && !apiAccounts.Load().IsDefined && apiAccounts.IsClosed;
 
     public AccountError ValidateNickname(string nickname) => nickname.Length switch
     {

@@ -37,6 +37,8 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
     /// <summary>For what nothing could bring back.</summary>
     public virtual bool KeepsCopy => false;
     public abstract string FileName { get; }
+    /// <summary>The last `Load` gave nothing because the file couldn't be opened: another program holds it, say. It may be whole.</summary>
+    public bool IsClosed { get; private set; }
 
     /// <summary>A worker may still be saving when the program ends and the manager has gone: its paths stay good.</summary>
     static FileStorageManager Files =>
@@ -69,6 +71,7 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
         {
             // Asked once: for a worker the cache may go with its scene between two questions.
             if (LoadFromCache() is { IsDefined: true } kept) return kept;
+            IsClosed = false;
             try
             {
                 var record = KeepsCopy ? Option.Of(Twin.Read(bytes => Packer.Unpack<T>(Crypt ? Decipher(bytes) : bytes)))
@@ -78,6 +81,7 @@ public abstract class FileDaoBase<T> : FileDaoBaseConst where T : class
             }
             catch (Exception error)
             {
+                IsClosed = error is IOException or UnauthorizedAccessException;
                 Log.Error("load exception message: " + error.Message);
                 Log.Error("load exception trace: " + error.StackTrace);
                 return new None<T>();

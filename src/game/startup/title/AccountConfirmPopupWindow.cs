@@ -5,6 +5,8 @@ namespace Tessin;
 /// <summary>Shows what the player has to write down to move the account to another device.</summary>
 public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
 {
+    internal const string ClosedText = "アカウントの記録を、\nいまは開けませんでした。\n\nすこし待ってから、\nもう一度お試しください。";
+
     internal Label idText = null!, passwordText = null!;
     internal Button copyIdButton = null!, copyPasswordButton = null!;
     /// <summary>What is there only with an account.</summary>
@@ -21,8 +23,9 @@ public sealed class AccountConfirmPopupWindow : OverlayPopupWindow
         (copyIdButton.Interactable, copyPasswordButton.Interactable) = (username != null, password != null);
         (idText.Text, passwordText.Text) = (username ?? "", password ?? "");
         (account.Active, noAccount.SceneObject.Active) = (username != null, username == null);
-        noAccount.Text = ApplicationComponentManager.Get<AccountService>().IsDamaged()
-            ? "アカウントの記録がこわれていて、\n読めませんでした。\n「閉じる」のあと、\n「データ引き継ぎ」をお試しください。"
+        var service = ApplicationComponentManager.Get<AccountService>();
+        noAccount.Text = service.IsClosed() ? ClosedText
+            : service.IsDamaged() ? "アカウントの記録がこわれていて、\n読めませんでした。\n「閉じる」のあと、\n「データ引き継ぎ」をお試しください。"
             : "まだ、この端末にアカウントはありません。\n「タップしてスタート」から、\nお店をひらいてくださいね。";
     }
 

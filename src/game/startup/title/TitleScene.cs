@@ -69,7 +69,9 @@ public sealed class TitleScene : SceneBuilder
             .State("Inquiry").Call(title.OpenInquiry).On("CANCEL", "Wait")
             .State("Repair").Call(title.OpenDataRepair).On("CANCEL", "Wait")
 
-            .State("Account").Branch(title.IsAccountDamaged, "Damage", "KnownAccount")
+            .State("Account").Branch(title.IsAccountClosed, "Closed", "OpenAccount")
+            .State("Closed").Call(title.TellClosedAccount).On("CANCEL", "Wait")
+            .State("OpenAccount").Branch(title.IsAccountDamaged, "Damage", "KnownAccount")
             .State("Damage").Call(title.TellDamagedAccount).On("TAKE_OVER", "TakeOver").On("NEW", "SignUp")
             .State("TakeOver").Call(title.TakeOver).On("TAKE_OVER", "Login").On("CANCEL", "Wait")
             .State("KnownAccount").Branch(title.ExistsAccount, "Login", "SignUp")

@@ -59,8 +59,10 @@ public sealed class TitleStateController : VeskaBehaviour
     // Signing up and logging in
 
     public bool ExistsAccount() => accountService.Exists();
+    public bool IsAccountClosed() => accountService.IsClosed();
     public bool IsAccountDamaged() => accountService.IsDamaged();
 
+    public void TellClosedAccount() => Overlay.Popup.OpenSimple("お知らせ", AccountConfirmPopupWindow.ClosedText).OnCloseEvent.Add(() => fsm.Send("CANCEL"));
     public void TellDamagedAccount() => TellLostAccount("この端末のアカウントの記録が\nこわれていて、読めませんでした。");
     public void TellUnknownAccount() => TellLostAccount("この端末のアカウントは、\nお店の記録にありませんでした。");
 
