@@ -146,14 +146,16 @@ static class Battles
     {
         var stage = call.Master.Get<QuestStage>(battle.QuestStageId);
         var team = Packer.Unpack<List<UserTeamMember>>(battle.Team)!;
-        var gold = stage.Gold + stage.Gold * Bonus(call, team, PassiveSkills.Abilities.Type.GoldBonus) / 10000;
-        call.Player.Gold += gold;
+        var goldBefore = call.Player.Gold;
+        call.Player.Gold += stage.Gold + stage.Gold * Bonus(call, team, PassiveSkills.Abilities.Type.GoldBonus) / 10000;
         call.Player.Learn(stage.RankExp, call.Master);
         var party = team.Select(member => call.Mine<UserCharacter>(member.mainUserCharacterCard!.userCharacter!.Id)).ToList();
         party.ForEach(heroine => Heroines.Love(call, heroine, stage.LoveExp));
 
         var belongings = new Belongings(call);
         foreach (var drop in Packer.Unpack<List<Reward>>(battle.Drops)!) belongings.Give(drop);
+        // With the coins among the finds, as the battle's menu has counted them.
+        var gold = call.Player.Gold - goldBefore;
 
         var score = StageScores.Reckon(call.Master, stage, damage, turns);
         var progress = Stages.Progress(call, stage.Id)!;

@@ -146,7 +146,9 @@ public class PlayThroughTests : ServerTest
     void PlayMainQuest()
     {
         Device.Ask(new QuestStageStoryReadAPIRequest(1001));
+        var gold = Device.User.Gold;
         var won = Win(1002);
+        Assert.Equal(Device.User.Gold - gold, won.gold);
         Assert.Null(won.completeRank);
         Assert.Equal(3, won.memberUserCharacters.Count);
         Assert.Equal(1, won.progress.CompletedCount);
