@@ -25,7 +25,7 @@ public sealed class SnapListFilterOptionController(SnapListFilterOptionControlle
     /// <summary>Fire, water, air, light, dark; one to four stars.</summary>
     public static readonly IReadOnlyList<SnapListFilterOptionController> All =
     [
-        .. Enumerable.Range(0, 5).Select(i => new SnapListFilterOptionController(Group.Element, card => card.CharacterCard.ElementType == (Elements.Type)i)),
+        .. Elements.All.Select(element => new SnapListFilterOptionController(Group.Element, card => card.CharacterCard.ElementType == element)),
         .. Enumerable.Range(1, 4).Select(stars => new SnapListFilterOptionController(Group.Rarity, card => card.CharacterCard.Rarity == stars)),
     ];
 }

@@ -7,6 +7,9 @@ public static class Elements
 {
     public enum Type { Fire, Water, Air, Light, Dark, None }
 
+    /// <summary>What has none isn't one of them.</summary>
+    public static IReadOnlyList<Type> All { get; } = [Type.Fire, Type.Water, Type.Air, Type.Light, Type.Dark];
+
     public enum Relative { Advantage, Disadvantage, Even }
 
     public static bool HasAdvantage(Type attacker, Type defender) => (attacker, defender)

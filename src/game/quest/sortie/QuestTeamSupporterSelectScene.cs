@@ -41,7 +41,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
         var recommended = canvas.Picture(Skins.Pill(72)).Box(664, 78, 310, 72).Named("Recommended");
         recommended.Text(Look.Label, "おすすめ属性", Anchor.Left).Cover(30, 0, 0, 4);
         var element = ui.recomendElementInfoController = recommended.SceneObject.AddComponent<ElementInfoController>();
-        (element.elementImage, element.elementSprites) = (recommended.Picture().Sized(62, 62).At(Anchor.Right, 12), [.. Enum.GetValues<Elements.Type>().Where(type => type != Elements.Type.None).Select(type => Art.Get(type, 62)!)]);
+        (element.elementImage, element.elementSprites) = (recommended.Picture().Sized(62, 62).At(Anchor.Right, 12), [.. Elements.All.Select(type => Art.Get(type, 62)!)]);
         (ui.sceneInfo, ui.sceneInfoParent) = (SceneInfoController.HighTemplate, canvas.Area().Cover().Named("SceneInfo").Transform);
     }
 

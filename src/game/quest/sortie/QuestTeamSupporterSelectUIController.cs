@@ -144,14 +144,10 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
     public void GoToBattle()
     {
         var members = ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(selectTeamNo);
-        var (helper, relationship) = (Option.Of<OtherUser>(null), (Option<Users.Relationship.Type>)new None<Users.Relationship.Type>());
-        if (members.Count == 4 && selectOtherUser is { } chosen)
-        {
-            members[3] = chosen.UserTeamMember;
-            (helper, relationship) = (Option.Some(chosen), Option.Some(chosen.RelationshipType));
-        }
+        var helper = Option.Of(members.Count == 4 ? selectOtherUser : null);
+        helper.Each(chosen => members[3] = chosen.UserTeamMember);
         members = members.FindAll(member => member.MainUserCharacterCardId > 0);
-        SceneComponentManager.Get<QuestStageTransactionService>().Start(new(Stage, members, helper, relationship), () =>
+        SceneComponentManager.Get<QuestStageTransactionService>().Start(new(Stage, members, helper, helper.Map(chosen => chosen.RelationshipType)), () =>
         {
             Log.Info("on success");
             formationController.SaveSelectTeamNo(selectTeamNo);

@@ -180,10 +180,7 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     {
         if (isAll) Choose((int)Slot.Main);
         for (var i = 0; i < snapIconControllers.Length; i++)
-        {
-            if (isAll ? i == 0 && isMainNotRemove : i != (int)SelectSnapFrameType) continue;
-            Clear(i);
-        }
+            if (isAll ? i > 0 || !isMainNotRemove : i == (int)SelectSnapFrameType) Clear(i);
         ShowBlank();
     }
 

@@ -88,7 +88,7 @@ public sealed class CardPieces(Widget icon, float size)
     public ElementInfoController Element()
     {
         var (image, badge) = Badge<ElementInfoController>(-2, -2, 56 * k);
-        (badge.elementImage, badge.elementSprites) = (image, [.. Enumerable.Range(0, 5).Select(element => Art.Get((Elements.Type)element, 56 * k)!)]);
+        (badge.elementImage, badge.elementSprites) = (image, [.. Elements.All.Select(element => Art.Get(element, 56 * k)!)]);
         return badge;
     }
 

@@ -82,7 +82,7 @@ public static class QuestParts
             {
                 Root = panel, Picture = picture, Name = panel.Text(Look.Heading.Sized(40).In(Color.White), "", Anchor.Left).Box(262, 54, 480, 60),
                 Level = panel.Text(Look.Number.Sized(34).In(Color.White), "", Anchor.Left).Box(318, 108, 200, 48),
-                Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
+                Elements = [.. Elements.All.Select(element => panel.Icon(element, 88).At(Anchor.TopRight, 20, 20))],
                 ResistanceTitle = panel.Text(Look.Label.Sized(24).In(Color.Hex(0xE8C4FF)), "効かない状態", Anchor.Left).Box(262, 154, 160, 60),
                 Resistances = [.. Enumerable.Range(0, 6).Select(i => panel.Picture().Box(424 + i * 66, 156, 58, 58))],
             };
@@ -112,7 +112,7 @@ public static class QuestParts
             {
                 Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Film = film,
                 Title = Title(level), StoryTitle = Title(StageKind.Story), Battle = battle, Story = story,
-                Stamina = battle.Text(Look.Number, "x 0"), Elements = [.. Enum.GetValues<Elements.Type>().Where(element => element != Elements.Type.None).Select(element => battle.Icon(element, 60))],
+                Stamina = battle.Text(Look.Number, "x 0"), Elements = [.. Elements.All.Select(element => battle.Icon(element, 60))],
                 Reward = cell.Area(120, 120).At(Anchor.BottomRight, 44, 36).Named("Reward"), New = cell.Flag("NEW").At(22, 14),
                 Clear = cell.Stamp().At(Anchor.BottomRight, 24, 74), Rank = cell.Area().At(Anchor.TopRight, 100, 56),
                 Cover = cell.Picture(Skins.Veil(level)).Cover().Named("Cover"), Lock = cell.Icon(Icon.Lock, 120).At(Anchor.Center),
