@@ -104,7 +104,7 @@ public sealed class GameManager : ApplicationVeskaBehaviour<GameManager>
     internal void OnEnterScene()
     {
         SingleIntervalButton.UpdateThresholdFrameCountAtSceneStart();
-        var layout = OverlayUIManager.Instance.F.Layout;
+        var layout = Overlay.Layout;
         var scene = SceneTransitionManager.GetActiveScene();
         if (scene.IsDefined) layout.SetByScene(scene.Get());
         else layout.SetOff();

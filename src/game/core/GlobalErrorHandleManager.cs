@@ -48,10 +48,10 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
         opening = true;
         try
         {
-            if (OverlayUIManager.Instance.F.Popup.CountErrorWindows() > 0) return;
+            if (Overlay.Popup.CountErrorWindows() > 0) return;
             foreach (var machine in StateMachine.Running.ToArray()) machine.Stop();
             Time.Scale = 0;
-            var popup = OverlayUIManager.Instance.F.Popup.OpenSimpleError(title, message);
+            var popup = Overlay.Popup.OpenSimpleError(title, message);
             if (link is { } page) popup.SetOkButtonText(page.Button);
             popup.OnOkEvent.Add(() =>
             {

@@ -101,7 +101,7 @@ public sealed class AssetBundleResourceManager : ApplicationVeskaBehaviour<Asset
 
     IEnumerator Download(string name, string path, Request request)
     {
-        var loading = OverlayUIManager.Instance.F.Loading;
+        var loading = Overlay.Loading;
         loading.ShowDownloadGauge(0, 1, 0, true);
         yield return resourceDownloadService.LoadByName(name, (_, _) => loading.UpdateCurrentDownloadGauge(1), this);
         yield return Open(path, request);

@@ -13,8 +13,6 @@ public sealed class BootStateController : VeskaBehaviour
     internal float fadeTime = 1;
     internal AudioClip? audioClip;
 
-    static ImageFadeController Fade => OverlayUIManager.Instance.F.Fade;
-
     protected override void Start()
     {
         HttpCache.BeginMaintenance();
@@ -26,7 +24,7 @@ public sealed class BootStateController : VeskaBehaviour
     {
         yield return Wait.Seconds(0.5);
         maskImage.Enabled = false;
-        Fade.FadeIn(fadeTime, () => StartTask(Call()));
+        Overlay.Fade.FadeIn(fadeTime, () => StartTask(Call()));
     }
 
     IEnumerator Call()
@@ -36,7 +34,7 @@ public sealed class BootStateController : VeskaBehaviour
         AudioManager.Instance.PlayVoiceOneShot(voice.CorporationCall ?? audioClip);
         ApplicationMemoryStorageManager.Instance.Save(Keys.Title.CALL_VOICE, voice);
         yield return Wait.Seconds(fadeTime);
-        Fade.FadeOut(fadeTime, () =>
+        Overlay.Fade.FadeOut(fadeTime, () =>
         {
             maskImage.Enabled = true;
             SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Simple, transitionSeconds, transitionSeconds);

@@ -49,7 +49,7 @@ public sealed class AccountCreateConfirmPopupWindow : ConfirmPopupWindow
     {
         errors.Add(error);
         contents.Active = false;
-        OverlayUIManager.Instance.F.Popup.OpenSimpleError("エラー", string.Concat(errors.Select(accountService.GetErrorString))).OnCloseEvent.Add(() =>
+        Overlay.Popup.OpenSimpleError("エラー", string.Concat(errors.Select(accountService.GetErrorString))).OnCloseEvent.Add(() =>
         {
             if (!IsDestroyed) contents.Active = true;
         });

@@ -24,8 +24,6 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
     /// <summary>After a successful take-over.</summary>
     public Action? TakeOverCallback { get; set; }
 
-    static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;
-
     public override void Initialize()
     {
         base.Initialize();
@@ -45,13 +43,13 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
     public void OnAccountConfirmButton()
     {
         HideContents();
-        Popups.Open<AccountConfirmPopupWindow>(accountConfirmPopup).OnCloseEvent.Add(ShowContents);
+        Overlay.Popup.Open<AccountConfirmPopupWindow>(accountConfirmPopup).OnCloseEvent.Add(ShowContents);
     }
 
     public void OnAccountTakeoverButton()
     {
         HideContents();
-        var popup = accountTakeoverPopupWindow = Popups.Open<AccountTakeoverConfirmPopupWindow>(accountTakeoverPopup);
+        var popup = accountTakeoverPopupWindow = Overlay.Popup.Open<AccountTakeoverConfirmPopupWindow>(accountTakeoverPopup);
         popup.SetId(refused.Id);
         popup.SetPassword(refused.Password);
         popup.OnOkEvent.Add(() => TakeOver(popup));
@@ -69,7 +67,7 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
         if (popup.HasError)
         {
             popup.HideContents();
-            var message = Popups.OpenSimple("データ引き継ぎエラー", popup.GetError());
+            var message = Overlay.Popup.OpenSimple("データ引き継ぎエラー", popup.GetError());
             message.SetOkButtonText("閉じる");
             message.OnCloseEvent.Add(popup.ShowContents);
             return;

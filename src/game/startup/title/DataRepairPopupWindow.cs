@@ -10,9 +10,8 @@ public sealed class DataRepairPopupWindow : OkCancelPopupWindow
 
     public IEnumerator ProcessRepair()
     {
-        var overlay = OverlayUIManager.Instance.F;
         bool? banners = null, assets = null;
-        overlay.Loading.Play();
+        Overlay.Loading.Play();
         ApplicationThreadManager.Instance.Request(() =>
         {
             var images = ApplicationComponentManager.Get<BannerImages>();
@@ -21,12 +20,12 @@ public sealed class DataRepairPopupWindow : OkCancelPopupWindow
         }, done => banners = done != null);
         ApplicationComponentManager.Get<ResourceDownloadService>().Repair(done => assets = done);
         while (banners == null || assets == null) yield return Wait.NextFrame;
-        overlay.Loading.Stop();
-        if (banners == true && assets == true) overlay.Popup.OpenSimple("データ修復", "修復しました。\n次にはじめるとき、\nもう一度ダウンロードします。").OnOkEvent.Add(TitleStateController.Reload);
+        Overlay.Loading.Stop();
+        if (banners == true && assets == true) Overlay.Popup.OpenSimple("データ修復", "修復しました。\n次にはじめるとき、\nもう一度ダウンロードします。").OnOkEvent.Add(TitleStateController.Reload);
         else
         {
             Log.Error("[DataRepairPopupWindow] Some files could not be deleted.");
-            overlay.Popup.OpenSimpleError("エラー", "データを修復できませんでした。\nもう一度お試しください。").OnOkEvent.Add(TitleStateController.Reload);
+            Overlay.Popup.OpenSimpleError("エラー", "データを修復できませんでした。\nもう一度お試しください。").OnOkEvent.Add(TitleStateController.Reload);
         }
     }
 

@@ -170,7 +170,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
             return;
         }
         isInSkipFade = true;
-        OverlayUIManager.Instance.F.Fade.FadeOut(skipFadeSeconds, () =>
+        Overlay.Fade.FadeOut(skipFadeSeconds, () =>
         {
             isInSkipFade = false;
             // The touch may have been reached while the screen went black.
@@ -199,7 +199,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
         Uncover();
     }
 
-    static void Uncover() => OverlayUIManager.Instance.F.Fade.FadeIn(skipFadeSeconds, null);
+    static void Uncover() => Overlay.Fade.FadeIn(skipFadeSeconds, null);
 }
 
 /// <summary>The player of the story screen.</summary>

@@ -25,7 +25,7 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
         if (!heroine.IsDefined)
         {
             // Midnight may have passed on the way here.
-            OverlayUIManager.Instance.F.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() =>
+            Overlay.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() =>
             {
                 // Popups also close when something else has led the player away.
                 if (!IsDestroyed) GoHome();

@@ -83,7 +83,7 @@ public sealed class LoveStoryStateController : VeskaBehaviour
 
     public void OpenLoveStoryCompleteRewardPopup(string eventMessage)
     {
-        var popup = OverlayUIManager.Instance.F.Popup.Open<LoveStoryClearRewardPopupController>(loveStoryCompleteRewardPopup, rewardLayer);
+        var popup = Overlay.Popup.Open<LoveStoryClearRewardPopupController>(loveStoryCompleteRewardPopup, rewardLayer);
         popup.OnCloseEvent.Add(() => fsm.Send(eventMessage));
         popup.SetReward(characterLoveStoryCompleteReward.Get());
     }

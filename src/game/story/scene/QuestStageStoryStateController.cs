@@ -60,7 +60,7 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
 
     T Open<T>(Template template, string eventMessage) where T : OverlayPopupWindow
     {
-        var popup = OverlayUIManager.Instance.F.Popup.Open<T>(template, rewardLayer);
+        var popup = Overlay.Popup.Open<T>(template, rewardLayer);
         popup.OnCloseEvent.Add(() => fsm.Send(eventMessage));
         return popup;
     }

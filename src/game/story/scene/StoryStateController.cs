@@ -42,7 +42,7 @@ public sealed class StoryStateController : VeskaBehaviour
     /// <summary>At once when a skip or the story itself has covered the screen already.</summary>
     public void FadeOut(string eventMessage, float seconds)
     {
-        var fade = OverlayUIManager.Instance.F.Fade;
+        var fade = Overlay.Fade;
         if (fade.IsFadeOut) fsm.Send(eventMessage);
         else fade.FadeOut(seconds, () => fsm.Send(eventMessage));
     }

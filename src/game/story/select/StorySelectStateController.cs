@@ -52,7 +52,7 @@ public sealed class StorySelectStateController : SceneStateController
 
         IEnumerator Building()
         {
-            var loading = OverlayUIManager.Instance.F.Loading;
+            var loading = Overlay.Loading;
             loading.Play();
             yield return Wait.EndOfFrame;
             yield return BuildStoryList();

@@ -148,12 +148,12 @@ public sealed class StorySelectUIController : VeskaBehaviour
     public void OnTapLoveStoryUnlock(LoveStoryCellController cell)
     {
         var treeCell = ApplicationComponentManager.Get<GrowthTreeCells>().FindById(cell.UnlockableGrowthTreeCellId).GetOrException();
-        var question = OverlayUIManager.Instance.F.Popup.OpenConfirm("解放確認", $"{treeCell.Name}\nを解放しますか？");
+        var question = Overlay.Popup.OpenConfirm("解放確認", $"{treeCell.Name}\nを解放しますか？");
         question.OnOkEvent.Add(() => growthService.Unlock(userCharacter, treeCell.Id, () => StartTask(Refresh())));
 
         IEnumerator Refresh()
         {
-            var loading = OverlayUIManager.Instance.F.Loading;
+            var loading = Overlay.Loading;
             loading.Play();
             yield return Wait.EndOfFrame;
             yield return SetLoveStoryList(characterLoveStoryList);

@@ -25,7 +25,7 @@ public sealed class InquiryPopupWindow : OkCancelPopupWindow
         if (Device.OpenMail(GlobalSettings.SupportMailAdress, body)) return;
         // A computer without a mail program still has other ways to send a letter.
         ClipboardManager.Instance.SetClipBoard(body);
-        OverlayUIManager.Instance.F.Popup.OpenSimple("確認", $"メールソフトを開けませんでした。\nお問い合わせの文をコピーしましたので、\n<size=32>{GlobalSettings.SupportMailAdress}</size>\nへ送ってください。");
+        Overlay.Popup.OpenSimple("確認", $"メールソフトを開けませんでした。\nお問い合わせの文をコピーしましたので、\n<size=32>{GlobalSettings.SupportMailAdress}</size>\nへ送ってください。");
     }
 
     public string CreateMailBody()

@@ -33,7 +33,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
     T OpenInstead<T>(Template template) where T : OverlayPopupWindow
     {
         contents.Active = false;
-        var popup = OverlayUIManager.Instance.F.Popup.Open<T>(template);
+        var popup = Overlay.Popup.Open<T>(template);
         popup.OnCloseEvent.Add(() =>
         {
             if (!IsDestroyed) contents.Active = true;

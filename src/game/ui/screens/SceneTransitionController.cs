@@ -7,16 +7,14 @@ public sealed class SceneTransitionController : VeskaBehaviour
 {
     internal StateMachine defaultFsm = null!;
 
-    static ImageFadeController Fade => OverlayUIManager.Instance.F.Fade;
-
     public void ApplyBeginLoading() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
     public void ApplyEndLoading() => SceneTransitionManager.Instance.ApplyEndLoading(() => { });
 
     public void LoadAsync(SceneTransitionManager.Scenes.Type sceneType, SceneTransitionManager.LoadType.Type loadType) =>
         SceneTransitionManager.Instance.LoadAsync(sceneType, loadType);
 
-    public void FadeOut(float seconds, Color color, string eventMessage) => Fade.FadeOut(seconds, color, () => defaultFsm.Send(eventMessage));
-    public void FadeIn(float seconds, Color color, string eventMessage) => Fade.FadeIn(seconds, color, () => defaultFsm.Send(eventMessage));
+    public void FadeOut(float seconds, Color color, string eventMessage) => Overlay.Fade.FadeOut(seconds, color, () => defaultFsm.Send(eventMessage));
+    public void FadeIn(float seconds, Color color, string eventMessage) => Overlay.Fade.FadeIn(seconds, color, () => defaultFsm.Send(eventMessage));
 }
 
 /// <summary>Tells a state machine of every touch, wherever it falls.</summary>
