@@ -40,6 +40,8 @@ public sealed partial class BattleController
             cutsceneController.PlayBattleStart(teamsController.Players.DrawMember(), Begin);
             waitSeconds = 2.5f;
         }
+        // Before its film has come, the field would be seen from where the film doesn't show it.
+        while (cutsceneController.IsFetching) yield return Wait.NextFrame;
         ApplyEndLoading(waitSeconds);
         yield return Wait.Seconds(waitSeconds);
         userUIController.SetWaveText(situation.CurrentWaveNo, situation.MaxWave);

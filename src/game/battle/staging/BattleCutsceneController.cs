@@ -74,6 +74,16 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
         return null;
     }
 
+    /// <summary>Whether the beginning or end of a battle still waits for its film.</summary>
+    public bool IsFetching { get; private set; }
+
+    IEnumerator Fetch(Film film)
+    {
+        IsFetching = true;
+        while (!film.HasArrived) yield return Wait.NextFrame;
+        IsFetching = false;
+    }
+
     // The guarded play: one scene at a time has the camera.
 
     public void PlaySkillCutscene(BattleSkillCutscenePlayer cutscenePlayer, BattleCharacterController skillUser, List<BattleCharacterController> skillReceivers,
@@ -106,7 +116,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
         IEnumerator Stage()
         {
             var film = LoadCommonFilm(name);
-            while (!film.HasArrived) yield return Wait.NextFrame;
+            yield return Fetch(film);
             if (Make<MultiCharactersCutscenePlayer>(film, name) is { } player) Play(player, players, teamsController.StatusUIFadeOutNow, () => Open(player.SceneObject, onFinish));
             else
             {
@@ -133,7 +143,7 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
 
     IEnumerator PlayTeam(Film film, string name, BattleCharacterController star, float captionSeconds, Action? onStart, Action<SceneObject?> onFinish, bool stays = false)
     {
-        while (!film.HasArrived) yield return Wait.NextFrame;
+        yield return Fetch(film);
         if (Make<BattleTeamCutscenePlayer>(film, name) is { } player)
             PlayTeamCutscene(player, star, teamsController.GetTeamController(star.Member), teamsController.GetRivalTeamController(star.Member), !stays, () =>
             {
