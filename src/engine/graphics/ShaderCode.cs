@@ -69,9 +69,10 @@ static class ShaderCode
             mat3x4 b = place();
             vec3 world = vec4(position, 1) * b;
             vec4 clip = seen(world);
-            vec3 hull = vec4(tangent0.w > 1.5 ? tangent0.xyz : normal0, 0) * b;
+            vec3 hull = vec4(tangent0.w < 0.0 ? tangent0.xyz : normal0, 0) * b;
             vec2 way = (vec4(hull, 0) * viewProjection).xy * vec2(viewport.x / viewport.y, 1);
-            float width = clamp(outline.x * viewport.y / clip.w, 1.8 * outline.y, 3.4 * outline.y) * color0.g * _Outline.x;
+            // Usual vertices hold 0.5, and a line narrower than a pixel has gaps.
+            float width = clamp(outline.x * viewport.y / clip.w, max(1.8 * outline.y, 2.2), 3.4 * outline.y) * color0.g * _Outline.x;
             clip.xy += way / max(length(way), 1e-5) * width * 2.0 / viewport.xy * clip.w;
             // 30 mm behind at 1 m and up to 250 farther off: lines run around figures rather than through them.
             clip.z += outline.z * min(0.03, 0.25 / (clip.w * clip.w)) * clip.w;

@@ -7,7 +7,7 @@ struct Vertex
 {
     public Vector3 Point, Normal;
     public Vector2 Coord;
-    /// <summary>Along the surface for highlights; with w = 2 the direction in which the outline grows.</summary>
+    /// <summary>Along the surface for highlights; with w = -1, which model files keep, the direction in which the outline grows.</summary>
     public Vector4 Tangent;
     public Surface Surface;
     public Weights Weights;
@@ -65,7 +65,7 @@ sealed class MeshBuilder(float detail = 1)
                 vertices.Add(new()
                 {
                     Point = point, Normal = n, Coord = cell.At(u, v), Weights = rig(u, v, point),
-                    Tangent = hull == null ? new(tangent?.Invoke(point, along) ?? along, 1) : new(Vector3.Normalize(hull(u, v)), 2),
+                    Tangent = hull == null ? new(tangent?.Invoke(point, along) ?? along, 1) : new(Vector3.Normalize(hull(u, v)), -1),
                     Surface = surface with { Open = surface.Open * (open?.Invoke(u, v) ?? 1), Line = surface.Line * (line?.Invoke(u, v) ?? 1) },
                 });
             }
@@ -152,7 +152,7 @@ sealed class MeshBuilder(float detail = 1)
             foreach (var p in (ReadOnlySpan<Vector3>)[a, b, c])
                 vertices.Add(new()
                 {
-                    Point = centre + p, Normal = n, Tangent = new(Vector3.Normalize(p), 2), Surface = surface, Weights = rig(0, 0, centre + p),
+                    Point = centre + p, Normal = n, Tangent = new(Vector3.Normalize(p), -1), Surface = surface, Weights = rig(0, 0, centre + p),
                     Coord = cell.At(0.5f + 0.5f * p.X / radius.X, 0.5f - 0.5f * p.Y / radius.Y),
                 });
             Triangle(first, first + 1, first + 2);
