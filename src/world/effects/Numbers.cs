@@ -70,9 +70,12 @@ static class Numbers
             ground = Ground(weakness);
             attack.weaknessMarkTextEffectPlayer = Write(ground, Word(56, 0xFFE07A, 0xD3244A), mark, 98, "WEAK");
             attack.weaknessTextEffectPlayer = Write(ground, weak, hop, 0);
+            // Below all numbers: fighters stand side by side.
             ground = Ground(strong);
+            ground.Order--;
             Behind(e, ground, Marks.Bang, seconds, 620, Color.Hex(0xF2502E)).Growth = Keys((0, 0.2f), (0.12f, 1.15f), (0.24f, 0.94f), (0.34f, 1), (0.84f, 1.03f), (1, 1.12f));
             Behind(e, ground, Marks.Burst, 0.46f, 860, Color.Hex(0xFFB52E));
+            ground = Ground(strong);
             attack.criticalMarkTextEffectPlayer = Write(ground, Word(58, 0xFFFFFF, 0xC8201E), mark, 112, "CRITICAL");
             attack.criticalTextEffectPlayer = Write(ground, critical, slam, 0);
         },
