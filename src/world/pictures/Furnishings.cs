@@ -391,6 +391,40 @@ static class Furnishings
             return s.Glow(x, y + 6, 420, light, 0.9f).Box(x - 26, y - 20, 52, 54, light, 6).Glow(x, y + 6, 120, SKColors.White, 0.9f);
         }
 
+        /// <summary>Its clock says three.</summary>
+        public Scenery ClockTower(float x, float y)
+        {
+            var stone = Hex(0xEFCDB0);
+            s.Box(x - 84, y - 96, 168, 700, stone, 4).Shape(Hex(0x8C7CA8), new(x - 108, y - 92), new(x, y - 210), new(x + 108, y - 92));
+            s.Box(x - 98, y + 96, 196, 20, stone.Shade(0.86f), 4).Disc(x, y, 72, Hex(0xB87A54)).Disc(x, y, 62, paper);
+            return s.Lines(iron, 8, [(new(x, y), new(x, y - 48)), (new(x, y), new(x + 34, y))]).Disc(x, y, 8, iron);
+        }
+
+        /// <summary>People and three cats, seen from behind.</summary>
+        public Scenery Onlookers(float foot)
+        {
+            foreach (var (x, high, clothes, hair, skirt) in (ReadOnlySpan<(float, float, uint, uint, bool)>)[(92, 290, 0x7CA0CC, 0x6A4A3C, true), (222, 336, 0xE08878, 0x3E3450, false),
+                (504, 322, 0x74B098, 0xC4BCC4, true), (630, 270, 0xE8B860, 0x8A5A3C, false)])
+            {
+                var (color, top) = (Hex(clothes), foot - high);
+                foreach (var side in Sides.Both)
+                {
+                    s.Box(x + side * 17 - 12, foot - 96, 24, 100, skirt ? Hex(0xF4D2BC) : iron, 10);
+                    s.Lines(color.Shade(0.88f), 24, [(new(x + side * 38, top + 98), new(x + side * 50, top + 182))]).Disc(x + side * 51, top + 194, 11, Hex(0xF4D2BC));
+                }
+                s.Box(x - 42, top + 76, 84, high - 158, color, 30);
+                if (skirt) s.Shape(color.Shade(0.94f), new(x - 36, foot - 150), new(x + 36, foot - 150), new(x + 58, foot - 56), new(x - 58, foot - 56)).Box(x - 35, top + 34, 70, 74, Hex(hair), 26);
+                s.Disc(x, top + 42, 38, Hex(hair));
+            }
+            foreach (var (x, fur) in (ReadOnlySpan<(float, uint)>)[(306, 0xFFF6EA), (364, 0xE8A05C), (422, 0x5A4A5C)])
+            {
+                var color = Hex(fur);
+                s.Lines(color, 11, [(new(x + 14, foot - 8), new(x + 36, foot - 22))]).Box(x - 24, foot - 66, 48, 68, color, 22).Disc(x, foot - 78, 23, color);
+                foreach (var side in Sides.Both) s.Shape(color, new(x + side * 22, foot - 80), new(x + side * 20, foot - 112), new(x + side * 3, foot - 98));
+            }
+            return s;
+        }
+
         public Scenery Gear(float x, float y, float radius, int teeth, SKColor color)
         {
             for (var i = 0; i < teeth; i++)
