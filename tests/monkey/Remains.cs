@@ -69,7 +69,7 @@ sealed class Remains : IDisposable
     /// </summary>
     void KeepBooks()
     {
-        server.Execute($"CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER, Gains INTEGER)");
+        server.Execute("CREATE TABLE IF NOT EXISTS Purse (No INTEGER PRIMARY KEY, UserId INTEGER, Coin INTEGER, FreeCoin INTEGER, Gold INTEGER, FriendPoint INTEGER, Gains INTEGER)");
         server.Execute($"INSERT INTO Purse (UserId, {purse}) SELECT Id, {purse} FROM Player WHERE NOT IsMadeUp AND Id NOT IN (SELECT UserId FROM Purse)");
         foreach (var table in (string[])["Gain", "Victory"]) server.Execute($"CREATE TABLE IF NOT EXISTS {table} (Of TEXT)");
         foreach (var type in (Type[])[typeof(UserItem), typeof(UserAccessory), typeof(UserCharacter), typeof(UserCharacterCard), typeof(UserCharacterPart), typeof(UserPresent),
