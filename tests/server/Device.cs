@@ -92,7 +92,7 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
                     foreach (var row in rows.OfType<KeyedEntity>())
                         // The game inserts these without looking, which fails for rows that it has.
                         Assert.False(Keep(row) && field.Name.StartsWith("gotUser") && row is not UserItem, $"{field.Name} names a row again.");
-                    foreach (var result in rows.OfType<GachaResult>()) Keep((object)result);
+                    foreach (var result in rows.OfType<GachaResult>()) Keep(result);
                     break;
                 case ExchangeShopsDefaultAPIFormat or QuestStageStoryReadResultAPIFormat: Keep(field.GetValue(answer)!); break;
             }

@@ -138,7 +138,7 @@ public class PlayThroughTests : ServerTest
 
             var battle = new BattleSituation(stage.FieldId, stage.BgmKey!, stage.Title, team, start.transaction.Waves);
             if (SampleBattles.Play(battle) == BattleFlow.Outcome.Won)
-                return Device.Ask(new QuestStageTransactionCommitAPIRequest(start.transaction.Id, Option.Of(helper.SignedData), battle.PlayerTeam.Members.Sum(member => (long)member.TotalDamage), battle.CTBQueue!.ForwardCount));
+                return Device.Ask(new QuestStageTransactionCommitAPIRequest(start.transaction.Id, Option.Of(helper.SignedData), battle.PlayerTeam.Members.Sum(member => member.TotalDamage), battle.CTBQueue!.ForwardCount));
             Device.Ask(new QuestStageTransactionAbandonAPIRequest(start.transaction.Id));
         }
     }

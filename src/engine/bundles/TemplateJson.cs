@@ -91,7 +91,7 @@ static class TemplateJson
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
         {
             var o = value as SceneObject ?? (value as Component)!.SceneObject;
-            var index = value is Component component ? o.Components.OfType<T>().ToList().IndexOf(value) : 0;
+            var index = value is Component ? o.Components.OfType<T>().ToList().IndexOf(value) : 0;
             var path = ObjectPaths.Of(o.Transform, root!);
             writer.WriteStringValue(index > 0 ? $"{path}#{index}" : path);
         }

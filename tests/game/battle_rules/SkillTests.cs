@@ -96,7 +96,7 @@ public class SkillTests : BattleTest
         target.AddDebuff(Debuff(Debuffs.Type.Sleep));
         var transitions = With(() => Flow(Team(actor), Team(target)).Act(actor, new(target, Skill(Ability(Abilities.Type.Attack)), 0)), hit).GetAllTransitions().ToList();
 
-        Assert.Equal((2, (int?)0, true), (transitions.Count, transitions[0].damage, transitions[0].isGuard));
+        Assert.Equal((2, 0, true), (transitions.Count, transitions[0].damage, transitions[0].isGuard));
         Assert.Equal((1000, false), (target.CurrentHp, target.HasBadStateSleep));
     }
 

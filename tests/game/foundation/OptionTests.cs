@@ -32,7 +32,7 @@ public class OptionTests
         Assert.Same(one, one.Filter(v => v == 1));
         Assert.False(one.Filter(v => v == 2).IsDefined);
         Assert.Equal("1!", one.Map(v => v + "!").Get());
-        Assert.Same(none, one.FlatMap(_ => (Option<int>)none));
+        Assert.Same(none, one.FlatMap(_ => none));
         Assert.False(none.Map(int (_) => throw new FormatException()).IsDefined);
         Assert.Equal(5L, one.Map(v => StructUtil.Wrap(v + 4L)).Get());
     }

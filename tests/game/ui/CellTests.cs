@@ -228,6 +228,6 @@ public class CellTests : CardTest
         var memory = ApplicationMemoryStorageManager.Instance;
         Assert.Equal($"{expected}", CurrentScene);
         Assert.Equal(expected == Screens.QuestSelect ? Quests.Category.Type.Event : null, memory.Load<Quests.Category.Type?>(Keys.Quest.QUEST_CATEGORY_TYPE).GetOrElse((Quests.Category.Type?)null));
-        Assert.Equal(value?.StartsWith("123") == true ? (123, Quests.Level.Type.Advanced) : (0, 0), (memory.Load<Quest>(Keys.Quest.QUEST).Map<long>(quest => quest.Id).GetOrElse(0L), memory.Load<Quests.Level.Type>(Keys.Quest.QUEST_LEVEL).GetOrElse((Quests.Level.Type)0)));
+        Assert.Equal(value?.StartsWith("123") == true ? (123, Quests.Level.Type.Advanced) : (0, 0), (memory.Load<Quest>(Keys.Quest.QUEST).Map<long>(quest => quest.Id).GetOrElse(0L), memory.Load<Quests.Level.Type>(Keys.Quest.QUEST_LEVEL).GetOrElse(0)));
     }
 }

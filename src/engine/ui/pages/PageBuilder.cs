@@ -98,7 +98,7 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
     void Write(string words)
     {
         if (letters == 0 || text[^1] == '\n') words = words.TrimStart(' ');
-        foreach (var rune in words.EnumerateRunes()) letters++;
+        letters += words.EnumerateRunes().Count();
         text.Append(RichText.Quote(words));
     }
 

@@ -77,9 +77,9 @@ public sealed class BattleCharacterSnapshotController : VeskaBehaviour
         var snapshot = place.SceneObject.AddComponent<BattleCharacterSnapshotController>();
         snapshot.frame = place.Photo().Cover().Turned(-3);
         snapshot.frame.TakesTouches = false;
-        snapshot.characterCardViewImage = snapshot.frame.Picture((Sprite?)null).Cover(14, 14, 14, 14);
+        snapshot.characterCardViewImage = snapshot.frame.Picture().Cover(14, 14, 14, 14);
         snapshot.characterCardViewImage.Material = new("Custom/UI/Image/Portrait");
-        snapshot.monsterSnapViewImage = snapshot.frame.Picture((Sprite?)null).Cover(14, 14, 14, 14);
+        snapshot.monsterSnapViewImage = snapshot.frame.Picture().Cover(14, 14, 14, 14);
         (snapshot.monsterSnapViewImage.KeepsAspect, snapshot.monsterSnapViewImage.Covers) = (true, true);
         snapshot.frame.Tape(100, 36).Turned(4).At(Anchor.Top, 0, -16);
         return snapshot;

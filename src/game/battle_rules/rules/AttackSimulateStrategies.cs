@@ -22,7 +22,7 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
     protected virtual SimulatedTransition SimulateAttack(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
         // With a luck of 999 every hit is critical.
-        var isCritical = RandomUtils.IsWin((int)((float)actor.Performance.Luk / 999.0f * 10000.0f));
+        var isCritical = RandomUtils.IsWin((int)(actor.Performance.Luk / 999.0f * 10000.0f));
         var relative = Elements.GetRelative(actor.ElementType, target.ElementType);
         return Hit(target, CalcDamage(ability.Power, actor, target, isCritical, relative), isCritical, relative);
     }
@@ -63,12 +63,12 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
         var correction = (isCritical ? 12000 : 10000) + ElementCorrection(relative) + ElementEffects(attacker, target);
         if (target.HasBadStateSleep) correction += 2000;
 
-        var attack = (int)((float)skillPower * ((float)GetAttackPower(attacker) * atkPowerCorrectValue) / 10000.0f);
-        var defense = (int)((float)GetDefensePower(target) * defPowerCorrectValue);
+        var attack = (int)(skillPower * (GetAttackPower(attacker) * atkPowerCorrectValue) / 10000.0f);
+        var defense = (int)(GetDefensePower(target) * defPowerCorrectValue);
         var power = attack - defense;
         var spread = power > 0 ? RandomUtils.Range(0, power / 5) - power / 10 : 0;
         var damage = Rate.Of((long)power + spread, correction);
-        if (target.IsGuard) damage = (int)((double)damage * 0.5);
+        if (target.IsGuard) damage = (int)(damage * 0.5);
         return Math.Max(damage, 1);
     }
 

@@ -132,7 +132,7 @@ public class CTBQueue
             this.member = member;
             (MemberType, MemberPosition) = (member.MemberType, member.Position);
             this.baseSpeed = baseSpeed;
-            CurrentCount = (int)((float)BaseCount * factor);
+            CurrentCount = (int)(BaseCount * factor);
         }
 
         public BattleMember Member
@@ -142,7 +142,7 @@ public class CTBQueue
         }
 
         /// <summary>Counts for one full turn: 1000 for the slowest of the battle.</summary>
-        int BaseCount => (int)((float)baseSpeed / (float)SpeedOf(member) * 1000.0f);
+        int BaseCount => (int)(baseSpeed / (float)SpeedOf(member) * 1000.0f);
 
         internal void Reset(int weight) => (CurrentCount, InterruptIndex) = (Rate.Of(weight, BaseCount), -1);
         internal void CountDown(int elapsed) => CurrentCount = Math.Max(CurrentCount - elapsed, 0);

@@ -76,7 +76,7 @@ public class BasicTargetAIStrategy : TargetAIStrategy
         foreach (var member in members)
         {
             lots.Add(new(weight, member));
-            weight = (int)((float)weight * coefficient);
+            weight = (int)(weight * coefficient);
         }
         return RandomUtils.Draw(lots).Value;
     }

@@ -128,7 +128,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     }
 
     /// <summary>Per cent of the full health, rounded up. The quotient comes first, so 7 of 100 gives 8.</summary>
-    public int SimulateHpPar(long hp) => (int)Math.Ceiling((double)hp / (double)Performance.Hp * 100);
+    public int SimulateHpPar(long hp) => (int)Math.Ceiling(hp / (double)Performance.Hp * 100);
 
     public int CurrentHpPar => SimulateHpPar(CurrentHp);
 

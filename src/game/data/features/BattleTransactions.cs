@@ -57,7 +57,7 @@ public sealed partial class QuestStageTransactionService
             QuestStage = questStage;
             TeamMembers = teamMembers;
             _otherUser = otherUser.GetOrElse((OtherUser)null!);
-            _relationshipTypeNum = (int)relationship.GetOrElse((Users.Relationship.Type)0);
+            _relationshipTypeNum = (int)relationship.GetOrElse(0);
         }
 
         public QuestStage QuestStage { get; private set; }

@@ -64,8 +64,8 @@ public class Performance
 
     /// <summary>Dividing rounds otherwise than multiplying by the reciprocal, so it has its own steps.</summary>
     public Performance Div(float divisor) => new(
-        (int)((float)Hp / divisor), (int)((float)Atk / divisor), (int)((float)Def / divisor),
-        (int)((float)Spd / divisor), (int)((float)Luk / divisor),
+        (int)(Hp / divisor), (int)(Atk / divisor), (int)(Def / divisor),
+        (int)(Spd / divisor), (int)(Luk / divisor),
         [.. tolerances.Select(tolerance => tolerance.DivPower(divisor))]);
 
     /// <summary>The stats at a step on the straight way from min to max, without tolerances.</summary>
@@ -79,8 +79,8 @@ public class Performance
     /// <summary>Rounding can leave the last step one short of max; owners of a level range answer max itself there.</summary>
     public static int GetLevelPerformance(int min, int max, int levelStep, int currentStep)
     {
-        var perStep = (float)(max - min) / (float)levelStep;
-        return min + (int)((float)currentStep * perStep);
+        var perStep = (max - min) / (float)levelStep;
+        return min + (int)(currentStep * perStep);
     }
 
     Tolerance? Find(SkillAbilities.Abilities.Type ability)
@@ -90,5 +90,5 @@ public class Performance
         return null;
     }
 
-    static int Scale(int value, float factor) => (int)((float)value * factor);
+    static int Scale(int value, float factor) => (int)(value * factor);
 }

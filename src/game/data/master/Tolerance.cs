@@ -9,8 +9,8 @@ public class Tolerance(SkillAbilities.Abilities.Type abilityType, int power)
 
     public Tolerance Copy() => new(AbilityType, Power);
     public Tolerance AddPower(int power) => new(AbilityType, Power + power);
-    public Tolerance MultiPower(float factor) => new(AbilityType, (int)((float)Power * factor));
-    public Tolerance DivPower(float divisor) => new(AbilityType, (int)((float)Power / divisor));
+    public Tolerance MultiPower(float factor) => new(AbilityType, (int)(Power * factor));
+    public Tolerance DivPower(float divisor) => new(AbilityType, (int)(Power / divisor));
 
     /// <summary>Reads "DebuffSleep_50": the ability and its resistance in per cent.</summary>
     public static Tolerance Parse(string text)

@@ -68,7 +68,7 @@ public sealed partial class TeamEditFormationTopController
         {
             var stat = autoController.IsOnParamaterToggle(ParamaterType.Atk) ? card.Performance.Atk : card.Performance.Def;
             var bonus = autoController.IsOnElementToggle(card.CharacterCard.ElementType) ? elementBonus : 0;
-            return (float)(bonus + stat) + (WeaponOf(card) == weapon ? 0.2f : 0) * ((float)stat * 3 / 10);
+            return bonus + stat + (WeaponOf(card) == weapon ? 0.2f : 0) * ((float)stat * 3 / 10);
         }
 
         static string WeaponOf(UserCharacterCard card) => card.CharacterCard.Character.Weapon.Category;

@@ -72,7 +72,7 @@ public sealed class SkillCutInController : VeskaBehaviour
             // What is inside stands upright, and large enough for the window.
             var upright = inside.Area(720, 1020).At(Anchor.Center).Turned(-lean).Named("Card");
             upright.Transform.LocalScale = new(1.62f);
-            cutIn.cardImage = upright.Picture((Sprite?)null).Sized(720, 1020).At(Anchor.Center).Named("Picture");
+            cutIn.cardImage = upright.Picture().Sized(720, 1020).At(Anchor.Center).Named("Picture");
             cutIn.lineParticles = [Lines(inside, 26, 0.9f, 5), Lines(inside, 12, 1, 12)];
             foreach (var (y, name) in ((float, string)[])[(-height / 2, "FilmAbove"), (height / 2, "FilmBelow")])
             {
