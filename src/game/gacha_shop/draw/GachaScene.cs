@@ -59,7 +59,7 @@ public sealed class GachaScene : SceneBuilder
         var head = ui.Area().Cover().Named("Head");
         var common = head.SceneObject.AddComponent<GachaCommonUIController>();
         var coins = head.Area().Cover().Named("Coins");
-        (common.coinArea, common.paidCoinText, common.freeCoinText) = (coins.SceneObject, Coin(coins, 40, "有償", Palette.CoralDark), Coin(coins, 334, "無償", Palette.Label));
+        (common.coinArea, common.paidCoinText, common.freeCoinText) = (coins.SceneObject, Coin(coins, 40, "有償", Palette.CoralDark), Coin(coins, 384, "無償", Palette.Label));
         var tickets = head.Stock(Icon.Ticket, 240, "").At(40, 172);
         (common.ticketArea, common.ticketCountText, common.ticketImage) = (tickets.SceneObject, tickets.Words(), tickets.GetComponentsInChildren<Image>(true).Last());
         head.Button(Look.Primary.Small, Icon.Gem, "購入").Sized(256, 76).At(Anchor.TopRight, 40, 164).Named("PurchaseButton").Clicked.Wire(common.OnTapPayment);
@@ -78,7 +78,7 @@ public sealed class GachaScene : SceneBuilder
 
     static Label Coin(Widget on, float x, string kind, Color color)
     {
-        var stock = on.Stock(Icon.Gem, 270, "").At(x, 172);
+        var stock = on.Stock(Icon.Gem, 320, "").At(x, 172);
         stock.Text(Look.Label.Sized(25).In(color), kind, Anchor.Left).Cover(66, 0, 0, 0);
         return stock.Words().Cover(60, 0, 24, 0).Aligned(Anchor.Right);
     }
