@@ -14,13 +14,16 @@ static class Teams
         EmptyScreens.Boot([]);
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new() { MaxNumOfUserAccessories = goods });
         var ui = Ui.Screen("UICanvas");
-        Measure<TeamEditCommonSnapSelectController, UserCharacterCard>("", ui, TeamEditCommonSnapSelectController.Template, picker => picker.Initialize(TeamEditConst.Category.Strengthen), SnapListSortOptionController.All,
-            picker => picker.listOrderController, picker => picker.SetDisplay(false), picker => picker.SnapListController is { AllCellsLoaded: true } list && list.Cells.Take(30).All(icon => icon.IsSetIconImage));
+        Measure<TeamEditCommonSnapSelectController, UserCharacterCard>("", ui, TeamEditCommonSnapSelectController.Template,
+            picker => picker.Initialize(TeamEditConst.Category.Strengthen), SnapListSortOptionController.All,
+            picker => picker.listOrderController, picker => picker.SetDisplay(false), picker => picker.SnapListController is { AllCellsLoaded: true } list
+            && list.Cells.Take(30).All(icon => icon.IsSetIconImage));
         Measure<TeamEditAccessorySellController, UserAccessory>("goods_", ui, TeamEditAccessorySellController.Template, sale => sale.Initialize(), UserAccessoryListSortOptionController.All,
             sale => sale.listOrderController, sale => sale.SetDisplay(), sale => sale.accessoryListController.AllCellsLoaded);
     });
 
-    static void Measure<TPicker, TRow>(string name, Canvas ui, Template template, Action<TPicker> open, IReadOnlyList<SortOptionController<TRow>> sorts, Func<TPicker, ListOrderController<TRow>> orderOf, Action<TPicker> show, Func<TPicker, bool> isComplete)
+    static void Measure<TPicker, TRow>(string name, Canvas ui, Template template, Action<TPicker> open, IReadOnlyList<SortOptionController<TRow>> sorts,
+        Func<TPicker, ListOrderController<TRow>> orderOf, Action<TPicker> show, Func<TPicker, bool> isComplete)
         where TPicker : Component where TRow : KeyedEntity
     {
         // Once to warm up.

@@ -111,7 +111,8 @@ static class Cards
         call.Player.PayGold(recipe.Gold);
         return
         [
-            .. new[] { (recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3), (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5) }
+            .. new[] { (recipe.ItemId1, recipe.ItemCount1), (recipe.ItemId2, recipe.ItemCount2), (recipe.ItemId3, recipe.ItemCount3),
+                (recipe.ItemId4, recipe.ItemCount4), (recipe.ItemId5, recipe.ItemCount5) }
                 .Where(((long Id, int) material) => material.Id != 0),
         ];
     }

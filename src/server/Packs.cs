@@ -101,7 +101,8 @@ static class Packs
             pastEventQuests = [.. quests.Select(quest => new PastEventQuest
             {
                 Quest = quest,
-                IsReadAtLeastOneStory = quest.PlayableCloseTime <= began || stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
+                IsReadAtLeastOneStory = quest.PlayableCloseTime <= began
+                || stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
             })],
             questStages = stages,
         };

@@ -48,7 +48,13 @@ sealed class Kills : IDisposable
         var place = "its start";
         var (isPlaying, isDead) = (new ManualResetEventSlim(), false);
         var words = new List<string>();
-        using var game = new Process { StartInfo = new("dotnet", [typeof(Kills).Assembly.Location, "--seed", $"{seed * 1000 + life}", "--life", data]) { RedirectStandardOutput = true, RedirectStandardError = true } };
+        using var game = new Process
+        {
+            StartInfo = new("dotnet", [typeof(Kills).Assembly.Location, "--seed", $"{seed * 1000 + life}", "--life", data])
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true,
+            },
+        };
         game.OutputDataReceived += (_, line) => Hear(line.Data);
         game.ErrorDataReceived += (_, line) => Hear(line.Data);
         game.Start();

@@ -258,7 +258,8 @@ sealed partial class Monkey : IDisposable
     /// <summary>Seconds that a processor has worked for this thread: on a busy machine the wall's clock says little.</summary>
     static double Busy => OperatingSystem.IsLinux() ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
 
-    static bool IsWaiting => OverlayUIManager.Instance.F.Loading is var loading && (loading.loading.Active || loading.sceneLoading.Active || loading.overlayLoadingGaugeController.loadingGaugeObject.Active);
+    static bool IsWaiting =>
+        OverlayUIManager.Instance.F.Loading is var loading && (loading.loading.Active || loading.sceneLoading.Active || loading.overlayLoadingGaugeController.loadingGaugeObject.Active);
 
     /// <summary>Whether there is a way on.</summary>
     void Check(bool canTap)

@@ -138,7 +138,8 @@ sealed class Remains : IDisposable
         if (Player is not { } player || !HasBooks) return;
         var purses = server.QueryGeneric($"SELECT {purse}, Gains FROM Purse WHERE UserId = ? ORDER BY No", player.Id).ConvertAll(row => row.Select(value => value as long? ?? 0).ToList());
         foreach (var (before, after) in purses.Zip(purses.Skip(1)))
-            Demand(after[^1] > 0 || before.Zip(after).SkipLast(1).Any(pair => pair.Second > pair.First), $"The purse went from {string.Join(", ", before.SkipLast(1))} to {string.Join(", ", after.SkipLast(1))} ({purse}) for nothing.");
+            Demand(after[^1] > 0 || before.Zip(after).SkipLast(1).Any(pair => pair.Second > pair.First),
+                $"The purse went from {string.Join(", ", before.SkipLast(1))} to {string.Join(", ", after.SkipLast(1))} ({purse}) for nothing.");
         Demand(server.QueryGeneric("SELECT Of FROM Victory GROUP BY Of HAVING COUNT(*) > 1").Count == 0, "A victory was rewarded twice.");
     }
 
@@ -188,7 +189,8 @@ sealed class Remains : IDisposable
     {
         var (world, files) = (new WorldFolder(KeptPlayer.World), ApplicationComponentManager.Get<AssetBundleResources>());
         foreach (var file in world.Manifest.Files.Where(file => file.Required))
-            Demand(files.Exists(file.File) && File.ReadAllBytes(files.GetAbsolutePath(file.File)).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(world.Assets, file.File))), $"The device has no whole {file.File}.");
+            Demand(files.Exists(file.File) && File.ReadAllBytes(files.GetAbsolutePath(file.File)).AsSpan()
+                .SequenceEqual(File.ReadAllBytes(Path.Combine(world.Assets, file.File))), $"The device has no whole {file.File}.");
     }
 
     static bool Has(Database db, string table) => db.QueryGeneric("SELECT name FROM sqlite_master WHERE name = ?", table).Count > 0;

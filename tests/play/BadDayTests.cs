@@ -43,7 +43,8 @@ public class BadDayTests : PlayTest
                 .. from step in (string[])[list, login, packs] from fault in told select (step, fault.Key, fault.Value),
                 (assets, Fault.Stopped, "通信エラーが発生しました。"), (assets, Fault.Error, "エラーが発生しました。"), (assets, Fault.Maintenance, told[Fault.Maintenance]),
                 (assets, Fault.Rubbish, "通信エラーが発生しました。"), (assets, Fault.OldVersion, "エラーが発生しました。"),
-                (pages, Fault.Stopped, told[Fault.Stopped]), (pages, Fault.Error, told[Fault.Error]), (pages, Fault.Maintenance, told[Fault.Maintenance]), (pages, Fault.OldVersion, told[Fault.OldVersion]),
+                (pages, Fault.Stopped, told[Fault.Stopped]), (pages, Fault.Error, told[Fault.Error]), (pages, Fault.Maintenance, told[Fault.Maintenance]),
+                (pages, Fault.OldVersion, told[Fault.OldVersion]),
             ];
             for (var i = 0; i < 50; i++)
             {

@@ -201,7 +201,8 @@ public class BattleTests : PlayTest
         player.Until(() => helper != null, "Helpers");
         var started = false;
         var stage = ApplicationComponentManager.Get<QuestStages>().FindById(stageId).GetOrException();
-        SceneComponentManager.Get<QuestStageTransactionService>().Start(new(stage, [.. Team.Take(3), helper!.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType)), () => started = true);
+        SceneComponentManager.Get<QuestStageTransactionService>()
+            .Start(new(stage, [.. Team.Take(3), helper!.UserTeamMember], Option.Some(helper), Option.Some(helper.RelationshipType)), () => started = true);
         player.Until(() => started, "The battle");
         Open(player, auto, change);
     }

@@ -93,7 +93,8 @@ public sealed class FilmTests : IDisposable
             Assert.True(task.Done, $"{what} never ended.");
             Assert.True(errors.Count == 0, $"{what}: {string.Join("\n", errors.Select(error => error.Text + error.StackTrace))}");
             Assert.Equal((what, before), (what, Stand()));
-            Assert.Equal((what, GameManager.Instance.AbsoluteGameSpeed, true, false), (what, Time.Scale, set.Films.cameraController.Camera.IsActiveAndEnabled, set.Films.cameraController.IsInAnimation));
+            Assert.Equal((what, GameManager.Instance.AbsoluteGameSpeed, true, false),
+                (what, Time.Scale, set.Films.cameraController.Camera.IsActiveAndEnabled, set.Films.cameraController.IsInAnimation));
             Assert.Null(SceneObject.FindFirst<Cutscene>());
             Assert.DoesNotContain(SceneObject.FindAll<AudioSource>(), source => source.Loop && source.IsPlaying);
         }

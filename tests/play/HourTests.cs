@@ -219,7 +219,8 @@ public class HourTests : PlayTest
         player.Read("プレゼントはありません");
         player.Tap("閉じる");
         Visit(player, "ミッション", "Mission");
-        foreach (var (way, screen) in ((string, string)[])[("プロフィール", "UserProfile"), ("ショップ", "Shop"), ("フレンド", "Friend"), ("アイテム", "ItemList"), ("過去イベント", "PastEventQuest"), ("オプション", "GameOption")])
+        foreach (var (way, screen) in ((string, string)[])[("プロフィール", "UserProfile"), ("ショップ", "Shop"), ("フレンド", "Friend"), ("アイテム", "ItemList"),
+            ("過去イベント", "PastEventQuest"), ("オプション", "GameOption")])
         {
             player.Tap("メニュー");
             Visit(player, way, screen);

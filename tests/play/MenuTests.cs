@@ -232,6 +232,10 @@ public class MenuTests : PlayTest
         (heroine.LoveLevel, beloved.LoveLevel) = (9, call.Master.All<CharacterLoveLevel>().Max(level => level.Level));
         call.Db.Update(heroine);
         call.Db.Update(beloved);
-        call.Db.Add(new UserGrowthTreeCellStatus { UserId = call.Player.Id, UserCharacterId = heroine.Id, UnlockedCellsBase10x = 0, IsUnlockedCells1to10 = "1,1,1,1,1,1,1,1,0,0", LastUnlockedTime = call.Now });
+        call.Db.Add(new UserGrowthTreeCellStatus
+        {
+            UserId = call.Player.Id, UserCharacterId = heroine.Id, UnlockedCellsBase10x = 0,
+            IsUnlockedCells1to10 = "1,1,1,1,1,1,1,1,0,0", LastUnlockedTime = call.Now
+        });
     });
 }

@@ -22,7 +22,8 @@ public class OverlayTests : PlayTest
             player.Shoot("overlay-stamina-full", 120);
             player.Tap("やめる");
 
-            foreach (var (words, screen) in (Span<(string, Screens)>)[("クエスト", Screens.QuestTop), ("編成", Screens.TeamEdit), ("ヒロイン", Screens.Contact), ("バイト", Screens.Arbeit), ("ガチャ", Screens.Gacha), ("ホーム", Screens.Home)])
+            foreach (var (words, screen) in (Span<(string, Screens)>)[("クエスト", Screens.QuestTop), ("編成", Screens.TeamEdit), ("ヒロイン", Screens.Contact),
+                ("バイト", Screens.Arbeit), ("ガチャ", Screens.Gacha), ("ホーム", Screens.Home)])
             {
                 player.Tap(words);
                 player.Enter($"{screen}");

@@ -23,7 +23,8 @@ public class ProfileTests : PlayTest
         }
         Assert.True(lines > 6);
 
-        static RectTransform? Spoken() => SceneObject.FindAll<StoryTalkPlayerController>().FirstOrDefault(window => window.wordsPanel.Active && window.wordsText.Text.Length > 3 && Player.Sees(window.wordsText.Text))?.wordsText.Rect;
+        static RectTransform? Spoken() => SceneObject.FindAll<StoryTalkPlayerController>()
+            .FirstOrDefault(window => window.wordsPanel.Active && window.wordsText.Text.Length > 3 && Player.Sees(window.wordsText.Text))?.wordsText.Rect;
     }, call => Forget(call, UserTutorialStatuses.Kind.Type.Chara));
 
     [DrawnFact]

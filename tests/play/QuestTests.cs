@@ -62,7 +62,11 @@ public class QuestTests : PlayTest
         {
             Forget(call);
             foreach (var stage in call.Master.All<QuestStage>().Where(stage => stage is { QuestId: 1, Level: 1, Priority: < 5 }))
-                call.Db.Insert(new UserQuestStageProgress { Id = stage.Id, UserId = call.Player.Id, QuestId = 1, Level = 1, Priority = stage.Priority, QuestStageId = stage.Id, StartedCount = 1, CompletedCount = 1 });
+                call.Db.Insert(new UserQuestStageProgress
+                {
+                    Id = stage.Id, UserId = call.Player.Id, QuestId = 1, Level = 1, Priority = stage.Priority,
+                    QuestStageId = stage.Id, StartedCount = 1, CompletedCount = 1
+                });
             Strengthen(call);
         });
     }

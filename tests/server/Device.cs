@@ -118,8 +118,10 @@ public sealed class Device(Action<Func<bool>> until, List<string> popups, List<E
         var sent = Rows();
         Assert.True(kept.SequenceEqual(sent), $"Kept: {string.Join('\n', kept.Except(sent))}\nSent: {string.Join('\n', sent.Except(kept))}");
 
-        string[] Rows() => [JsonRecords.Write(user()), .. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(), .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
-            .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(), .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>(), .. Text<UserShopJobSpace>()];
+        string[] Rows() => [JsonRecords.Write(user()), .. Text<UserItem>(), .. Text<UserAccessory>(), .. Text<UserTutorialStatus>(), .. Text<UserCharacter>(),
+            .. Text<UserCharacterCard>(), .. Text<UserCharacterPart>(),
+            .. Text<UserTeamMember>(), .. Text<UserCharacterLoveStory>(), .. Text<UserCharacterCardStory>(), .. Text<UserGrowthTreeCellStatus>(),
+            .. Text<UserGrowthUnlockedStatus>(), .. Text<UserQuestStageProgress>(), .. Text<UserShopJobSpace>()];
         IEnumerable<string> Text<T>() where T : KeyedEntity, new() => All<T>().Select(row => typeof(T).Name + JsonRecords.Write(row));
     }
 }

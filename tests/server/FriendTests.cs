@@ -54,6 +54,7 @@ public class FriendTests : ServerTest
 
         string? Send(long id) => Device.Refused(new UserFriendPetitionSendAPIRequest(id));
 
-        void Fill(string table, string column, long player, int count) => Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, {column}) SELECT i + 1000, {player} FROM n");
+        void Fill(string table, string column, long player, int count) =>
+            Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, {column}) SELECT i + 1000, {player} FROM n");
     }
 }

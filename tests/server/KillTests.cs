@@ -20,7 +20,8 @@ public class KillTests : ServerTest
     void Run(string port)
     {
         var folder = Path.GetDirectoryName(DatabasePath)!;
-        program = Process.Start(new ProcessStartInfo("dotnet", [typeof(GameServer).Assembly.Location, "--data", folder, "--world", Master.World.Root, "--port", port]) { RedirectStandardOutput = true })!;
+        string[] arguments = [typeof(GameServer).Assembly.Location, "--data", folder, "--world", Master.World.Root, "--port", port];
+        program = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var address = program.StandardOutput.ReadLine()!.Split(' ')[0];
         GlobalSettings.GameAPIEndpoint.Address = GlobalSettings.AuthAPIEndpoint.Address = address;
     }

@@ -138,7 +138,8 @@ public class PlayThroughTests : ServerTest
 
             var battle = new BattleSituation(stage.FieldId, stage.BgmKey!, stage.Title, team, start.transaction.Waves);
             if (SampleBattles.Play(battle) == BattleFlow.Outcome.Won)
-                return Device.Ask(new QuestStageTransactionCommitAPIRequest(start.transaction.Id, Option.Of(helper.SignedData), battle.PlayerTeam.Members.Sum(member => member.TotalDamage), battle.CTBQueue!.ForwardCount));
+                return Device.Ask(new QuestStageTransactionCommitAPIRequest(start.transaction.Id, Option.Of(helper.SignedData),
+                    battle.PlayerTeam.Members.Sum(member => member.TotalDamage), battle.CTBQueue!.ForwardCount));
             Device.Ask(new QuestStageTransactionAbandonAPIRequest(start.transaction.Id));
         }
     }
@@ -253,7 +254,8 @@ public class PlayThroughTests : ServerTest
         var card = Device.All<UserCharacterCard>().Find(card => card.CharacterCardId == 101)!;
         var recipe = ApplicationComponentManager.Get<CommonEvolutionRecipes>().FindByUserCharacterCard(card);
         var gold = Device.User.Gold;
-        Assert.Equal(1, Device.Ask(new EvolutionAPIRequest(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, gold, [.. recipe.Materials.Select(material => Item(material.Item.Id))])).userCharacterCard.EvolutionStep);
+        Assert.Equal(1, Device.Ask(new EvolutionAPIRequest(card.Id, EvolutionAPIRequest.RecipeKind.Common, recipe, gold,
+            [.. recipe.Materials.Select(material => Item(material.Item.Id))])).userCharacterCard.EvolutionStep);
         Assert.Equal(gold - recipe.Gold, Device.User.Gold);
 
         var raised = Device.Ask(new EnhancementAPIRequest(card.Id, Item(40001), 2)).userCharacterCard;
@@ -265,7 +267,8 @@ public class PlayThroughTests : ServerTest
         var recipes = ApplicationComponentManager.Get<CommonAwakeningRecipes>();
         var (card, recipe) = Device.All<UserCharacterCard>().Where(card => card.CharacterCard is { Rarity: > 1, PassiveSkillId1: > 0 } && card.CharacterCardId is not (103 or 902))
             .Select(card => (card, recipe: recipes.FindByUserCharacterCard(card).Get())).First(pair => Item(pair.recipe.ItemId1)?.ItemCount >= pair.recipe.ItemCount1);
-        Assert.Equal(1, Device.Ask(new AwakeningAPIRequest(card.Id, AwakeningAPIRequest.RecipeKind.Common, recipe, recipe.Materials[0], Device.User.Gold, Item(recipe.ItemId1))).userCharacterCard.AwakeningStep);
+        Assert.Equal(1, Device.Ask(new AwakeningAPIRequest(card.Id, AwakeningAPIRequest.RecipeKind.Common, recipe, recipe.Materials[0], Device.User.Gold,
+            Item(recipe.ItemId1))).userCharacterCard.AwakeningStep);
     }
 
     void WearGoods()

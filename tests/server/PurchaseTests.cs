@@ -52,7 +52,8 @@ public class PurchaseTests : ServerTest
     public void A_limited_item_is_begun_once()
     {
         Device.SignUp("みお");
-        var limited = Master.All<ExchangeOffer>().Find(offer => offer.Item.ExchangeLimitCount == 1 && Master.All<PaymentSaleItem>().Exists(product => product.ProductId == offer.Item.ExchangeMethodId))!.Item.ExchangeMethodId!;
+        var limited = Master.All<ExchangeOffer>().Find(offer => offer.Item.ExchangeLimitCount == 1
+            && Master.All<PaymentSaleItem>().Exists(product => product.ProductId == offer.Item.ExchangeMethodId))!.Item.ExchangeMethodId!;
         Assert.Single(Enumerable.Range(0, 3).Select(_ => Device.Ask(new GooglePlayPurchaseStartAPIRequest(limited)).payload).Distinct());
     }
 

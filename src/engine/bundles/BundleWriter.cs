@@ -83,7 +83,9 @@ public sealed class BundleWriter(string name)
             var asleep = new SceneObject("Workshop", active: false);
             try
             {
-                var root = model == null ? new SceneObject(asset, asleep.Transform, rect) : Model.Load(Array.Find([this, .. from ?? []], w => w.files.ContainsKey(model))!.files[model], model).Instantiate(asset, asleep.Transform);
+                var root = model == null
+                    ? new SceneObject(asset, asleep.Transform, rect)
+                    : Model.Load(Array.Find([this, .. from ?? []], w => w.files.ContainsKey(model))!.files[model], model).Instantiate(asset, asleep.Transform);
                 var given = root.Transform.Subtree().ToDictionary(t => t, t => (t.SceneObject.Components.Count, Stand(t)));
                 build(root);
                 var data = Describe(root, model, given, asleep.Transform);

@@ -47,7 +47,8 @@ static class Shaders
 {
     static readonly (string, Vector4) color = (Material.ColorName, Vector4.One), outline = ("_Outline", Vector4.One), spread = ("_Spread", Vector4.One);
 
-    static readonly Pass plain = new(ShaderCode.PlainVertex, ShaderCode.PlainFragment), line = new(ShaderCode.OutlineVertex, ShaderCode.OutlineFragment) { Order = PassOrder.Outline, Cull = Cull.Front };
+    static readonly Pass plain = new(ShaderCode.PlainVertex, ShaderCode.PlainFragment),
+        line = new(ShaderCode.OutlineVertex, ShaderCode.OutlineFragment) { Order = PassOrder.Outline, Cull = Cull.Front };
 
     public static readonly Shader[] All =
     [

@@ -20,7 +20,9 @@ public static class SvgArt
     public static Sprite Sprite(string svg, Border border = default, Border margin = default)
     {
         var (width, height) = ((int)Read(svg, " width=\""), (int)Read(svg, " height=\""));
-        var (texture, x, y) = width > largest || height > largest ? (new Texture(width, height, new byte[width * height * 4]) { Filter = TextureFilter.Trilinear }, 0, 0) : Atlas.Take(width, height, sprite: true);
+        var (texture, x, y) = width > largest || height > largest
+            ? (new Texture(width, height, new byte[width * height * 4]) { Filter = TextureFilter.Trilinear }, 0, 0)
+            : Atlas.Take(width, height, sprite: true);
         return new(texture, new(x, y, width, height), new(0.5f), border) { Margin = margin, Painting = new(svg, texture, x, y, width, height) };
     }
 

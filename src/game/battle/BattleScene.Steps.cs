@@ -47,7 +47,8 @@ public sealed partial class BattleScene
             m.State("Win").Run(driver.DirectPlayersWinAtBattleTask).On("CALLBACK", "Won")
                 .State("Lose").Run(driver.DirectPlayersLoseAtBattleTask).On("CALLBACK", "Beaten")
                 .State("Draw").Run(driver.DirectDrawAtBattleTask).Then("Abandon")
-                .State("Won").Branch(driver.GetBattleKind, (BattleController.BattleKind.QuestStage, "Commit"), (BattleController.BattleKind.Pvp, "CommitMatch"), (BattleController.BattleKind.Tutorial, "LessonOver"))
+                .State("Won").Branch(driver.GetBattleKind, (BattleController.BattleKind.QuestStage, "Commit"), (BattleController.BattleKind.Pvp, "CommitMatch"),
+                    (BattleController.BattleKind.Tutorial, "LessonOver"))
                 .State("Beaten").Branch(driver.GetBattleKind, (BattleController.BattleKind.QuestStage, "Continue"), (BattleController.BattleKind.Pvp, "Abandon"));
 
             m.State("Commit").Call(driver.ExecuteCommit).On("CALLBACK", "Result")

@@ -43,7 +43,8 @@ public class GachaService
     public virtual void SaveCommitResults(GachaExecuteAPIFormat answer)
     {
         if (answer.user != null) UserDataManager.Instance.Renew(answer.user);
-        Gains.Store(Rows(result => result.userCharacter), Rows(result => result.userCharacterPart), Rows(result => result.userCharacterCard), Rows(result => result.userCharacterCardStory), [], answer.userItems);
+        Gains.Store(Rows(result => result.userCharacter), Rows(result => result.userCharacterPart), Rows(result => result.userCharacterCard),
+            Rows(result => result.userCharacterCardStory), [], answer.userItems);
         if (answer.userPresents.Count > 0) PresentReceiveService.ReserveUpdate();
 
         List<T> Rows<T>(Func<GachaResult, T?> row) where T : class => [.. answer.results.Select(row).OfType<T>()];
@@ -71,10 +72,11 @@ public sealed class TutorialGachaService : GachaService
     public override void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new TutorialGachaListAPIRequest(), onSuccess, indicator);
 
     /// <summary>Stores nothing.</summary>
-    public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
-    {
-        OnSuccess = (_, answer) => onSuccess(new() { results = [answer.oneDrawResult] }),
-    }.Send(true);
+    public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime,
+        Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
+        {
+            OnSuccess = (_, answer) => onSuccess(new() { results = [answer.oneDrawResult] }),
+        }.Send(true);
 
     public void CommitGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaCommitAPIRequest(gachaId, gachaDealId, displayTime)
     {

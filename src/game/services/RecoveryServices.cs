@@ -36,5 +36,6 @@ public sealed class UserStaminaRecoveryService : RecoveryService
 public sealed class UserArenaTicketRecoveryService : RecoveryService
 {
     private protected override int PriceOf(SystemConfiguration configuration) => configuration.RecoverArenaTicketCoin;
-    private protected override RecoveryAPIRequest Request(List<UserItem> items, List<long> amounts, long coin, long coinStock) => new UserArenaTicketRecoveryAPIRequest(items, amounts, coin, coinStock);
+    private protected override RecoveryAPIRequest Request(List<UserItem> items, List<long> amounts, long coin, long coinStock) =>
+        new UserArenaTicketRecoveryAPIRequest(items, amounts, coin, coinStock);
 }

@@ -58,7 +58,8 @@ public sealed class ListOrderController<TRow> : VeskaBehaviour where TRow : Keye
     }
 
     /// <summary>A long list of five a line under its head. It ends `foot` above the screen's end.</summary>
-    internal static (ListOrderController<TRow> Order, Label Count, TList List) Place<TList, TCell>(Area ui, float top, float foot, Template cellTemplate, Template sortPopupTemplate, IReadOnlyList<FilterOptionController<TRow>> filters)
+    internal static (ListOrderController<TRow> Order, Label Count, TList List) Place<TList, TCell>(Area ui, float top, float foot, Template cellTemplate,
+        Template sortPopupTemplate, IReadOnlyList<FilterOptionController<TRow>> filters)
         where TList : LongList<TRow, TCell>, new() where TCell : Component
     {
         var head = ui.ListHead("所持");

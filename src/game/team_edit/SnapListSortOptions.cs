@@ -28,11 +28,19 @@ static class SnapListComparator
         DefComparator = new(card => card.Performance.Def);
 }
 
-public sealed class SnapListGotTimeSortController() : SnapListSortOptionController("入手順", GotTimeComparator.Asc, CharacterCardIdComparator.Asc, RarityComparator.Desc, ElementComparator.Asc, LevelComparator.Desc);
-public sealed class SnapListRaritySortController() : SnapListSortOptionController("レアリティ", RarityComparator.Desc, LevelComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
-public sealed class SnapListLevelSortController() : SnapListSortOptionController("LV順", LevelComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
-public sealed class SnapListCharacterIdSortController() : SnapListSortOptionController("キャラ順", CharacterCardIdComparator.Asc, RarityComparator.Desc, ElementComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
-public sealed class SnapListElementSortController() : SnapListSortOptionController("属性順", ElementComparator.Asc, RarityComparator.Desc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
-public sealed class SnapListHpSortController() : SnapListSortOptionController("HP順", HpComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
-public sealed class SnapListAtkSortController() : SnapListSortOptionController("攻撃順", AtkComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
-public sealed class SnapListDefSortController() : SnapListSortOptionController("防御順", DefComparator.Desc, RarityComparator.Desc, ElementComparator.Asc, CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListGotTimeSortController() : SnapListSortOptionController("入手順", GotTimeComparator.Asc, CharacterCardIdComparator.Asc,
+    RarityComparator.Desc, ElementComparator.Asc, LevelComparator.Desc);
+public sealed class SnapListRaritySortController() : SnapListSortOptionController("レアリティ", RarityComparator.Desc, LevelComparator.Desc, ElementComparator.Asc,
+    CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
+public sealed class SnapListLevelSortController() : SnapListSortOptionController("LV順", LevelComparator.Desc, RarityComparator.Desc, ElementComparator.Asc,
+    CharacterCardIdComparator.Asc, GotTimeComparator.Asc);
+public sealed class SnapListCharacterIdSortController() : SnapListSortOptionController("キャラ順", CharacterCardIdComparator.Asc, RarityComparator.Desc,
+    ElementComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListElementSortController() : SnapListSortOptionController("属性順", ElementComparator.Asc, RarityComparator.Desc,
+    CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListHpSortController() : SnapListSortOptionController("HP順", HpComparator.Desc, RarityComparator.Desc, ElementComparator.Asc,
+    CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListAtkSortController() : SnapListSortOptionController("攻撃順", AtkComparator.Desc, RarityComparator.Desc, ElementComparator.Asc,
+    CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class SnapListDefSortController() : SnapListSortOptionController("防御順", DefComparator.Desc, RarityComparator.Desc, ElementComparator.Asc,
+    CharacterCardIdComparator.Asc, LevelComparator.Desc, GotTimeComparator.Asc);

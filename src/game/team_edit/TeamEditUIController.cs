@@ -9,7 +9,8 @@ namespace Tessin;
 public sealed class TeamEditUIController : VeskaBehaviour
 {
     /// <summary>By category.</summary>
-    static readonly (string Title, UrlKey Help)[] heads = [("編成", UrlKey.TeamEdit), ("強化", UrlKey.TeamEditStrengthen), ("進化", UrlKey.TeamEditEvolve), ("覚醒", UrlKey.TeamEditAwake), ("グッズ", UrlKey.TeamEditAccessory)];
+    static readonly (string Title, UrlKey Help)[] heads = [("編成", UrlKey.TeamEdit), ("強化", UrlKey.TeamEditStrengthen), ("進化", UrlKey.TeamEditEvolve),
+        ("覚醒", UrlKey.TeamEditAwake), ("グッズ", UrlKey.TeamEditAccessory)];
 
     internal SceneInfoController sceneInfoController = null!;
     internal ButtonTextController[] categoryButton = [];

@@ -25,4 +25,5 @@ static class UserAccessoryListComparator
 public sealed class UserAccessoryListGotTimeSortController() : UserAccessoryListSortOptionController("入手順", GotTimeComparator.Asc);
 public sealed class UserAccessoryListRaritySortController() : UserAccessoryListSortOptionController("レアリティ", RarityComparator.Desc, LevelComparator.Desc, GotTimeComparator.Asc);
 public sealed class UserAccessoryListLevelSortController() : UserAccessoryListSortOptionController("LV順", LevelComparator.Desc, RarityComparator.Desc, GotTimeComparator.Asc);
-public sealed class UserAccessoryListParameterSortController() : UserAccessoryListSortOptionController("パラメータ", ParameterComparator.Desc, RarityComparator.Desc, LevelComparator.Desc, GotTimeComparator.Asc);
+public sealed class UserAccessoryListParameterSortController() : UserAccessoryListSortOptionController("パラメータ", ParameterComparator.Desc, RarityComparator.Desc,
+    LevelComparator.Desc, GotTimeComparator.Asc);

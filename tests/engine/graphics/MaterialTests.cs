@@ -28,7 +28,8 @@ public class MaterialTests : EngineTest
         material.SetFloat("_Outline", 3);
         material.SetTextureOffset("_MainTex", new(0.5f, 0.25f));
         material.Shader = Shader.Find("Unlit")!;
-        Assert.Equal((Color.Black, texture, new Vector2(0.5f, 0.25f), false, 0f), (material.Color, material.MainTexture, material.GetTextureOffset("_MainTex"), material.Has("_Outline"), material.GetFloat("_Outline")));
+        Assert.Equal((Color.Black, texture, new Vector2(0.5f, 0.25f), false, 0f),
+            (material.Color, material.MainTexture, material.GetTextureOffset("_MainTex"), material.Has("_Outline"), material.GetFloat("_Outline")));
         Assert.Null(Shader.Find("No such shader"));
     }
 

@@ -25,7 +25,8 @@ public class BattlePopupTests : CardTest
     public void The_menu_lists_what_was_won_and_leads_out_of_the_battle()
     {
         FixedMonster[] fallen = [Monster("Gold", 40), Monster("FreeCoin", 1), Monster("Gold", 5_000_000_000), .. Enumerable.Repeat(Monster("FriendPoint", 1), 13)];
-        var situation = new BattleSituation(1, 1, "", "", new([HudStage.Heroine(1)], 0), BattleWave.CreateFrom([new FixedQuestStageWave { WaveNo = 1, Monsters = [.. fallen] }, new FixedQuestStageWave { WaveNo = 2, Monsters = [Monster("Gold", 7)] }]));
+        var situation = new BattleSituation(1, 1, "", "", new([HudStage.Heroine(1)], 0),
+            BattleWave.CreateFrom([new FixedQuestStageWave { WaveNo = 1, Monsters = [.. fallen] }, new FixedQuestStageWave { WaveNo = 2, Monsters = [Monster("Gold", 7)] }]));
         foreach (var enemy in situation.CurrentWave.EnemyTeam.Members) enemy.ReduceHp(99);
         situation.MoveNextWave();
         var (opened, closed, abandoned) = (0, 0, 0);
@@ -121,7 +122,8 @@ public class BattlePopupTests : CardTest
         request.OnFriendRequestSendCancelEvent.Add(() => answers.Add("no"));
         var lent = new UserTeamMember { MainUserCharacterCardId = 11, SubUserCharacterCardId2 = 12 };
         var other = new OtherUser { Nickname = "<b>すず</b>", Rank = 48, LastAccessedTime = GameManager.Now.AddHours(-5) };
-        request.OpenPopup(new StartRequest(new(), [new(), lent], Option.Some(other), Option.Some(Users.Relationship.Type.Other)), new() { canFriendRequest = can, isOverFriendCountOfSelf = self, isOverFriendCountOfHelper = helper });
+        request.OpenPopup(new StartRequest(new(), [new(), lent], Option.Some(other), Option.Some(Users.Relationship.Type.Other)),
+            new() { canFriendRequest = can, isOverFriendCountOfSelf = self, isOverFriendCountOfHelper = helper });
         Run(0.3f);
         var popup = Find<FriendRequestPopupWindow>();
         Assert.Equal(("<b>すず</b>", false, "48", "5時間前"), (popup.playerName.Text, popup.playerName.Rich, popup.playerRank.Text, popup.lastLoginTime.Text));

@@ -47,7 +47,8 @@ public class BattleResultTests : CardTest
     void AssertWhole(string level = "3")
     {
         var heroine = Window.battleResultCharacterInfoControllerList[0];
-        Assert.Equal(("16777217001", "320", "2", level), (Window.treasureCoinText.Text, Window.treasureClearPointText.Text, Window.playerRankInfoController.afterRankText.Text, heroine.loveLevel.Text));
+        Assert.Equal(("16777217001", "320", "2", level),
+            (Window.treasureCoinText.Text, Window.treasureClearPointText.Text, Window.playerRankInfoController.afterRankText.Text, heroine.loveLevel.Text));
         Assert.Equal([1, 1, 0], Window.battleResultRewardIconControllerList.Take(3).Select(icon => icon.GetComponentsInChildren<ItemCellBaseController>().Count()));
         Assert.Equal("×1", Window.battleResultRewardIconControllerList[1].GetComponentInChildren<ItemCellController>()!.numberValue.Text);
         Assert.Equal("S", Window.battleResultClearRankController.GetComponentsInChildren<Label>().First().Text);

@@ -19,7 +19,8 @@ public class CutsceneTests : CoreTest
     {
         MakeTables();
         (teams.playersController, teams.enemiesController) = (Side<BattlePlayersController>(true), Side<BattleEnemiesController>(false));
-        teams.Initialize(Team(BattleMember.Type.Player, Category.Character, 3), new([.. Team(BattleMember.Type.Enemy, Category.Monster, 2).Members, Member(BattleMember.Type.Enemy, Category.Character, 3)], 0));
+        teams.Initialize(Team(BattleMember.Type.Player, Category.Character, 3),
+            new([.. Team(BattleMember.Type.Enemy, Category.Monster, 2).Members, Member(BattleMember.Type.Enemy, Category.Character, 3)], 0));
         foreach (var view in Ours.Concat(Theirs)) view.ViewModelInstance = new("Model", view.Transform);
         scene = film.AddComponent<Cutscene>();
         scene.Duration = 1;
@@ -29,7 +30,8 @@ public class CutsceneTests : CoreTest
     {
         var side = SceneObject.Create<T>(typeof(T).Name);
         (side.Transform.Position, side.Transform.LocalEuler) = (new(0, 0, ours ? -1 : 5), new(0, ours ? 0 : 180, 0));
-        (side.formationSettings, side.characterTemplate) = (BattleFormations.Settings(ours), new("Fighter", parent => new SceneObject("Fighter", parent).AddComponent<BattleCharacterController>().SceneObject));
+        side.formationSettings = BattleFormations.Settings(ours);
+        side.characterTemplate = new("Fighter", parent => new SceneObject("Fighter", parent).AddComponent<BattleCharacterController>().SceneObject);
         return side;
     }
 
@@ -82,7 +84,8 @@ public class CutsceneTests : CoreTest
         player.Play();
         Run(0.6f);
         Assert.Equal("o..o..", Seen());
-        Assert.Equal((false, true, true, false), (battle.SceneObject.Active, shot.Enabled, player.skillReceiverTrackGroups[0].actorTrack!.SceneObject.Active, player.skillReceiverTrackGroups[1].actorTrack!.SceneObject.Active));
+        Assert.Equal((false, true, true, false), (battle.SceneObject.Active, shot.Enabled, player.skillReceiverTrackGroups[0].actorTrack!.SceneObject.Active,
+            player.skillReceiverTrackGroups[1].actorTrack!.SceneObject.Active));
         var (she, it) = (Ours[0].Transform, Theirs[0].Transform);
         Assert.NotEqual(before[3].Item1, it.Position);
         Assert.Equal(0, Vector3.Distance(it.Position + it.Forward * 2, she.Position), 1e-4f);

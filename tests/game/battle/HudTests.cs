@@ -223,7 +223,8 @@ public class HudTests : CardTest
         Frames(1);
         Assert.Equal("", Turns());
 
-        string Turns() => string.Join(' ', gauge.continuingSkillIIconsController.GetComponentsInChildren<ContinuingSkillIconUIController>().Where(icon => !icon.IsDestroyed).Select(icon => icon.turnText.Text));
+        string Turns() =>
+            string.Join(' ', gauge.continuingSkillIIconsController.GetComponentsInChildren<ContinuingSkillIconUIController>().Where(icon => !icon.IsDestroyed).Select(icon => icon.turnText.Text));
     }
 
     [Fact]

@@ -16,7 +16,8 @@ public class BattleFlowTests : BattleTest
             Element = "Water", ModelSize = "S", TargetAIPattern = "C",
             DefaultHp = 1000, DefaultAtk = 900, DefaultDef = 100, DefaultSpd = 120, DefaultLuk = 100,
             FixedSkills = [SampleBattles.Skill(1, 0, Ability(Abilities.Type.Attack)), skill],
-            StrategyActions = [new() { Threshold = 100, Turn = 1, Weight = 30, ActionKind = "Skill", Value = "1" }, new() { Threshold = 100, Turn = 1, Weight = 70, ActionKind = "Skill", Value = "2" }],
+            StrategyActions = [new() { Threshold = 100, Turn = 1, Weight = 30, ActionKind = "Skill", Value = "1" },
+                new() { Threshold = 100, Turn = 1, Weight = 70, ActionKind = "Skill", Value = "2" }],
         };
         var (wounded, whole) = (Player(1, def: 300, spd: 80, element: Elements.Type.Fire), Player(2, def: 300, spd: 100, element: Elements.Type.Fire));
         wounded.ReduceHp(500);

@@ -7,13 +7,18 @@ public class BattleSituationTests : RowTest
     {
         Fill(new Characters(), [.. Enumerable.Range(1, 3).Select(id => new Character { Id = id, WeaponId = id, Birthday = Day })]);
         Fill(new UserCharacters(), [.. Enumerable.Range(1, 3).Select(id => new UserCharacter { Id = id, CharacterId = id, HeadClothNo = 2, BodyClothNo = 3, GotTime = Day })]);
-        Fill(new PassiveSkills(), new PassiveSkill { Id = 1, Ability1 = "MemorialBurstGaugeBonus", Power1 = 500, Ability2 = "HpUp", Power2 = 1000, Ability3 = "MemorialBurstGaugeBonus", Power3 = 1000 });
+        Fill(new PassiveSkills(), new PassiveSkill
+        {
+            Id = 1, Ability1 = "MemorialBurstGaugeBonus", Power1 = 500, Ability2 = "HpUp", Power2 = 1000,
+            Ability3 = "MemorialBurstGaugeBonus", Power3 = 1000
+        });
         Fill(new CharacterCards(), [.. Enumerable.Range(1, 3).Select(id => new CharacterCard
         {
             Id = 100 + id, CharacterId = id, Element = ((Elements.Type)id).ToString(), MinHp = 1000, MinAtk = 500, MinDef = 400, MinSpd = 100 + id, MinLuk = 50,
             SkillId1 = 1, SkillId2 = 2, LeaderPassiveSkillId = id == 1 ? 1 : 0,
         })]);
-        Fill(new UserCharacterCards(), [.. Enumerable.Range(1, 3).Select(id => new UserCharacterCard { Id = id, CharacterCardId = 100 + id, CharacterId = id, Level = 1, SkillLevel1 = 1, SkillLevel2 = 1, GotTime = Day })]);
+        Fill(new UserCharacterCards(), [.. Enumerable.Range(1, 3)
+            .Select(id => new UserCharacterCard { Id = id, CharacterCardId = 100 + id, CharacterId = id, Level = 1, SkillLevel1 = 1, SkillLevel2 = 1, GotTime = Day })]);
         Fill(new SkillAbilities(),
             new() { Id = 1, Ability = "Attack", Target = "RivalTeamMember" }, new() { Id = 2, Ability = "DebuffDefDown", Target = "RivalTeam" },
             new() { Id = 3, Ability = "Guard", Target = "Self" }, new() { Id = 4, Ability = "MemorialBurst", Target = "RivalTeam" });

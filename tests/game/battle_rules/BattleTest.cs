@@ -36,10 +36,12 @@ public abstract class BattleTest : GameTest
     protected static BattleSkill Skill(int recast, params FixedSkillAbility[] abilities) =>
         new(new() { Id = 1, Weight = 10000, Recast = recast, Abilities = [.. abilities], CutScene = "AttackA" });
 
-    protected static BattleMember Player(int position = 1, int hp = 1000, int atk = 1000, int def = 600, int spd = 100, int luk = 0, Elements.Type element = Elements.Type.None, int level = 1, Tolerance[]? tolerances = null, params BattleSkill[] skills) =>
+    protected static BattleMember Player(int position = 1, int hp = 1000, int atk = 1000, int def = 600, int spd = 100, int luk = 0,
+        Elements.Type element = Elements.Type.None, int level = 1, Tolerance[]? tolerances = null, params BattleSkill[] skills) =>
         Member(BattleMember.Type.Player, position, hp, atk, def, spd, luk, element, level, tolerances, skills);
 
-    protected static BattleMember Enemy(int position = 1, int hp = 1000, int atk = 1000, int def = 600, int spd = 100, int luk = 0, Elements.Type element = Elements.Type.None, int level = 1, Tolerance[]? tolerances = null, params BattleSkill[] skills) =>
+    protected static BattleMember Enemy(int position = 1, int hp = 1000, int atk = 1000, int def = 600, int spd = 100, int luk = 0,
+        Elements.Type element = Elements.Type.None, int level = 1, Tolerance[]? tolerances = null, params BattleSkill[] skills) =>
         Member(BattleMember.Type.Enemy, position, hp, atk, def, spd, luk, element, level, tolerances, skills);
 
     static BattleMember Member(BattleMember.Type type, int position, int hp, int atk, int def, int spd, int luk, Elements.Type element, int level, Tolerance[]? tolerances, BattleSkill[] skills) =>

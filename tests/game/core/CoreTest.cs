@@ -17,7 +17,8 @@ public abstract class CoreTest : NetTest
     /// <summary>All tables, empty, as a download makes them.</summary>
     protected static void MakeTables() => DBStorageManager.Instance.InTransaction(() =>
     {
-        foreach (var table in typeof(Quests).Assembly.GetTypes().Where(type => !type.IsGenericType && type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DBDaoBase<>)))
+        foreach (var table in typeof(Quests).Assembly.GetTypes()
+            .Where(type => !type.IsGenericType && type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DBDaoBase<>)))
             table.GetMethod(nameof(Quests.CreateTable))!.Invoke(Activator.CreateInstance(table), [false]);
     });
 

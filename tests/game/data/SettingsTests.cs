@@ -36,7 +36,8 @@ public class SettingsTests : GameTest
               "scenarios": [{ "name": "Main", "commands": [{ "kind": "talk", "characterNo": 1, "value1": "おはよう", "note": ["unknown"] }] }]
             }
             """)!;
-        Assert.Equal((3, "Basic", StoryCharacter.Positions.Type.Left), (story.setting.background.id, story.setting.characters[0].defaultAnimatorController, story.setting.characters[0].InitialPosition));
+        Assert.Equal((3, "Basic", StoryCharacter.Positions.Type.Left),
+            (story.setting.background.id, story.setting.characters[0].defaultAnimatorController, story.setting.characters[0].InitialPosition));
         Assert.Equal((StoryCommand.Kinds.Type.Talk, "おはよう"), (story.scenarios[0].commands[0].Kind, story.scenarios[0].commands[0].value1));
 
         var (heroine, monster) = (new CharacterModelLoadProfile(story.setting.GetCharacterAtNo(1)), new CharacterModelLoadProfile(story.setting.GetCharacterAtNo(2)));

@@ -28,7 +28,8 @@ public class VisitTests : CoreTest
     public void Nobody_comes_where_there_is_nobody_and_who_has_no_greeting_goes_on()
     {
         MakeTables();
-        var (heroines, main, other) = (SceneComponentManager.Get<UserCharacters>(), new UserCharacter { Id = 1, CharacterId = 1, GotTime = Clock.Now }, new UserCharacter { Id = 2, CharacterId = 2, GotTime = Clock.Now });
+        var (heroines, main, other) = (SceneComponentManager.Get<UserCharacters>(), new UserCharacter { Id = 1, CharacterId = 1, GotTime = Clock.Now },
+            new UserCharacter { Id = 2, CharacterId = 2, GotTime = Clock.Now });
         heroines.Insert(main);
         Bundle("personal/characters/0000000002", b => b.AddText("scenario_0002_loitering", "{}"));
         var (planner, visits, calls) = (new SceneObject("Planner").AddComponent<HomeDialoguePlanner>(), 0, 0);

@@ -173,7 +173,9 @@ public class DownloadTests : NetTest
     [Fact]
     public void Single_files_come_side_by_side_and_again_after_a_repair()
     {
-        var server = ServeAssets(request => request.Target.StartsWith("/dlresources") ? Record(Changes(["a"])) : new(200, BundleBytes("x", b => b.AddText("Target", request.Target))) { Gate = Task.Delay(50) });
+        var server = ServeAssets(request => request.Target.StartsWith("/dlresources")
+            ? Record(Changes(["a"]))
+            : new(200, BundleBytes("x", b => b.AddText("Target", request.Target))) { Gate = Task.Delay(50) });
         var title = SceneObject.Create<Title>("");
         // The same file twice: the second waits for the first.
         var tasks = new[] { "x/1", "x/2", "x/1" }.Select(name => title.StartTask(Service.LoadByName(name, (_, _) => { }, title))).ToList();

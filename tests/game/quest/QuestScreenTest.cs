@@ -42,7 +42,11 @@ public abstract class QuestScreenTest : CoreTest
     /// <summary>Open for ten days, one of them over.</summary>
     protected static Quest Quest(long id, string category, int order = 1, Action<Quest>? more = null)
     {
-        var quest = new Quest { Id = id, Category = category, DisplayOrder = order, Title = $"{id}", PlayableOpenTime = Tuesday.AddDays(-1), PlayableCloseTime = Tuesday.AddDays(9), ButtonImageId = 1 };
+        var quest = new Quest
+        {
+            Id = id, Category = category, DisplayOrder = order, Title = $"{id}", PlayableOpenTime = Tuesday.AddDays(-1),
+            PlayableCloseTime = Tuesday.AddDays(9), ButtonImageId = 1
+        };
         more?.Invoke(quest);
         return quest;
     }
@@ -56,7 +60,8 @@ public abstract class QuestScreenTest : CoreTest
 
     /// <summary>Each so many times.</summary>
     protected static void Cleared(params (QuestStage Stage, int Times)[] stages) => Fill<UserQuestStageProgresses, UserQuestStageProgress>(
-        [.. stages.Select(s => new UserQuestStageProgress { Id = s.Stage.Id, QuestId = s.Stage.QuestId, QuestStageId = s.Stage.Id, Level = s.Stage.Level, Priority = s.Stage.Priority, StartedCount = s.Times, CompletedCount = s.Times })]);
+        [.. stages.Select(s => new UserQuestStageProgress { Id = s.Stage.Id, QuestId = s.Stage.QuestId, QuestStageId = s.Stage.Id, Level = s.Stage.Level,
+            Priority = s.Stage.Priority, StartedCount = s.Times, CompletedCount = s.Times })]);
 
     protected static void Shops(params ExchangeShop[] shops) => Get<ExchangeShops>().Save([.. shops]);
 

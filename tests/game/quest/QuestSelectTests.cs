@@ -28,7 +28,8 @@ public class QuestSelectTests : QuestScreenTest
         Assert.Equal([("3", "0%", false, false), ("2", "0%", true, true), ("1", "100%", true, false)], Cells(list).Select(Show));
         Assert.Equal([("1", "0%", true, false)], list.advancedLevelCellList.QuestCellControllers.Select(Show));
 
-        static (string, string, bool, bool) Show(QuestCellBaseController cell) => (cell.title.Text, cell.clearRateValue.Text, cell.cellButton.Interactable && !cell.lockIcon.Enabled && !cell.coverImage.Enabled, cell.newIconObject.Active);
+        static (string, string, bool, bool) Show(QuestCellBaseController cell) =>
+            (cell.title.Text, cell.clearRateValue.Text, cell.cellButton.Interactable && !cell.lockIcon.Enabled && !cell.coverImage.Enabled, cell.newIconObject.Active);
     }
 
     [Fact]
@@ -51,7 +52,8 @@ public class QuestSelectTests : QuestScreenTest
     public void An_event_that_is_over_leads_to_its_shop_alone()
     {
         var over = Quest(4, "Event", 4, quest => quest.PlayableCloseTime = Tuesday.AddHours(-3));
-        Quests(Quest(3, "Event", 3), over, Quest(5, "Event", 5, quest => quest.PlayableCloseTime = Tuesday.AddHours(9.5)), Quest(6, "Event", 6, quest => quest.PlayableCloseTime = Tuesday.AddHours(-3)));
+        Quests(Quest(3, "Event", 3), over, Quest(5, "Event", 5, quest => quest.PlayableCloseTime = Tuesday.AddHours(9.5)),
+            Quest(6, "Event", 6, quest => quest.PlayableCloseTime = Tuesday.AddHours(-3)));
         Shops(Shop(over));
         var cells = Cells(OpenList(Category.Event)).Cast<QuestEventCellController>().ToList();
         Assert.Equal([("5", "開催期間 04/06 10:00 〜 04/07 19:29", false, true), ("4", "交換可能期間 03/18 10:00 〜 04/09 09:59", true, false), ("3", "開催期間 04/06 10:00 〜 04/16 09:59", false, true)],

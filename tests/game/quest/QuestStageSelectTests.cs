@@ -22,11 +22,13 @@ public class QuestStageSelectTests : QuestScreenTest
         var quest = Quest(1, "Normal");
         Quests(quest);
         Stages(story, battle, Stage(14, 3), advanced);
-        Fill<QuestStageCompleteRewards, QuestStageCompleteReward>(new() { Id = 1, QuestStageId = 11, RewardKind = "Gold", RewardCount = 5 }, new() { Id = 2, QuestStageId = 12, RewardKind = "FreeCoin", RewardCount = 3 });
+        Fill<QuestStageCompleteRewards, QuestStageCompleteReward>(new() { Id = 1, QuestStageId = 11, RewardKind = "Gold", RewardCount = 5 },
+            new() { Id = 2, QuestStageId = 12, RewardKind = "FreeCoin", RewardCount = 3 });
         Cleared((story, 1));
         var ui = OpenStages(quest);
         Assert.Equal([("14", false, false, false, false), ("12", true, true, true, false), ("11", true, false, true, true)],
-            ui.ElementaryLevelStageCellList.QuestStageCellControllers.Select(cell => (cell.questStage.Title, cell.cellButton.Interactable, cell.newIconObject.Active, cell.clearRewardObject.Active, cell.clearText.SceneObject.Active)));
+            ui.ElementaryLevelStageCellList.QuestStageCellControllers.Select(cell => (cell.questStage.Title, cell.cellButton.Interactable,
+                cell.newIconObject.Active, cell.clearRewardObject.Active, cell.clearText.SceneObject.Active)));
         Assert.Equal((true, "1  ", "難易度：初級"), (ui.titleNameAreaObject.Active, ui.title.Text, ui.changeDifficultyButtonText.Text));
         Assert.Equal([true, true, false], ui.ElementaryLevelStageCellList.QuestStageCellControllers.Select(cell => cell.staminaObject.Active));
     }
@@ -42,11 +44,18 @@ public class QuestStageSelectTests : QuestScreenTest
         var quest = Quest(1, "Event");
         Quests(quest);
         Stages(battle);
-        Fill<QuestStageCompleteRewards, QuestStageCompleteReward>([.. ranks.Split(',').Select((rank, i) => new QuestStageCompleteReward { Id = i + 1, QuestStageId = 12, RewardKind = "Gold", RewardCount = rank.Length + 10 * (rank == "" ? 0 : rank[0]), CompleteRank = rank == "" ? null : rank })]);
-        Fill<UserQuestStageProgresses, UserQuestStageProgress>(new UserQuestStageProgress { Id = 1, QuestId = 1, QuestStageId = 12, Level = 1, Priority = 2, StartedCount = 1, CompletedCount = 1, HighestCompleteRank = best, TotalQuestPoint = 70 });
+        Fill<QuestStageCompleteRewards, QuestStageCompleteReward>([.. ranks.Split(',')
+            .Select((rank, i) => new QuestStageCompleteReward { Id = i + 1, QuestStageId = 12, RewardKind = "Gold",
+                RewardCount = rank.Length + 10 * (rank == "" ? 0 : rank[0]), CompleteRank = rank == "" ? null : rank })]);
+        Fill<UserQuestStageProgresses, UserQuestStageProgress>(new UserQuestStageProgress
+        {
+            Id = 1, QuestId = 1, QuestStageId = 12, Level = 1, Priority = 2,
+            StartedCount = 1, CompletedCount = 1, HighestCompleteRank = best, TotalQuestPoint = 70
+        });
         var ui = OpenStages(quest);
         var cell = ui.eventQuestStageCellList.QuestStageCellControllers.Single();
-        Assert.Equal((isEarned, $"×{shown.Length + 10 * (shown == "" ? 0 : shown[0])}"), (cell.clearText.SceneObject.Active, cell.clearRewardObject.Transform.GetComponentInChildren<ItemCellController>()!.numberValue.Text));
+        Assert.Equal((isEarned, $"×{shown.Length + 10 * (shown == "" ? 0 : shown[0])}"),
+            (cell.clearText.SceneObject.Active, cell.clearRewardObject.Transform.GetComponentInChildren<ItemCellController>()!.numberValue.Text));
         Assert.Equal(("累計Pt：70", "開催期間 04/06 10:00 〜 04/16 09:59"), (ui.totalPointText.Text, ui.periodText.Text));
     }
 

@@ -40,7 +40,8 @@ public class QuestTeamTests : QuestScreenTest
         Until(() => built > 0);
         Run(0.5f);
         Assert.Equal([("<b>1</b>", "1分前", 0), ("<b>2</b>", "5時間前", -1), ("<b>3</b>", "99日前", 2)],
-            view.otherUserCellParent.Children.Select(cell => cell.GetComponent<QuestOtherUserCellController>()!).Select(cell => (cell.nickNameText.Text, cell.loginTimeText.Text, cell.relationshipTypeImages.ToList().FindIndex(image => image.SceneObject.Active))));
+            view.otherUserCellParent.Children.Select(cell => cell.GetComponent<QuestOtherUserCellController>()!)
+            .Select(cell => (cell.nickNameText.Text, cell.loginTimeText.Text, cell.relationshipTypeImages.ToList().FindIndex(image => image.SceneObject.Active))));
         Assert.False(view.HelperControllers[0].nickNameText.Rich || view.HelperControllers[0].greetText.Rich);
 
         view.HelperControllers[1].OnClickPlate();

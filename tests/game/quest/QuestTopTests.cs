@@ -73,7 +73,8 @@ public class QuestTopTests : QuestScreenTest
     {
         Quests();
         var top = OpenTop();
-        Assert.All((QuestTopButtonController[])[top.mainQuestButtonController, top.eventQuestButtonController, top.dayOfWeekQuestButtonController, top.labyrinthQuestButtonController, top.raidQuestButtonController, top.pvpQuestButtonController],
+        Assert.All((QuestTopButtonController[])[top.mainQuestButtonController, top.eventQuestButtonController, top.dayOfWeekQuestButtonController,
+            top.labyrinthQuestButtonController, top.raidQuestButtonController, top.pvpQuestButtonController],
             button => Assert.False(button.questButton.Interactable || button.IsNew));
     }
 

@@ -117,7 +117,8 @@ public class CellPictures : CoreTest
     {
         ui.Text(Look.Name, "ほうび").At(36, 1320);
         var row = ui.Row(24).At(36, 1392);
-        (Kind, long, long)[] rewards = [(Kind.FreeCoin, 0, 10), (Kind.Gold, 0, 5000), (Kind.FriendPoint, 0, 200), (Kind.Item, 10001, 1200), (Kind.Accessory, 8, 1), (Kind.CharacterPart, 102, 1), (Kind.CharacterCard, 103, 1)];
+        (Kind, long, long)[] rewards = [(Kind.FreeCoin, 0, 10), (Kind.Gold, 0, 5000), (Kind.FriendPoint, 0, 200), (Kind.Item, 10001, 1200),
+            (Kind.Accessory, 8, 1), (Kind.CharacterPart, 102, 1), (Kind.CharacterCard, 103, 1)];
         foreach (var (kind, id, count) in rewards) row.Area(120, 120).SceneObject.AddComponent<RewardIconController>().InitializeIcon(kind, id, count, kind == Kind.Gold);
         for (var i = 0; i < 2; i++)
         {

@@ -21,7 +21,9 @@ static class SampleAlbum
         Table<Accessories>().Replace(world.Rows<Accessory>());
         Table<AccessoryLevels>().Replace(world.Rows<AccessoryLevel>());
         Table<Items>().Replace(world.Rows<Item>());
-        Table<UserCharacters>().Replace([.. Table<Characters>().FindAll().Select(she => new UserCharacter { Id = she.Id, CharacterId = she.Id, SubSlot = Math.Max(1, (int)she.Id % 4), GotTime = day, UserAccessoryId1 = goods > 0 ? she.Id : 0, UserAccessoryId4 = goods > 0 ? she.Id % 12 + 1 : 0 })]);
+        Table<UserCharacters>().Replace([.. Table<Characters>().FindAll()
+            .Select(she => new UserCharacter { Id = she.Id, CharacterId = she.Id, SubSlot = Math.Max(1, (int)she.Id % 4), GotTime = day,
+                UserAccessoryId1 = goods > 0 ? she.Id : 0, UserAccessoryId4 = goods > 0 ? she.Id % 12 + 1 : 0 })]);
         var all = Table<CharacterCards>().FindAll();
         Table<UserCharacterCards>().Replace([.. Enumerable.Range(0, cards).Select(i => Card(all[i * 5 % all.Count], i))]);
         // The first team has helpers in all open places but one.
@@ -40,7 +42,8 @@ static class SampleAlbum
         var level = isGrown ? card.EvolutedMaxLevel : Table<CharacterCardLevels>().FindBy("Rarity = ? AND Level = ?", card.Rarity, 5 + number * 7 % 20)[0];
         return new()
         {
-            Id = number + 1, CharacterCardId = card.Id, CharacterId = card.CharacterId, GotTime = day.AddHours(number), Level = level.Level, Exp = level.Exp + 20, EvolutionStep = isGrown ? CharacterCard.MaxEvolutionStep : number % 3,
+            Id = number + 1, CharacterCardId = card.Id, CharacterId = card.CharacterId, GotTime = day.AddHours(number), Level = level.Level,
+            Exp = level.Exp + 20, EvolutionStep = isGrown ? CharacterCard.MaxEvolutionStep : number % 3,
             AwakeningStep = number % (card.PassiveSkills.Count + 1), SkillLevel1 = 1 + number % 5, SkillLevel2 = 2, SkillLevel3 = 1,
         };
     }

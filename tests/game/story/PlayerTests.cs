@@ -136,7 +136,8 @@ public class PlayerTests : StoryTest
         Load(2, Scenario("Main",
             "PlayBGM 0 Extra|TESSIN_BGM01|True", "SystemTalk 0 |一",
             "Motion 1 Bow", "Facial 1 FaceEyeWarai1||||True", "ChangeParts 1 2|2", "ChangeIdle 1 Guard", "Facial 1 FaceEyeIkari1", "Facial 2 FaceEyeWarai1",
-            "ChangeBackground 0 7", "ChangeBackground 0 2", "ChangePosition 2 Center|30", "StopBGM 0 True", "PlayBGM 0 Extra|TESSIN_BGM02|False", "FadeOutScreen 0 1", "Wait 0 99", "Talk 1 ひより|二", request), success, other);
+            "ChangeBackground 0 7", "ChangeBackground 0 2", "ChangePosition 2 Center|30", "StopBGM 0 True", "PlayBGM 0 Extra|TESSIN_BGM02|False",
+            "FadeOutScreen 0 1", "Wait 0 99", "Talk 1 ひより|二", request), success, other);
         Player.Play();
         Pass(0.5);
         Player.OnPressSkip();

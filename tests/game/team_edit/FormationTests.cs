@@ -7,17 +7,21 @@ namespace Tessin.Tests;
 /// <summary>Five heroines, two of them with swords, and a card for each; the first has two.</summary>
 public class FormationTests : CardTest
 {
-    static readonly (int Card, int Heroine, int Attack, string Element)[] cards = [(11, 1, 100, "Light"), (12, 1, 90, "Light"), (21, 2, 80, "Water"), (31, 3, 70, "Light"), (41, 4, 60, "Fire"), (51, 5, 95, "Light")];
+    static readonly (int Card, int Heroine, int Attack, string Element)[] cards = [(11, 1, 100, "Light"), (12, 1, 90, "Light"), (21, 2, 80, "Water"),
+        (31, 3, 70, "Light"), (41, 4, 60, "Fire"), (51, 5, 95, "Light")];
 
     readonly TeamEditFormationController teams;
 
     public FormationTests()
     {
         Fill<Characters, Character>([.. Enumerable.Range(1, 5).Select(id => new Character { Id = id, WeaponId = id == 5 ? 10 : id, Birthday = Clock.Now })]);
-        Fill<UserCharacters, UserCharacter>([.. Enumerable.Range(1, 5).Select(id => new UserCharacter { Id = id, CharacterId = id, SubSlot = id switch { 1 => 1, 3 => 2, _ => 0 }, UserAccessoryId3 = id == 1 ? 7 : 0, GotTime = Clock.Now })]);
-        Fill<CharacterCards, CharacterCard>([.. cards.Select(card => new CharacterCard { Id = card.Card, CharacterId = card.Heroine, Rarity = 2, Element = card.Element, MinAtk = card.Attack, SkillId1 = 1, SkillId2 = 2, LeaderPassiveSkillId = card.Card == 11 ? 1 : 0 })]);
+        Fill<UserCharacters, UserCharacter>([.. Enumerable.Range(1, 5)
+            .Select(id => new UserCharacter { Id = id, CharacterId = id, SubSlot = id switch { 1 => 1, 3 => 2, _ => 0 }, UserAccessoryId3 = id == 1 ? 7 : 0, GotTime = Clock.Now })]);
+        Fill<CharacterCards, CharacterCard>([.. cards.Select(card => new CharacterCard { Id = card.Card, CharacterId = card.Heroine, Rarity = 2,
+            Element = card.Element, MinAtk = card.Attack, SkillId1 = 1, SkillId2 = 2, LeaderPassiveSkillId = card.Card == 11 ? 1 : 0 })]);
         Fill<PassiveSkills, PassiveSkill>(new PassiveSkill { Id = 1, Name = "輝き", Ability1 = "AtkUp", Power1 = 5000 });
-        Fill<UserCharacterCards, UserCharacterCard>([.. cards.Select(card => new UserCharacterCard { Id = card.Card, CharacterCardId = card.Card, CharacterId = card.Heroine, Level = 1, SkillLevel1 = 1, SkillLevel2 = 1, GotTime = Clock.Now })]);
+        Fill<UserCharacterCards, UserCharacterCard>([.. cards.Select(card => new UserCharacterCard { Id = card.Card, CharacterCardId = card.Card,
+            CharacterId = card.Heroine, Level = 1, SkillLevel1 = 1, SkillLevel2 = 1, GotTime = Clock.Now })]);
         Fill<UserAccessories, UserAccessory>(new UserAccessory { Id = 7, AccessoryId = 1, Level = 1 });
         Fill<UserTeamMembers, UserTeamMember>([.. Enumerable.Range(0, 36).Select(i => new UserTeamMember { Id = i + 1, TeamNo = i / 4 + 1, MemberNo = i % 4 + 1 })]);
         foreach (var heroine in cards.GroupBy(card => card.Heroine))
@@ -203,7 +207,8 @@ public class FormationTests : CardTest
     {
         SetTeam([31, 41], [11, 21]);
         var picker = Pick(frame, slot);
-        Assert.Equal(expected, string.Join("|", picker.SnapListController.Cells.OrderBy(icon => icon.UserCharacterCard!.Id).Select(icon => $"{icon.UserCharacterCard!.Id} {Text(icon)}{Member(icon)}".Trim())));
+        Assert.Equal(expected, string.Join("|", picker.SnapListController.Cells.OrderBy(icon => icon.UserCharacterCard!.Id)
+            .Select(icon => $"{icon.UserCharacterCard!.Id} {Text(icon)}{Member(icon)}".Trim())));
 
         static string Text(SnapIconController icon) => icon.filterObject is { Active: true } ? icon.filterText.Text.Replace("\n", "") : "";
         static string Member(SnapIconController icon) => icon.teamMemberImage is { SceneObject.Active: true } badge ? badge.Sprite == Skins.MemberMark(true) ? "Main" : "Sub" : "";

@@ -10,9 +10,12 @@ public class GrowthTests : CardTest
     public GrowthTests()
     {
         foreach (var effect in (string[])["Back", "Exp", "Skill", "Evolve", "Awake"]) Resources.Register("Effects/Growth" + effect, () => new Template(effect, parent => new("Effect", parent)));
-        Fill<CharacterCardLevels, CharacterCardLevel>([.. Enumerable.Range(1, 20).Select(level => new CharacterCardLevel { Id = level, Rarity = 2, Level = level, Exp = level * 100, EvolutionStep = level > 15 ? 4 : level > 10 ? 1 : 0 })]);
-        Fill<Items, Item>([.. Enumerable.Range(1, 6).Select(id => Item(id, "Enhancement", id == 6 ? 100 : 1)), Item(7, "Evolution", 0), Item(8, "Awakening", 0), Item(TeamEditConst.ItemIdMiniSkillStamp, "SkillLevelUp", 1)]);
-        Fill<UserItems, UserItem>([.. ApplicationComponentManager.Get<Items>().FindAll().Select((item, i) => new UserItem { Id = i + 1, ItemId = item.Id, ItemCount = 9, FirstGotTime = Clock.Now, LastGotTime = Clock.Now, LastConsumedTime = Clock.Now })]);
+        Fill<CharacterCardLevels, CharacterCardLevel>([.. Enumerable.Range(1, 20)
+            .Select(level => new CharacterCardLevel { Id = level, Rarity = 2, Level = level, Exp = level * 100, EvolutionStep = level > 15 ? 4 : level > 10 ? 1 : 0 })]);
+        Fill<Items, Item>([.. Enumerable.Range(1, 6).Select(id => Item(id, "Enhancement", id == 6 ? 100 : 1)), Item(7, "Evolution", 0), Item(8, "Awakening", 0),
+            Item(TeamEditConst.ItemIdMiniSkillStamp, "SkillLevelUp", 1)]);
+        Fill<UserItems, UserItem>([.. ApplicationComponentManager.Get<Items>().FindAll()
+            .Select((item, i) => new UserItem { Id = i + 1, ItemId = item.Id, ItemCount = 9, FirstGotTime = Clock.Now, LastGotTime = Clock.Now, LastConsumedTime = Clock.Now })]);
 
         static Item Item(long id, string kind, int value) => new() { Id = id, Kind = kind, Name = $"{id}", Value = value, DisplayPriority = (int)id };
     }
@@ -67,7 +70,11 @@ public class GrowthTests : CardTest
     public void One_of_the_materials_awakens()
     {
         UserDataManager.Instance.Renew(new() { Id = 1, Gold = 500 });
-        Fill<CharacterCardAwakeningRecipes, CharacterCardAwakeningRecipe>(new CharacterCardAwakeningRecipe { Id = 1, CharacterCardId = 1, AwakeningStep = 0, ItemId1 = 7, ItemCount1 = 10, ItemId2 = 8, ItemCount2 = 3, Gold = 500 });
+        Fill<CharacterCardAwakeningRecipes, CharacterCardAwakeningRecipe>(new CharacterCardAwakeningRecipe
+        {
+            Id = 1, CharacterCardId = 1, AwakeningStep = 0,
+            ItemId1 = 7, ItemCount1 = 10, ItemId2 = 8, ItemCount2 = 3, Gold = 500
+        });
         first.AwakeningStep = 0;
         var popup = Open<TeamEditAwakePopupWindow>(TeamEditAwakePopupWindow.Template, first);
         popup.SetDisplay();
@@ -99,7 +106,8 @@ public class GrowthTests : CardTest
         var direction = Celebrate(720);
         Tap(Canvas);
         Run(1);
-        Assert.Equal(("7", 1, true, false), (direction.page.CurrentLevel.Text, direction.page.Root.GetComponent<CanvasGroup>()!.Alpha, direction.GetComponentInChildren<AnimatedLabel>() is { Text: "強化大成功！" }, direction.IsDestroyed));
+        Assert.Equal(("7", 1, true, false), (direction.page.CurrentLevel.Text, direction.page.Root.GetComponent<CanvasGroup>()!.Alpha,
+            direction.GetComponentInChildren<AnimatedLabel>() is { Text: "強化大成功！" }, direction.IsDestroyed));
     }
 
     [Theory]

@@ -34,7 +34,8 @@ public class PickerTests : CardTest
         // One of them still has a skill to raise.
         picker.SnapListController.scrollView.VerticalNormalizedPosition = 0;
         Frames(2);
-        Assert.Equal(category == Category.Strengthen ? [1, 2, 3, 4] : Array.Empty<long>(), Cells.Where(icon => icon.filterObject is { Active: true }).Select(icon => icon.UserCharacterCard!.Id).Order());
+        Assert.Equal(category == Category.Strengthen ? [1, 2, 3, 4] : Array.Empty<long>(), Cells.Where(icon => icon.filterObject is { Active: true })
+            .Select(icon => icon.UserCharacterCard!.Id).Order());
     }
 
     [Fact]

@@ -10,8 +10,11 @@ public class WornGoodsTests : CardTest
     {
         Fill<Characters, Character>([.. Enumerable.Range(1, 2).Select(id => new Character { Id = id, WeaponId = 4, Birthday = Clock.Now })]);
         Fill<UserCharacters, UserCharacter>([.. Enumerable.Range(1, 2).Select(id => new UserCharacter { Id = id, CharacterId = id, UserAccessoryId3 = id == 2 ? 5 : 0, GotTime = Clock.Now })]);
-        Fill<Accessories, Accessory>([.. Enumerable.Range(1, 9).Select(id => new Accessory { Id = id, IconId = 1, Rarity = 2, MainParameter = id < 7 ? "Atk" : id < 9 ? "Hp" : "Spd", MinMain = id * 10, MaxMain = id * 10, LikerCharacterId = id == 2 ? 1 : 0, LikingAdditionalRate = 300 })]);
-        Fill<AccessoryLevels, AccessoryLevel>([.. Enumerable.Range(1, 10).Select(level => new AccessoryLevel { Id = level, Rarity = 2, Level = level, Exp = level * 10, SellGold = 7, EnhancementGold = 10 })]);
+        Fill<Accessories, Accessory>([.. Enumerable.Range(1, 9)
+            .Select(id => new Accessory { Id = id, IconId = 1, Rarity = 2, MainParameter = id < 7 ? "Atk" : id < 9 ? "Hp" : "Spd", MinMain = id * 10,
+                MaxMain = id * 10, LikerCharacterId = id == 2 ? 1 : 0, LikingAdditionalRate = 300 })]);
+        Fill<AccessoryLevels, AccessoryLevel>([.. Enumerable.Range(1, 10)
+            .Select(level => new AccessoryLevel { Id = level, Rarity = 2, Level = level, Exp = level * 10, SellGold = 7, EnhancementGold = 10 })]);
         Fill<UserAccessories, UserAccessory>([.. Enumerable.Range(1, 20).Select(id => new UserAccessory { Id = id, AccessoryId = Math.Min(id, 9), Level = 1 })]);
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new() { MaxNumOfUserAccessories = 50 });
     }

@@ -14,15 +14,18 @@ public abstract class CardTest : ScreenTest
         Resources.Register("Jsons/Common/Skill/skillIcon", () => skillIcons);
         Fill<Characters, Character>(new Character { Id = 1, WeaponId = 4, Birthday = Clock.Now });
         Fill<UserCharacters, UserCharacter>(new UserCharacter { Id = 1, CharacterId = 1, GotTime = Clock.Now });
-        Fill<CharacterCardLevels, CharacterCardLevel>([.. Enumerable.Range(1, 20).Select(level => new CharacterCardLevel { Id = level, Rarity = 2, Level = level, Exp = level * 100, EvolutionStep = level > 10 ? 4 : 0 })]);
+        Fill<CharacterCardLevels, CharacterCardLevel>([.. Enumerable.Range(1, 20)
+            .Select(level => new CharacterCardLevel { Id = level, Rarity = 2, Level = level, Exp = level * 100, EvolutionStep = level > 10 ? 4 : 0 })]);
         Fill<SkillAbilities, SkillAbility>(new() { Id = 1, Ability = "Attack", Target = "Self" }, new() { Id = 2, Ability = "RecoverHp", Target = "Self" });
         Fill<Skills, Skill>(new() { Id = 1, Name = "斬", SkillAbilityId1 = 1, CutScene = "AttackA" }, new() { Id = 2, Name = "癒", SkillAbilityId1 = 2, CutScene = "SupportA" });
         Fill<SkillLevels, SkillLevel>([.. Enumerable.Range(0, 10).Select(i => new SkillLevel { Id = i + 1, SkillId = 1 + i / 5, Level = 1 + i % 5, Recast = 3, Description = $"{1 + i % 5}" })]);
         Fill<PassiveSkills, PassiveSkill>(new PassiveSkill { Id = 1, Name = "輝き", Description = "HP+", Ability1 = "HpUp" });
         Fill<CharacterCards, CharacterCard>(Card(1, 1), Card(2, 0));
-        Fill<Accessories, Accessory>([.. Enumerable.Range(1, 2).Select(i => new Accessory { Id = i, IconId = i, Rarity = 2, MainParameter = "Atk", SubParameter = "Spd", MinMain = 40, MaxMain = 40, MaxSub = 9 })]);
+        Fill<Accessories, Accessory>([.. Enumerable.Range(1, 2)
+            .Select(i => new Accessory { Id = i, IconId = i, Rarity = 2, MainParameter = "Atk", SubParameter = "Spd", MinMain = 40, MaxMain = 40, MaxSub = 9 })]);
         Fill<AccessoryLevels, AccessoryLevel>(new AccessoryLevel { Id = 1, Rarity = 2, Level = 10 });
-        (first, second) = (new() { Id = 11, CharacterCardId = 1, CharacterId = 1, Level = 10, Exp = 1000, AwakeningStep = 1, SkillLevel1 = 3, SkillLevel2 = 5 }, new() { Id = 12, CharacterCardId = 2, CharacterId = 1, Level = 4, Exp = 450, SkillLevel1 = 1, SkillLevel2 = 1 });
+        first = new() { Id = 11, CharacterCardId = 1, CharacterId = 1, Level = 10, Exp = 1000, AwakeningStep = 1, SkillLevel1 = 3, SkillLevel2 = 5 };
+        second = new() { Id = 12, CharacterCardId = 2, CharacterId = 1, Level = 4, Exp = 450, SkillLevel1 = 1, SkillLevel2 = 1 };
 
         Bundle("personal/character_card_icons/0000000001/2", b => Both(n => b.AddTexture($"{n:D10}_icon", Png(n))));
         Bundle("common/textures/0001", b =>
@@ -35,7 +38,8 @@ public abstract class CardTest : ScreenTest
         Both(n => Bundle($"personal/characters/{n:D10}", b => b.AddSprite("FaceImage", Png(n))));
         Both(n => Bundle($"personal/character_cards/{n:D10}", b => b.AddTexture("CardImage", Png(n))));
 
-        static CharacterCard Card(int id, long passive) => new() { Id = id, CharacterId = 1, Rarity = 2, Element = "Light", SkillId1 = 1, SkillId2 = 2, PassiveSkillId1 = passive, LeaderPassiveSkillId = passive };
+        static CharacterCard Card(int id, long passive) =>
+            new() { Id = id, CharacterId = 1, Rarity = 2, Element = "Light", SkillId1 = 1, SkillId2 = 2, PassiveSkillId1 = passive, LeaderPassiveSkillId = passive };
     }
 
     static void Both(Action<int> make)

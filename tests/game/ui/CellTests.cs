@@ -75,7 +75,9 @@ public class CellTests : CardTest
     public void A_card_shows_what_it_is_and_what_the_screen_lays_over_it()
     {
         var (icon, other) = (Icon(first), Icon(second));
-        Assert.Equal((2, "LV10", Elements.Type.Light, Weapons.Category.Dagger, 1), (icon.rarityInfoController!.Rarity, icon.levelInfoController!.levelText.Text, icon.elementInfoController!.ElementType, icon.weaponInfoController!.Weapon!.CategoryEnum, icon.awakeningStepInfoController!.AwakeningStep));
+        Assert.Equal((2, "LV10", Elements.Type.Light, Weapons.Category.Dagger, 1),
+            (icon.rarityInfoController!.Rarity, icon.levelInfoController!.levelText.Text, icon.elementInfoController!.ElementType,
+                icon.weaponInfoController!.Weapon!.CategoryEnum, icon.awakeningStepInfoController!.AwakeningStep));
         // The highest level is golden, and what can't be awakened has no steps.
         Assert.Equal((true, false, null), (icon.levelInfoController.IsMax, other.levelInfoController!.IsMax, other.awakeningStepInfoController));
 
@@ -124,7 +126,8 @@ public class CellTests : CardTest
         var popup = SceneObject.FindFirst<CharacterCardDetailsController>()!;
         var skills = popup.GetComponentInChildren<CharacterCardSkillsController>()!;
         Assert.Equal(("斬", "3ターン"), (skills.skillName.Text, skills.recastTurn.Text));
-        Assert.Equal([("LV2", true), ("LV3", true), ("LV4", false), ("LV5", false)], popup.GetComponentsInChildren<SkillLevelInfoController>().Select(row => (row.levelLabel.Text, row.description.Color == Color.White)));
+        Assert.Equal([("LV2", true), ("LV3", true), ("LV4", false), ("LV5", false)], popup.GetComponentsInChildren<SkillLevelInfoController>()
+            .Select(row => (row.levelLabel.Text, row.description.Color == Color.White)));
         // Without a third skill its icon is locked; the second has reached its end.
         Assert.Equal((true, true, false), (skills.skill3CellController.IsLocked, skills.skill2CellController.levelMaxText.Enabled, skills.skill2CellController.levelText.Enabled));
         skills.leaderSkillCellController.OnTap();
@@ -228,6 +231,7 @@ public class CellTests : CardTest
         var memory = ApplicationMemoryStorageManager.Instance;
         Assert.Equal($"{expected}", CurrentScene);
         Assert.Equal(expected == Screens.QuestSelect ? Quests.Category.Type.Event : null, memory.Load<Quests.Category.Type?>(Keys.Quest.QUEST_CATEGORY_TYPE).GetOrElse((Quests.Category.Type?)null));
-        Assert.Equal(value?.StartsWith("123") == true ? (123, Quests.Level.Type.Advanced) : (0, 0), (memory.Load<Quest>(Keys.Quest.QUEST).Map<long>(quest => quest.Id).GetOrElse(0L), memory.Load<Quests.Level.Type>(Keys.Quest.QUEST_LEVEL).GetOrElse(0)));
+        Assert.Equal(value?.StartsWith("123") == true ? (123, Quests.Level.Type.Advanced) : (0, 0),
+            (memory.Load<Quest>(Keys.Quest.QUEST).Map<long>(quest => quest.Id).GetOrElse(0L), memory.Load<Quests.Level.Type>(Keys.Quest.QUEST_LEVEL).GetOrElse(0)));
     }
 }

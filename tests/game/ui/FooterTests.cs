@@ -27,7 +27,9 @@ public class FooterTests : ScreenTest
         Table<UserTraces>().UpdateLastConfirmedUserCharacterCardTime(now.AddDays(-1));
         Table<UserTutorialStatuses>().Insert(new() { Id = 1, TutorialKind = "PVP", CheckPoint = "End", LastPorgressedTime = past });
         UserDataManager.Instance.Renew(new() { Id = 1, Rank = 1 });
-        Serve(_ => draws[Math.Min(asked++, draws.Length - 1)] is { } opened ? Record(new GachaListAPIFormat { gachaRelatedInfos = [new() { gachaInfo = new() { OpenTime = opened } }] }) : new(500, []));
+        Serve(_ => draws[Math.Min(asked++, draws.Length - 1)] is { } opened
+            ? Record(new GachaListAPIFormat { gachaRelatedInfos = [new() { gachaInfo = new() { OpenTime = opened } }] })
+            : new(500, []));
     }
 
     static void Show()
@@ -58,7 +60,8 @@ public class FooterTests : ScreenTest
         Show();
         Assert.Equal("", New);
 
-        Quest Open(long id, string category, long after = 0, string? days = null) => new() { Id = id, Category = category, PreConditionQuestId = after, PlayableDaysOfWeek = days, PlayableOpenTime = past, PlayableCloseTime = future };
+        Quest Open(long id, string category, long after = 0, string? days = null) =>
+            new() { Id = id, Category = category, PreConditionQuestId = after, PlayableDaysOfWeek = days, PlayableOpenTime = past, PlayableCloseTime = future };
         void Expect(string badges)
         {
             // An answer that changes the player is enough.
@@ -79,7 +82,8 @@ public class FooterTests : ScreenTest
     [Fact]
     public void A_finished_shift_shows_when_its_time_has_come()
     {
-        Table<UserShopJobSpaces>().InsertAll([new() { Id = 1 }, new() { Id = 2, UserCharacterId = 5, ShopJobEndTime = now.AddSeconds(90) }, new() { Id = 3, UserCharacterId = 6, ShopJobEndTime = now.AddSeconds(900) }]);
+        Table<UserShopJobSpaces>().InsertAll([new() { Id = 1 }, new() { Id = 2, UserCharacterId = 5, ShopJobEndTime = now.AddSeconds(90) },
+            new() { Id = 3, UserCharacterId = 6, ShopJobEndTime = now.AddSeconds(900) }]);
         Show();
         Run(85);
         Assert.Equal("", New);

@@ -6,7 +6,8 @@ public class HeaderTests : ScreenTest
 
     public HeaderTests()
     {
-        ApplicationComponentManager.Get<PlayerRanks>().Replace([new() { Id = 1, Rank = 1, Exp = 0, MaxStamina = 120 }, new() { Id = 2, Rank = 2, Exp = 100, MaxStamina = 130 }, new() { Id = 3, Rank = 3, Exp = 300, MaxStamina = 140 }]);
+        ApplicationComponentManager.Get<PlayerRanks>()
+            .Replace([new() { Id = 1, Rank = 1, Exp = 0, MaxStamina = 120 }, new() { Id = 2, Rank = 2, Exp = 100, MaxStamina = 130 }, new() { Id = 3, Rank = 3, Exp = 300, MaxStamina = 140 }]);
         Overlay.Layout.SetByScene(Screens.Home);
     }
 

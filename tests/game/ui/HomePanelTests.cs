@@ -26,12 +26,14 @@ public class HomePanelTests : ScreenTest
             // The footer asks for its own badge.
             if (path == "/gachas") return Record(new GachaListAPIFormat());
             asked.Add(path.Split('/')[3]);
+            var box = new UserPresentListAPIFormat { userPresents = [.. Enumerable.Range(1, presents).Select(id => new UserPresent { Id = id })] };
             return path switch
             {
-                "/users/@me/presents" => new(200, Packer.Pack(new UserPresentListAPIFormat { userPresents = [.. Enumerable.Range(1, presents).Select(id => new UserPresent { Id = id })] }, plainLists: true)) { Gate = gate.Task },
+                "/users/@me/presents" => new(200, Packer.Pack(box, plainLists: true)) { Gate = gate.Task },
                 "/users/@me/missions" => Record(new MissionSetInfosAPIFormat
                 {
-                    missionSetInfos = [new(), .. ((string[])["NotCleared", "ClearedAndNotReceived", "ClearedAndReceived"]).Select(status => new MissionSetInfo { UserMissionResult = new() { Status = status } })],
+                    missionSetInfos = [new(), .. ((string[])["NotCleared", "ClearedAndNotReceived", "ClearedAndReceived"])
+                        .Select(status => new MissionSetInfo { UserMissionResult = new() { Status = status } })],
                 }),
                 _ => new(200, """{"status":"Unread","lastInquiredTime":"2020-07-07 09:00:00"}"""),
             };

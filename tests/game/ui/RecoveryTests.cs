@@ -4,7 +4,8 @@ namespace Tessin.Tests;
 
 public class RecoveryTests : ScreenTest
 {
-    static readonly List<Item> items = [new() { Id = 1, Kind = "ArenaTicket", Name = "はちまき", Value = 1 }, new() { Id = 2, Kind = "ArenaTicket", Name = "手帳", Value = 2 }, new() { Id = 3, Kind = "ArenaTicket", Name = "束", Value = 4 }];
+    static readonly List<Item> items = [new() { Id = 1, Kind = "ArenaTicket", Name = "はちまき", Value = 1 },
+        new() { Id = 2, Kind = "ArenaTicket", Name = "手帳", Value = 2 }, new() { Id = 3, Kind = "ArenaTicket", Name = "束", Value = 4 }];
 
     static User Player(int tickets = 3, long coins = 0, int stamina = 30) => new()
     {
@@ -21,7 +22,8 @@ public class RecoveryTests : ScreenTest
     }
 
     static void Give(params (long Id, long Count)[] held) =>
-        ApplicationComponentManager.Get<UserItems>().Replace([.. held.Select(h => new UserItem { Id = h.Id, ItemId = h.Id, ItemCount = h.Count, FirstGotTime = new(2020, 1, 1), LastGotTime = new(2020, 1, 1), LastConsumedTime = new(2020, 1, 1) })]);
+        ApplicationComponentManager.Get<UserItems>().Replace([.. held.Select(h => new UserItem { Id = h.Id, ItemId = h.Id, ItemCount = h.Count,
+            FirstGotTime = new(2020, 1, 1), LastGotTime = new(2020, 1, 1), LastConsumedTime = new(2020, 1, 1) })]);
 
     [Fact]
     public void Coins_buy_all_tickets_and_the_new_ones_light_up_one_by_one()

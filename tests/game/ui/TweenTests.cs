@@ -25,7 +25,8 @@ public class TweenTests : ScreenTest
         var ends = 0;
         foreach (var tween in (AbstractTween[])
         [
-            Make<RectTransformMoveToXCurveTween>(t => (t.positionX, t.curve) = (110, half), box.SceneObject), Make<RectTransformMoveToYCurveTween>(t => (t.positionY, t.curve) = (220, half), box.SceneObject),
+            Make<RectTransformMoveToXCurveTween>(t => (t.positionX, t.curve) = (110, half), box.SceneObject),
+            Make<RectTransformMoveToYCurveTween>(t => (t.positionY, t.curve) = (220, half), box.SceneObject),
             Make<ScaleCurveTween>(t => (t.curve, t.reset) = (half, true), box.SceneObject), Make<UIImageAlphaCurveTween>(t => (t.curve, t.scale) = (half, 0.5f), box.SceneObject),
             Make<CanvasGroupAlphaCurveTween>(t => t.curve = half, box.SceneObject),
         ]) tween.Play(() => ends++);

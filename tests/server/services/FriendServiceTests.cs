@@ -87,7 +87,8 @@ public class FriendServiceTests : ServiceTest
         Assert.Equal("確認: " + words, Refused(done => Service.SendPetition(stranger, done, () => closed = true)));
         Assert.Equal((true, false), (closed, Get<UserFriendSentPetitions>().Exists()));
 
-        void Fill(string table, int count) => Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, UserId) SELECT i + 1000, {Player.Id} FROM n");
+        void Fill(string table, int count) =>
+            Alter($"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {count}) INSERT INTO {table} (Id, UserId) SELECT i + 1000, {Player.Id} FROM n");
     }
 
     [Fact]

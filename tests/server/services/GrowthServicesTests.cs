@@ -106,7 +106,8 @@ public class GrowthServicesTests : ServiceTest
         {
             Assert.Equal(left, tree.GetUnlockableCount(Heroine(1)));
             var infos = tree.CreateUserGrowthTreeCellStatusInfoList(Heroine(1));
-            var next = infos.Find(info => !info.isUnlocked && GrowthService.GetNextUnlockableCellId(infos, info.growthTreePath.PathDepth, info.growthTreeCell.GrowthKindValue).Exists(id => id == info.growthTreeCell.Id))!;
+            var next = infos.Find(info => !info.isUnlocked
+                && GrowthService.GetNextUnlockableCellId(infos, info.growthTreePath.PathDepth, info.growthTreeCell.GrowthKindValue).Exists(id => id == info.growthTreeCell.Id))!;
             Do(done => tree.Unlock(Heroine(1), next.growthTreeCell.Id, done));
             AgreesWithServer();
         }

@@ -26,7 +26,8 @@ public sealed class BuilderTests : IDisposable
                 ran.Add("length");
                 output.Bundle("common/lengths", b => b.AddText("length", Encoding.UTF8.GetString(output.Read("words.txt")).Length.ToString()));
             }) { Needs = ["words"] },
-            .. withExtra ? [new Step("extra", output => output.Bundle("common/lengths", b => b.AddText("extra", "!"))), new Step("alone", output => output.Bundle("personal/alone", b => b.AddText("x", "")))] : Array.Empty<Step>(),
+            .. withExtra ? [new Step("extra", output => output.Bundle("common/lengths", b => b.AddText("extra", "!"))),
+                new Step("alone", output => output.Bundle("personal/alone", b => b.AddText("x", "")))] : Array.Empty<Step>(),
         ];
         ran.Clear();
         new Builder(folder, steps).Run();

@@ -7,7 +7,8 @@ namespace Tessin.World.Tests;
 [Collection("stage")]
 public sealed class EffectTests : IDisposable
 {
-    static readonly string[] lasting = ["BadStatusParalysis", "BadStatusSleep", "BadStatusSealed", "BadStatusPoison", "StandBy", "Win", "TeamMark", "RevealSphere", "RevealGlow2", "RevealGlow3", "GrowthBack"];
+    static readonly string[] lasting = ["BadStatusParalysis", "BadStatusSleep", "BadStatusSealed", "BadStatusPoison", "StandBy", "Win", "TeamMark",
+        "RevealSphere", "RevealGlow2", "RevealGlow3", "GrowthBack"];
 
     readonly Action<LogEntry> sink = Log.Sink;
     readonly List<LogEntry> logged = [];
@@ -41,7 +42,8 @@ public sealed class EffectTests : IDisposable
         {
             Loop.Step(1 / 60f);
             foreach (var (name, effect) in all)
-                if (effect != null && (effect.GetComponentsInChildren<ParticleSystem>().Exists(p => p.Count > 0) || effect.GetComponentInChildren<Ribbon>() is { IsPlaying: true } || effect.GetComponentInChildren<AnimatedLabel>() != null)) seen.Add(name);
+                if (effect != null && (effect.GetComponentsInChildren<ParticleSystem>().Exists(p => p.Count > 0)
+                    || effect.GetComponentInChildren<Ribbon>() is { IsPlaying: true } || effect.GetComponentInChildren<AnimatedLabel>() != null)) seen.Add(name);
         }
         Assert.Empty(logged);
         // The number of a blow waits to be told which.

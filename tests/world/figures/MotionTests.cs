@@ -63,7 +63,8 @@ public sealed class MotionTests : IDisposable
             for (float t = 0; t <= motion.Length; t += 1 / 20f)
             {
                 var bones = motion.At(t).Solve(skeleton);
-                foreach (string joint in (string[])["foot_L", "foot_R", "lower_leg_L", "lower_leg_R", "hand_L", "hand_R"]) Assert.True(bones[skeleton[joint]].Position.Y > 0.03f, $"{name}: {joint} at {t:0.00} s");
+                foreach (string joint in (string[])["foot_L", "foot_R", "lower_leg_L", "lower_leg_R", "hand_L", "hand_R"])
+                    Assert.True(bones[skeleton[joint]].Position.Y > 0.03f, $"{name}: {joint} at {t:0.00} s");
             }
     }
 

@@ -16,7 +16,8 @@ public class HomeTests
         var plan = JsonSerializer.Deserialize<CharacterPhysicalContactPlan>(Documents(heroine)[$"scenario_{heroine:D4}_attention"], form)!;
         for (int hour = 0; hour < 24; hour++) Assert.Single(plan.loginReactions, r => r.Contains(hour));
         // A new heroine's talk levels are 1: each list needs an action for her.
-        Assert.All(plan.loginReactions.Concat<HasCharacterActions>(plan.tapReactions).Concat(plan.timerReactions), r => Assert.Contains(r.actions, a => a.loginTalkLevel <= 1 && a.ordinaryTalkLevel <= 1));
+        Assert.All(plan.loginReactions.Concat<HasCharacterActions>(plan.tapReactions).Concat(plan.timerReactions),
+            r => Assert.Contains(r.actions, a => a.loginTalkLevel <= 1 && a.ordinaryTalkLevel <= 1));
     }
 
     [Theory, MemberData(nameof(Heroines))]

@@ -7,7 +7,8 @@ static partial class Samples
     {
         if (Memory.Exists(Keys.Battle.TUTORIAL_BATTLE_STAGE)) return;
         var stage = Memory.PopLoad<QuestStage>(Keys.Quest.QUEST_STAGE).GetOrElse(() => FirstBattle);
-        KeptPlayer.Await("The battle", done => SceneComponentManager.Get<QuestStageTransactionService>().Start(new(stage, Rows<UserTeamMember>(3), new None<OtherUser>(), new None<Users.Relationship.Type>()), done));
+        KeptPlayer.Await("The battle", done => SceneComponentManager.Get<QuestStageTransactionService>()
+            .Start(new(stage, Rows<UserTeamMember>(3), new None<OtherUser>(), new None<Users.Relationship.Type>()), done));
     }
 
     /// <summary>A card in battle dress at a level, with its skills as they begin.</summary>
@@ -31,8 +32,13 @@ static partial class Samples
             var before = team.ConvertAll(member => member.MainUserCharacterCard.Get().UserCharacter);
             return new(new() { Rank = user.Rank, Exp = user.Exp - 300 }, before, new(FirstBattle, [.. team, team[0]], Option.Some(helper), Option.Some(Users.Relationship.Type.Other)), new()
             {
-                user = user, gold = 1840, questPoint = 320, completeRank = "SS", progress = new() { QuestStageId = Rows<QuestStage>(200).First(stage => stage.Quest.CategoryType == Quests.Category.Type.Event).Id },
-                memberUserCharacters = before.ConvertAll(she => new UserCharacter { Id = she.Id, CharacterId = she.CharacterId, LoveLevel = she.LoveLevel + 1, LoveExp = she.NextLoveLevel.Get().Exp + 5 }),
+                user = user, gold = 1840, questPoint = 320, completeRank = "SS",
+                progress = new() { QuestStageId = Rows<QuestStage>(200).First(stage => stage.Quest.CategoryType == Quests.Category.Type.Event).Id },
+                memberUserCharacters = before.ConvertAll(she => new UserCharacter
+                {
+                    Id = she.Id, CharacterId = she.CharacterId, LoveLevel = she.LoveLevel + 1,
+                    LoveExp = she.NextLoveLevel.Get().Exp + 5
+                }),
                 dropRewards = [.. Rows<Item>(7).Select(item => new RewardDeliverResult { Reward = Reward(id: item.Id) })],
             });
         }

@@ -7,7 +7,8 @@ static partial class Samples
 
     static ExchangeShopItem Offer(string method, string description = "") => new()
     {
-        ExchangeMethod = method, Price = 600, RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = Row<Item>().Id, RewardCount = 1, DailyExchangeLimitCount = 10, ItemName = "あかね色のインク", ItemDescription = description,
+        ExchangeMethod = method, Price = 600, RewardKind = nameof(Rewards.Kind.Type.Item), RewardId = Row<Item>().Id, RewardCount = 1,
+        DailyExchangeLimitCount = 10, ItemName = "あかね色のインク", ItemDescription = description,
     };
 
     static void Fill(ShopItemCellController cell)

@@ -17,7 +17,8 @@ public sealed class PageView : Widget
 
     const int largest = 8 * 1024 * 1024;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(20) }) { Timeout = TimeSpan.FromSeconds(60) };
+    static readonly SocketsHttpHandler connections = new() { AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(20) };
+    static readonly HttpClient client = new(connections) { Timeout = TimeSpan.FromSeconds(60) };
 
     ScrollView? view;
     (int Left, int Top, int Right, int Bottom)? margins;

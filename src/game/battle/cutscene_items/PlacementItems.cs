@@ -29,7 +29,8 @@ public abstract class PlacementItem : TimelineItem, IRevertible
     }
 
     /// <summary>1 for heroines, and for monsters of middle height. Small ones need room for whoever stands before them.</summary>
-    private protected static float SizeOf(BattleCharacterController fighter) => fighter.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character ? 1 : MathF.Max(fighter.ViewModelDetailProfile.Height / 1.15f, 0.7f);
+    private protected static float SizeOf(BattleCharacterController fighter) =>
+        fighter.ModelLoadProfile.Category == CharacterModelLoadProfiles.Category.Character ? 1 : MathF.Max(fighter.ViewModelDetailProfile.Height / 1.15f, 0.7f);
 
     /// <summary>Hair and cloth must not notice the jump.</summary>
     static void ResetPhysicalBoneForce(Transform actor)
@@ -138,7 +139,8 @@ public sealed class GatherTeamEvent : TimelineItem
     internal BattleTeamCutscenePlayer? cutscenePlayer;
 
     /// <summary>The star's place, then the others': to the team's right, and ahead of its middle.</summary>
-    static readonly Vector2[][] places = [[new(0, 0.30f)], [new(-0.24f, 0.30f), new(0.26f, 0.05f)], [new(0, 0.30f), new(-0.48f, 0), new(0.48f, 0.05f)], [new(0.20f, 0.30f), new(-0.24f, 0), new(0.66f, 0.05f), new(-0.66f, 0.15f)]];
+    static readonly Vector2[][] places = [[new(0, 0.30f)], [new(-0.24f, 0.30f), new(0.26f, 0.05f)], [new(0, 0.30f), new(-0.48f, 0), new(0.48f, 0.05f)],
+        [new(0.20f, 0.30f), new(-0.24f, 0), new(0.66f, 0.05f), new(-0.66f, 0.15f)]];
 
     protected override void OnFire(Transform? actor)
     {

@@ -106,7 +106,8 @@ public sealed partial class BattleCutsceneController : VeskaCutsceneController
     const float battleStartSeconds = 2.5f, bossStartSeconds = 2, waveStartSeconds = 0.5f, winSeconds = 3, loseSeconds = 1;
 
     public void PlayBattleStart(BattleCharacterController characterController, Action onFinish) =>
-        StartTask(PlayTeam(LoadFilm(characterController.ModelLoadProfile, "BattleStart"), "BattleStart", characterController, characterController.Member.IsPlayer ? battleStartSeconds : bossStartSeconds, null, copy => Open(copy, onFinish)));
+        StartTask(PlayTeam(LoadFilm(characterController.ModelLoadProfile, "BattleStart"), "BattleStart", characterController,
+            characterController.Member.IsPlayer ? battleStartSeconds : bossStartSeconds, null, copy => Open(copy, onFinish)));
 
     public void PlayWaveStart(List<BattleCharacterController> players, Action onFinish)
     {

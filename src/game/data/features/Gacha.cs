@@ -133,7 +133,11 @@ public sealed class GachaCharacterCardInfo
     /// <summary>As the player will have it, perhaps without knowing its heroine yet.</summary>
     internal UserCharacterCard ToCard()
     {
-        var card = new UserCharacterCard { CharacterCardId = characterCardId, Level = setting.level, EvolutionStep = setting.evolutionStep, AwakeningStep = setting.awakeningStep, SkillLevel1 = 1, SkillLevel2 = 1, SkillLevel3 = 1 };
+        var card = new UserCharacterCard
+        {
+            CharacterCardId = characterCardId, Level = setting.level, EvolutionStep = setting.evolutionStep,
+            AwakeningStep = setting.awakeningStep, SkillLevel1 = 1, SkillLevel2 = 1, SkillLevel3 = 1
+        };
         card.CharacterId = card.CharacterCard.CharacterId;
         card.userCharacter = new() { CharacterId = card.CharacterId };
         card.Exp = card.CurrentLevel.Exp;

@@ -28,7 +28,8 @@ public sealed class ModelTestScene : SceneBuilder
         Animators(tools, screen.animators = scene.AddComponent<AnimatorDebugger>());
 
         var physics = screen.physics = scene.AddComponent<TestPhysicController>();
-        tools.Section("揺れ・声").Actions(("ふだんの揺れ", physics.ChangePhysicalBoneSceneAttributeNormal), ("バトルの揺れ", physics.ChangePhysicalBoneSceneAttributeBattle), ("うしろを向く", physics.MarkStartDirectionalMove),
+        tools.Section("揺れ・声").Actions(("ふだんの揺れ", physics.ChangePhysicalBoneSceneAttributeNormal), ("バトルの揺れ", physics.ChangePhysicalBoneSceneAttributeBattle),
+            ("うしろを向く", physics.MarkStartDirectionalMove),
             ("読みなおす", physics.LoadCharacter), ("声を左右から", () => physics.SetPhysics(true)), ("声を中央から", () => physics.SetPhysics(false)));
 
         var guides = screen.guides = new SceneObject("Guides").AddComponent<Guides>();

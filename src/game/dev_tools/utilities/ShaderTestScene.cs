@@ -58,7 +58,11 @@ public sealed class ShaderTestScene : SceneBuilder
         (string Name, float X, float Y)[] ways = [("WalkDown", 0, -step), ("WalkLeft", -step, 0), ("WalkUp", 0, step), ("WalkRight", step, 0)];
         var controller = new AnimationController { Name = "Walk", Layers = { new() { States = [.. ways.Select(way => new AnimationState { Name = way.Name, Clip = way.Name })] } } };
         foreach (var (name, x, y) in ways)
-            controller.Clips[name] = new() { Length = seconds, Loop = true, Tracks = [new() { Node = "Girl", Kind = TrackKind.Position, Relative = true, Times = [0, seconds], Values = [-x, -y, 0, x, y, 0] }] };
+            controller.Clips[name] = new()
+            {
+                Length = seconds, Loop = true,
+                Tracks = [new() { Node = "Girl", Kind = TrackKind.Position, Relative = true, Times = [0, seconds], Values = [-x, -y, 0, x, y, 0] }]
+            };
         return controller;
     }
 }

@@ -18,7 +18,8 @@ public static class CryptUtils
     public static byte[] Decrypt(byte[] bytes, string iv, byte[] key, int blockSize = 256, int keySize = 256) => Decipher(bytes, Cipher(key, blockSize, keySize), iv.ToBytes());
     public static string DecryptString(byte[] bytes, string iv, byte[] key, int blockSize = 256, int keySize = 256) => Encoding.UTF8.GetString(Decrypt(bytes, iv, key, blockSize, keySize));
     public static byte[] DecryptFromBase64(string str, string iv, byte[] key, int blockSize = 256, int keySize = 256) => Decrypt(Convert.FromBase64String(str), iv, key, blockSize, keySize);
-    public static string DecryptStringFromBase64(string str, string iv, byte[] key, int blockSize = 256, int keySize = 256) => DecryptString(Convert.FromBase64String(str), iv, key, blockSize, keySize);
+    public static string DecryptStringFromBase64(string str, string iv, byte[] key, int blockSize = 256, int keySize = 256) =>
+        DecryptString(Convert.FromBase64String(str), iv, key, blockSize, keySize);
 
     // The same with the key as a text.
     public static byte[] Encrypt(byte[] bytes, string iv, string key, int blockSize = 256, int keySize = 256) => Encrypt(bytes, iv, key.ToBytes(), blockSize, keySize);

@@ -11,8 +11,10 @@ public static class ZipUtils
     public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
 
     /// <summary>None when the archive has no file of exactly that name.</summary>
-    public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).ReadEntry(archivePath, entryName, password);
-    public static Option<byte[]> ReadEntry(byte[] archive, string entryName, string? password = null, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).ReadEntry(archive, entryName, password);
+    public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = defaultBufferSize) =>
+        new Zip(readBufferSize).ReadEntry(archivePath, entryName, password);
+    public static Option<byte[]> ReadEntry(byte[] archive, string entryName, string? password = null, int readBufferSize = defaultBufferSize) =>
+        new Zip(readBufferSize).ReadEntry(archive, entryName, password);
 
     /// <summary>Packs one file into an archive of its name with another extension (".zip").</summary>
     public static void CreateFile(string absoluteFilePath, string outputDirectoryPath, string extension) => new Zip().CreateFile(absoluteFilePath, outputDirectoryPath, extension);

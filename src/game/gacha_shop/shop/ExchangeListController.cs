@@ -84,7 +84,8 @@ public abstract class ExchangeListController : VeskaBehaviour
         }, isOver =>
         {
             if (isOver && !IsDestroyed) LoadShop();
-        }, defaultAPIFormat.exchangeShop.Id, item.Id, cell.SelectCount, item.ExchangeMethodType, Paying(Method.Gold, user.Gold), Paying(Method.AnyCoin, user.Wallet.AnyCoin), Paying(Method.QuestPoint, OwnedPoint));
+        }, defaultAPIFormat.exchangeShop.Id, item.Id, cell.SelectCount, item.ExchangeMethodType, Paying(Method.Gold, user.Gold),
+            Paying(Method.AnyCoin, user.Wallet.AnyCoin), Paying(Method.QuestPoint, OwnedPoint));
     }
 
     protected virtual void OnExchanged(ExchangeShopItem item) { }

@@ -143,12 +143,14 @@ public sealed class HomeScene : SceneBuilder
     /// </summary>
     static List<Course> Courses(SceneObject home)
     {
-        Vector3 hedge = new(-2.7f, garden, -12.6f), path = new(-1.05f, garden, -11.8f), bend = new(-0.76f, garden, -8), gap = new(-2.5f, garden, -6.9f), step = new(-0.46f, garden, -4.6f), door = new(-0.36f, 0, -3.3f);
+        Vector3 hedge = new(-2.7f, garden, -12.6f), path = new(-1.05f, garden, -11.8f), bend = new(-0.76f, garden, -8), gap = new(-2.5f, garden, -6.9f),
+            step = new(-0.46f, garden, -4.6f), door = new(-0.36f, 0, -3.3f);
         Facial glad = new("FaceEyeWarai1", "FaceMouthLaugh1", "FaceEyePupilNormal", false, false), kind = new("FaceEyeYasasisa1", "FaceMouthSmile1", "FaceEyePupilNormal", false, false);
         return
         [
             Course("Path", (1, "Greeting", kind, [hedge, path, bend, new(-0.56f, garden, -5.4f)]), (4, "Greeting", glad, [hedge, path, bend, step, door, new(-0.33f, 0, -2)])),
-            Course("Garden", (1, "LookAround", kind, [gap, new(-1.1f, garden, -6.9f), new(-0.66f, garden, -6.5f)]), (6, "Happy", glad, [gap, new(-1, garden, -6.6f), step, door, new(0.2f, 0, -2.5f), new(0.42f, 0, -1.9f)])),
+            Course("Garden", (1, "LookAround", kind, [gap, new(-1.1f, garden, -6.9f), new(-0.66f, garden, -6.5f)]),
+                (6, "Happy", glad, [gap, new(-1, garden, -6.6f), step, door, new(0.2f, 0, -2.5f), new(0.42f, 0, -1.9f)])),
         ];
 
         Course Course(string name, params (int Love, string Motion, Facial Face, Vector3[] Way)[] visits)

@@ -36,7 +36,9 @@ public sealed class ArbeitScene : SceneBuilder
         (screen.arbeitUIController, screen.tutorialArbeitController) = (jobs, guide);
         guide.tutorialStateController = scene.AddComponent<TutorialStateController>();
         (guide.arbeitUIController, guide.arbeitUICharacterSelectController) = (jobs, jobs.characterSelectController);
-        (guide.leftArbeitMemberSelectButton, guide.arbeitMemberCheerButton, guide.arbeitCheerItemButton) = (jobs.frames[0].Choose, jobs.frames[0].CheerButton, jobs.cheerItemSelectController.arbeitCheerItemControllers[0].button);
+        guide.leftArbeitMemberSelectButton = jobs.frames[0].Choose;
+        guide.arbeitMemberCheerButton = jobs.frames[0].CheerButton;
+        guide.arbeitCheerItemButton = jobs.cheerItemSelectController.arbeitCheerItemControllers[0].button;
     }
 
     static ArbeitFrame Place(Widget ui, ArbeitUIController jobs, int i)

@@ -44,7 +44,8 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
         if (questSupporterSelectController.HelperControllers is [var first, ..]) Navigator.ShowArrow(first.SceneObject.RectTransform!, "UICamera", aboveHead);
         questSupporterSelectController.ReturnButton.Locked = true;
         questTeamSupporterSelectUIController.OnClickSupporterHandler = OnSupporterChosen;
-        foreach (var button in (Button[])[questSupporterSelectController.SupporterFrameController.PlateButtonObject.GetComponent<Button>()!, supporterUpdateButton, supporterViewChangeButton]) button.Locked = false;
+        foreach (var button in (Button[])[questSupporterSelectController.SupporterFrameController.PlateButtonObject.GetComponent<Button>()!,
+            supporterUpdateButton, supporterViewChangeButton]) button.Locked = false;
     }
 
     void OnSupporterChosen()

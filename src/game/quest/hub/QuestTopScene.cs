@@ -29,8 +29,11 @@ public sealed class QuestTopScene : SceneBuilder
         top.sceneInfoController = SceneInfoController.Place(ui, "クエスト");
 
         var guide = top.tutorialQuestTopController = scene.AddComponent<TutorialQuestTopController>();
-        (guide.tutorialStateController, guide.mainQuestButton, guide.questTopEventBannerController) = (scene.AddComponent<TutorialStateController>(), top.mainQuestButtonController.questButton, top.questTopEventBannerController);
-        guide.questTopButtonsExcludeMainQuestButton = [top.eventQuestButtonController, top.pvpQuestButtonController, top.dayOfWeekQuestButtonController, top.labyrinthQuestButtonController, top.raidQuestButtonController];
+        guide.tutorialStateController = scene.AddComponent<TutorialStateController>();
+        guide.mainQuestButton = top.mainQuestButtonController.questButton;
+        guide.questTopEventBannerController = top.questTopEventBannerController;
+        guide.questTopButtonsExcludeMainQuestButton = [top.eventQuestButtonController, top.pvpQuestButtonController, top.dayOfWeekQuestButtonController,
+            top.labyrinthQuestButtonController, top.raidQuestButtonController];
     }
 
     static T Wire<T>(PlaceParts place, float x, float y) where T : QuestTopButtonController, new()

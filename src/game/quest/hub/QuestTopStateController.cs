@@ -10,7 +10,8 @@ public sealed class QuestTopStateController : SceneStateController
 {
     internal BackgroundImageController backgroundImageController = null!;
     internal QuestTopButtonController mainQuestButtonController = null!;
-    internal QuestTopRemainingTimeButtonController eventQuestButtonController = null!, pvpQuestButtonController = null!, dayOfWeekQuestButtonController = null!, labyrinthQuestButtonController = null!, raidQuestButtonController = null!;
+    internal QuestTopRemainingTimeButtonController eventQuestButtonController = null!, pvpQuestButtonController = null!, dayOfWeekQuestButtonController = null!,
+        labyrinthQuestButtonController = null!, raidQuestButtonController = null!;
     internal QuestTopEventBannerController questTopEventBannerController = null!;
     internal TutorialQuestTopController tutorialQuestTopController = null!;
     internal SceneInfoController sceneInfoController = null!;

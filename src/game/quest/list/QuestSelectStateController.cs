@@ -29,7 +29,8 @@ public sealed class QuestSelectStateController : SceneStateController
         yield return questSelectUIController.SetQuestList(list, category);
         questSelectUIController.SetUI(category, level);
         yield return questSelectBackgroundController.SetBackground(category);
-        tutorialQuestSelectController.Initialize(category, ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), questSelectUIController.ElementaryLevelCellList.QuestCellControllers);
+        tutorialQuestSelectController.Initialize(category, ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(),
+            questSelectUIController.ElementaryLevelCellList.QuestCellControllers);
     }
 
     protected override void OnReady() { }

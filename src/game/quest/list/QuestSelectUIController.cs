@@ -37,7 +37,8 @@ public sealed class QuestSelectUIController : VeskaBehaviour
         foreach (var quest in quests)
         {
             elementaryLevelCellList.SetQuestCellList(quest, Level.Elementary, OnQuestCellTap);
-            if (categoryType == Category.Normal && questStages.HasQuestStageByQuestIdAndLevel(quest.Id, (int)Level.Advanced)) advancedLevelCellList.SetQuestCellList(quest, Level.Advanced, OnQuestCellTap);
+            if (categoryType == Category.Normal && questStages.HasQuestStageByQuestIdAndLevel(quest.Id, (int)Level.Advanced))
+                advancedLevelCellList.SetQuestCellList(quest, Level.Advanced, OnQuestCellTap);
             yield return Wait.EndOfFrame;
         }
         elementaryLevelCellList.SetVerticalNormalizedPosition(GetVerticalNormalizedPosition(quests, Level.Elementary));
@@ -90,7 +91,8 @@ public sealed class QuestSelectUIController : VeskaBehaviour
             Memory.Save(Keys.Quest.QUEST, quest);
             Memory.Save(Keys.Quest.QUEST_LEVEL, selectedQuestLevel);
             // Who has never been there reads about it first, once.
-            var isUnknown = quest.CategoryType == Category.Event && !Memory.Exists(Keys.Quest.SHOW_QUEST_DESCRIPTION) && ApplicationComponentManager.Get<UserQuestStageProgresses>().IsNotProgressByQuestId(quest.Id);
+            var isUnknown = quest.CategoryType == Category.Event && !Memory.Exists(Keys.Quest.SHOW_QUEST_DESCRIPTION)
+                && ApplicationComponentManager.Get<UserQuestStageProgresses>().IsNotProgressByQuestId(quest.Id);
             GoTo(isUnknown ? Screens.QuestEventDescription : Screens.QuestStageSelect, LoadType.Simple);
         }
         else if (ApplicationComponentManager.Get<ExchangeShops>().FindOpendByQuestId(quest.Id, now).IsDefined)

@@ -147,7 +147,8 @@ public sealed class QuestStageResistanceController : VeskaBehaviour
 /// <summary>From a popup about a stage to the choice of a team.</summary>
 static class StageTransition
 {
-    public static void Note(QuestStage stage, Quests.Level.Type level, bool hasPermission) => Log.Info($"GoTo HasPermission:{hasPermission}, QuestId:{stage.QuestId}, StageId:{stage.Id}, Level:{level}");
+    public static void Note(QuestStage stage, Quests.Level.Type level, bool hasPermission) =>
+        Log.Info($"GoTo HasPermission:{hasPermission}, QuestId:{stage.QuestId}, StageId:{stage.Id}, Level:{level}");
 
     public static void Go(QuestStage stage, Quests.Level.Type level) => Go(stage.Quest, stage, level);
 

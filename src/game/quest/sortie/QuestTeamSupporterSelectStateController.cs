@@ -26,7 +26,8 @@ public sealed class QuestTeamSupporterSelectStateController : SceneStateControll
         if (IsComplete)
         {
             InitializeUIController();
-            tutorialQuestTeamSupporterSelectController.Initialize(scenePassData.questStage!, ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException());
+            tutorialQuestTeamSupporterSelectController.Initialize(scenePassData.questStage!, ApplicationComponentManager.Get<UserQuestStageProgresses>(),
+                ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException());
         }
         FinishLoading = true;
         yield break;

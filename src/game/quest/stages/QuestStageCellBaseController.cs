@@ -84,7 +84,9 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
         if (rewards.Count == 0) return;
         var hasRanks = quest.CategoryType is not (Category.Normal or Category.DayOfWeek);
         var reward = !hasRanks ? rewards[0] : rewards.Find(reward => reward.CompleteRank.IsNullOrEmpty()) ?? rewards.MaxBy(reward => reward.CompleteRankType)!;
-        var isCleared = hasRanks && !reward.CompleteRank.IsNullOrEmpty() ? userQuestStageProgresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType) : userQuestStageProgresses.IsCleared(questStage.Id);
+        var isCleared = hasRanks && !reward.CompleteRank.IsNullOrEmpty()
+            ? userQuestStageProgresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType)
+            : userQuestStageProgresses.IsCleared(questStage.Id);
         clearText.SceneObject.Active = isCleared;
         rewardIconController.RebuildIcon(reward.RewardKindType, reward.RewardId, reward.RewardCount, isCleared);
     }
@@ -113,10 +115,12 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
     void SetStageInfo()
     {
         questStageCellStageInfoController.SceneObject.Active = !IsStory;
-        if (!IsStory) questStageCellStageInfoController.SetInfo(questStage, selectedQuestLevel, questStageBosses.FindByQuestStageId(questStage.Id), questStageCompleteRewards.FindByQuestStageId(questStage.Id));
+        if (!IsStory)
+            questStageCellStageInfoController.SetInfo(questStage, selectedQuestLevel, questStageBosses.FindByQuestStageId(questStage.Id), questStageCompleteRewards.FindByQuestStageId(questStage.Id));
     }
 
-    private protected static Template Make<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null) where T : QuestStageCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 312, (cell, ui) =>
+    private protected static Template Make<T>(StageKind level = StageKind.Elementary,
+        Action<T, StageParts>? more = null) where T : QuestStageCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 312, (cell, ui) =>
     {
         var parts = ui.Stage(level);
         cell.cellButton = parts.Button;

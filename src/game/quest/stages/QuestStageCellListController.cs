@@ -13,7 +13,8 @@ public sealed class QuestStageCellListController : VeskaBehaviour
 
     public IReadOnlyList<QuestStageCellBaseController> QuestStageCellControllers => questStageCellControllers;
 
-    public void SetQuestStageCellList(QuestStage questStage, Quests.Level.Type selectedQuestLevel, Action<QuestStageCellBaseController> onTap) => SetQuestStageCellList(questStage.Quest, questStage, selectedQuestLevel, onTap);
+    public void SetQuestStageCellList(QuestStage questStage, Quests.Level.Type selectedQuestLevel, Action<QuestStageCellBaseController> onTap) =>
+        SetQuestStageCellList(questStage.Quest, questStage, selectedQuestLevel, onTap);
 
     public void SetQuestStageCellList(Quest quest, QuestStage questStage, Quests.Level.Type selectedQuestLevel, Action<QuestStageCellBaseController> onTap)
     {

@@ -42,7 +42,8 @@ public sealed class QuestStageSelectStateController : SceneStateController
         }
         ui.SetUI(quest, level);
         news = CheckOpenLevelPopup(Memory.PopLoad<QuestStage>(Keys.Quest.NOW_CLEARED_QUEST_STAGE));
-        tutorialQuestStageSelectController.Initialize(quest, ApplicationComponentManager.Get<UserQuestStageProgresses>(), ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), ui.ElementaryLevelStageCellList.QuestStageCellControllers);
+        tutorialQuestStageSelectController.Initialize(quest, ApplicationComponentManager.Get<UserQuestStageProgresses>(),
+            ApplicationComponentManager.Get<SystemConfigurations>().LoadOrException(), ui.ElementaryLevelStageCellList.QuestStageCellControllers);
     }
 
     /// <summary>The last one first.</summary>
@@ -60,7 +61,8 @@ public sealed class QuestStageSelectStateController : SceneStateController
     Action CheckOpenLevelPopup(Option<QuestStage> nowClearedQuestStage)
     {
         var progresses = ApplicationComponentManager.Get<UserQuestStageProgresses>();
-        var isCompletion = nowClearedQuestStage.Exists(stage => stage.LevelType != Level.Advanced && progresses.IsFirstCleared(stage.Id) && progresses.isLevelCompleted(stage.QuestId, (int)Level.Elementary));
+        var isCompletion = nowClearedQuestStage.Exists(stage => stage.LevelType != Level.Advanced
+            && progresses.IsFirstCleared(stage.Id) && progresses.isLevelCompleted(stage.QuestId, (int)Level.Elementary));
         if (!isCompletion) return () => { };
         var cleared = nowClearedQuestStage.Get().Quest;
         var next = ApplicationComponentManager.Get<Quests>().FindByPreConditionQuestId(cleared.Id);
@@ -80,7 +82,8 @@ public sealed class QuestStageSelectStateController : SceneStateController
     public void SetOpenAdvancedLevelPopup(Quest nowClearedQuest)
     {
         Log.Info("=====================");
-        var isOpen = questStages.HasQuestStageByQuestIdAndLevel(nowClearedQuest.Id, (int)Level.Advanced) && ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(nowClearedQuest, (int)Level.Advanced);
+        var isOpen = questStages.HasQuestStageByQuestIdAndLevel(nowClearedQuest.Id, (int)Level.Advanced)
+            && ApplicationComponentManager.Get<QuestPermissionService>().hasPermission(nowClearedQuest, (int)Level.Advanced);
         if (isOpen) Overlay.Popup.Open<QuestOpenLevelPopupController>(openLevelPopup).SetQuestOpenAdvancedLevel(nowClearedQuest);
     }
 }

@@ -19,7 +19,8 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     internal Button changeDifficultyButton = null!, totalPointButton = null!;
     internal SceneObject elementaryLevelStageCellListObject = null!, advancedLevelStageCellListObject = null!, eventQuestStageCellListObject = null!;
     internal QuestStageCellListController elementaryLevelStageCellList = null!, advancedLevelStageCellList = null!, eventQuestStageCellList = null!;
-    internal SceneObject titleNameAreaObject = null!, titleImageAreaObject = null!, totalPointAreaObject = null!, eventDescriptionObject = null!, labyrinthDescriptionObject = null!, exchangeShopButtonAreaObject = null!;
+    internal SceneObject titleNameAreaObject = null!, titleImageAreaObject = null!, totalPointAreaObject = null!, eventDescriptionObject = null!,
+        labyrinthDescriptionObject = null!, exchangeShopButtonAreaObject = null!;
     internal Image titleImage = null!;
     internal SceneInfoController sceneInfoController = null!;
     internal Template pointRewardsPopup = null!;

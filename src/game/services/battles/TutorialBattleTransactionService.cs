@@ -27,7 +27,8 @@ public sealed class TutorialBattleTransactionService
         WaveNo = 1, Formation = "SSS",
         Monsters =
         [
-            CreateMobMonster(1, mobName, Elements.Type.Fire, 60, fadedMaterialId), CreateMobMonster(2, mobName, Elements.Type.Air, 60, fadedMaterialId), CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
+            CreateMobMonster(1, mobName, Elements.Type.Fire, 60, fadedMaterialId), CreateMobMonster(2, mobName, Elements.Type.Air, 60, fadedMaterialId),
+            CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
         ],
     });
 
@@ -37,7 +38,8 @@ public sealed class TutorialBattleTransactionService
         WaveNo = 1, BossNo = 2, BossBgmKey = bossBgmKey, Formation = "SMS",
         Monsters =
         [
-            CreateMobMonster(1, mobName, Elements.Type.Fire, 10, fadedMaterialId), CreateBossMonster(2, bossName, Elements.Type.Air, 50, fadedMaterialId), CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
+            CreateMobMonster(1, mobName, Elements.Type.Fire, 10, fadedMaterialId), CreateBossMonster(2, bossName, Elements.Type.Air, 50, fadedMaterialId),
+            CreateMobMonster(3, mobName, Elements.Type.Air, 10, fadedMaterialId),
         ],
     });
 

@@ -82,7 +82,9 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
     public void ChangeShowType(ShowType targetShowType)
     {
         showType = targetShowType;
-        (frame.SubMemberAreaObject.Active, frame.MainSkillAreaObject.Active, frame.AccessoryAreaObject.Active) = (showType == ShowType.SubMember, showType == ShowType.MainSkill, showType == ShowType.Accessory);
+        frame.SubMemberAreaObject.Active = showType == ShowType.SubMember;
+        frame.MainSkillAreaObject.Active = showType == ShowType.MainSkill;
+        frame.AccessoryAreaObject.Active = showType == ShowType.Accessory;
         if (showType == ShowType.Accessory) AccessorySetting();
     }
 
@@ -286,5 +288,6 @@ public class TeamEditFormationDetailFrameController : VeskaBehaviour
         })];
     }
 
-    public static Template For(TeamRole role) => Ui.Template<TeamEditFormationDetailFrameController>("TeamEditFormationDetailFrame", 1024, 276, (controller, ui) => controller.Drive(ui.TeamFrame(role)));
+    public static Template For(TeamRole role) =>
+        Ui.Template<TeamEditFormationDetailFrameController>("TeamEditFormationDetailFrame", 1024, 276, (controller, ui) => controller.Drive(ui.TeamFrame(role)));
 }

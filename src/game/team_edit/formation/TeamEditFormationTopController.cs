@@ -155,12 +155,14 @@ public sealed partial class TeamEditFormationTopController : VeskaBehaviour
         flick.TouchArea();
         top.imageFlickController = flick.SceneObject.AddComponent<ImageFlickController>();
         top.teamNumText = ui.NameBar("", 78).Box(140, head, 800, 78).Words();
-        var (left, right) = (ui.RoundButton(Look.Secondary, Glyph.Left, 84).At(28, head - 2).Named("LeftButton"), ui.RoundButton(Look.Secondary, Glyph.Right, 84).At(968, head - 2).Named("RightButton"));
+        var (left, right) = (ui.RoundButton(Look.Secondary, Glyph.Left, 84).At(28, head - 2).Named("LeftButton"),
+            ui.RoundButton(Look.Secondary, Glyph.Right, 84).At(968, head - 2).Named("RightButton"));
         left.Clicked.Wire(top.OnClickLeft);
         right.Clicked.Wire(top.OnClickRight);
         var team = flick.Area().Cover().Named("Team");
         top.slide = team.SceneObject.AddComponent<CanvasGroup>();
-        top.detailFrameControllers = [.. TeamRole.All.Select((role, i) => TeamEditFormationDetailFrameController.For(role).Instantiate(team.Transform).GetComponent<TeamEditFormationDetailFrameController>()!.At(28, frames - 180 + i * pitch))];
+        top.detailFrameControllers = [.. TeamRole.All.Select((role, i) => TeamEditFormationDetailFrameController.For(role).Instantiate(team.Transform)
+            .GetComponent<TeamEditFormationDetailFrameController>()!.At(28, frames - 180 + i * pitch))];
         // Whoever only looks at the chosen team stays there.
         if (!hasTools) top.editModeShowObjects = [left.SceneObject, right.SceneObject];
         if (!hasTools) return;

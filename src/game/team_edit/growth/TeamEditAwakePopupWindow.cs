@@ -49,7 +49,8 @@ public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeIt
         }
     }
 
-    public static readonly Template Template = PopupFrames.Template<TeamEditAwakePopupWindow>("TeamEditAwakePopup", (popup, page) => popup.Build(page, "覚醒", "使うアイテムをえらんでください", TeamEditConst.AWAKE_BUTTON));
+    public static readonly Template Template = PopupFrames.Template<TeamEditAwakePopupWindow>("TeamEditAwakePopup",
+        (popup, page) => popup.Build(page, "覚醒", "使うアイテムをえらんでください", TeamEditConst.AWAKE_BUTTON));
 }
 
 /// <summary>A material with which a card can be awakened.</summary>

@@ -67,7 +67,8 @@ public partial class TeamEditCommonSnapSelectController : VeskaBehaviour
 
     private protected T AddList<T>(Area ui, float top, float foot, Template snapIconTemplate) where T : TeamEditCommonSnapListController, new()
     {
-        (listOrderController, countText, var list) = ListOrderController<UserCharacterCard>.Place<T, SnapIconController>(ui, top, foot, snapIconTemplate, TeamEditSnapSortPopupWindow.Template, SnapListFilterOptionController.All);
+        (listOrderController, countText, var list) = ListOrderController<UserCharacterCard>.Place<T, SnapIconController>(ui, top, foot, snapIconTemplate,
+            TeamEditSnapSortPopupWindow.Template, SnapListFilterOptionController.All);
         snapListController = list;
         return list;
     }

@@ -11,7 +11,9 @@ public sealed class TeamEditEvolvePopupWindow : RecipePopupWindow<TeamEditEvolve
     private protected override bool IsComplete => itemControllers.TrueForAll(row => !row.isShortage);
 
     private protected override RecipeEntity FindRecipe() =>
-        ApplicationComponentManager.Get<CharacterCardEvolutionRecipes>().FindByUserCharacterCard(snapData) is { IsDefined: true } own ? own.Get() : ApplicationComponentManager.Get<CommonEvolutionRecipes>().FindByUserCharacterCard(snapData);
+        ApplicationComponentManager.Get<CharacterCardEvolutionRecipes>().FindByUserCharacterCard(snapData) is { IsDefined: true } own
+            ? own.Get()
+            : ApplicationComponentManager.Get<CommonEvolutionRecipes>().FindByUserCharacterCard(snapData);
 
     private protected override void Describe(Area head, Elements.Type element)
     {

@@ -28,7 +28,8 @@ public sealed class TeamEditStrengthenItemController : VeskaBehaviour
     /// <summary>Full where one more would be too many or isn't there.</summary>
     public void CountSetting(bool canAdd)
     {
-        var isFull = SelectCount == userItem.ItemCount || (IsSkillPage ? SelectCount >= parentWindow.SkillLevelUpPossibleTotal : SelectCount > 0 && parentWindow.AddedExp >= parentWindow.Levels.MaxLevel.Exp);
+        var isFull = SelectCount == userItem.ItemCount
+            || (IsSkillPage ? SelectCount >= parentWindow.SkillLevelUpPossibleTotal : SelectCount > 0 && parentWindow.AddedExp >= parentWindow.Levels.MaxLevel.Exp);
         stepper.Show(SelectCount, isFull);
         stepper.More.Interactable &= canAdd;
         stepper.Most!.Interactable = canAdd;

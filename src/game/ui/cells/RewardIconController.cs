@@ -25,7 +25,8 @@ public class RewardIconController : VeskaBehaviour
 
     ItemCellBaseController Make(Kind kind, long id, long count) => kind switch
     {
-        Kind.CharacterCard => Fill<CharacterCardCellController>(CharacterCardCellController.Template, id, cell => cell.SetCharcterCard(ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException())),
+        Kind.CharacterCard => Fill<CharacterCardCellController>(CharacterCardCellController.Template, id,
+            cell => cell.SetCharcterCard(ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException())),
         Kind.Item => Fill<ItemCellController>(ItemCellController.Template, id, cell => cell.SetItemCount(count)),
         Kind.Accessory => Fill<AccessoryCellController>(AccessoryCellController.Template, id, cell => cell.SetAccesory(ApplicationComponentManager.Get<Accessories>().FindById(id).GetOrException())),
         Kind.Gold => Fill<GoldCellController>(GoldCellController.Template, id, cell => cell.SetItemCount(count)),

@@ -3,7 +3,11 @@ using Engine;
 namespace Tessin;
 
 /// <summary>Coloured pictures of things.</summary>
-public enum Icon { Apron, Bell, Board, Bolt, Book, Cake, Camera, Card, Chest, Clock, Clover, Coin, Crown, Dress, Gear, Gem, Girl, Hand, Heart, Letter, Lock, Map, Mission, Photos, Present, Profile, Rosette, Shield, Shop, Star, Story, Ticket }
+public enum Icon
+{
+    Apron, Bell, Board, Bolt, Book, Cake, Camera, Card, Chest, Clock, Clover, Coin, Crown, Dress, Gear, Gem, Girl, Hand, Heart, Letter, Lock,
+    Map, Mission, Photos, Present, Profile, Rosette, Shield, Shop, Star, Story, Ticket
+}
 
 /// <summary>White signs for round buttons and beside words.</summary>
 public enum Glyph { Auto, Back, Check, Close, Down, Eye, Help, Info, Left, Log, Menu, Minus, Plus, Right, Skip, Sort, Sound, Swap, Up, Zoom }

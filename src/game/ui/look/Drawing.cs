@@ -36,7 +36,8 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return $"url(#{name})";
     }
 
-    public string Gradient(string top, string foot) => Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#{top}"/><stop offset="1" stop-color="#{foot}"/></linearGradient>""");
+    public string Gradient(string top, string foot) =>
+        Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#{top}"/><stop offset="1" stop-color="#{foot}"/></linearGradient>""");
 
     public string Blur(float sigma) => Define(name => $"""<filter id="{name}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{sigma}"/></filter>""");
 
@@ -53,7 +54,8 @@ public sealed class Drawing(float width, float height, int around = 16, int belo
         return $"M{x + a} {y}H{x + w - b}A{b} {b} 0 0 1 {x + w} {y + b}V{y + h - c}A{c} {c} 0 0 1 {x + w - c} {y + h}H{x + d}A{d} {d} 0 0 1 {x} {y + h - d}V{y + a}A{a} {a} 0 0 1 {x + a} {y}Z";
     }
 
-    public Drawing Fill(string path, string paint, float opacity = 1, string more = "") => Add($"""<path d="{path}" fill="{(paint.StartsWith("url") ? paint : "#" + paint)}" fill-opacity="{opacity}" {more}/>""");
+    public Drawing Fill(string path, string paint, float opacity = 1, string more = "") =>
+        Add($"""<path d="{path}" fill="{(paint.StartsWith("url") ? paint : "#" + paint)}" fill-opacity="{opacity}" {more}/>""");
 
     /// <summary>A soft shadow under the whole thing.</summary>
     public Drawing Shadow(Corners r, float down = 8, float sigma = 5, float opacity = 0.25f, string color = "5C3434") =>

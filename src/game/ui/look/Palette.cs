@@ -48,7 +48,8 @@ public sealed record Tone(string Top, string Foot, string Lip)
 }
 
 /// <summary>What an element looks like: its icon, and the screens that wear its colours behind white text.</summary>
-public sealed record ElementTone(string IconTop, string IconFoot, string Rim, string Back, string BackFoot, string Header, string HeaderRight, string Plate, string PlateFoot, string Panel, string LabelHex)
+public sealed record ElementTone(string IconTop, string IconFoot, string Rim, string Back, string BackFoot, string Header, string HeaderRight, string Plate,
+    string PlateFoot, string Panel, string LabelHex)
 {
     static readonly ElementTone[] all =
     [

@@ -7,7 +7,8 @@ public static partial class Skins
 {
     /// <summary>Paper tape: holds photos, or lies under words. Stretches in x; thin lines let the ground through.</summary>
     public static Sprite Tape => Once("tape", () => BakeBar(new Drawing(80, 44, 4, 4).Add("<g fill-rule=\"evenodd\">")
-        .Fill("M0 0H80L76 7L80 14L76 22L80 30L76 37L80 44H0L4 37L0 30L4 22L0 14L4 7ZM7 6V8.5H73V6ZM7 35.5V38H73V35.5Z", "FFFFFF").Add("</g>").Fill("M7 6V8.5H73V6ZM7 35.5V38H73V35.5Z", "FFFFFF", 0.3f), 44, 12));
+        .Fill("M0 0H80L76 7L80 14L76 22L80 30L76 37L80 44H0L4 37L0 30L4 22L0 14L4 7ZM7 6V8.5H73V6ZM7 35.5V38H73V35.5Z", "FFFFFF").Add("</g>")
+        .Fill("M7 6V8.5H73V6ZM7 35.5V38H73V35.5Z", "FFFFFF", 0.3f), 44, 12));
 
     /// <summary>Half rounds in a row, for the edge of a cloth; to be repeated.</summary>
     public static Sprite Lace => Once("lace", () => new Drawing(60, 40, 0, 0).Fill("M0 0H60V10A30 27 0 0 1 0 10Z", "FFFFFF")
@@ -30,7 +31,8 @@ public static partial class Skins
     });
 
     /// <summary>A white print with its shadow, for pictures of any size.</summary>
-    public static Sprite Print => Once("print", () => new Drawing(80, 80).Shadow(22, 6, 5).Fill(Drawing.Box(-2, -2, 84, 84, 24), "7A483C", 0.22f).Fill(Drawing.Box(0, 0, 80, 80, 22), "FFFFFF").BakePatch(30));
+    public static Sprite Print =>
+        Once("print", () => new Drawing(80, 80).Shadow(22, 6, 5).Fill(Drawing.Box(-2, -2, 84, 84, 24), "7A483C", 0.22f).Fill(Drawing.Box(0, 0, 80, 80, 22), "FFFFFF").BakePatch(30));
 
     /// <summary>A pin-board of cork in a wooden frame; stretches.</summary>
     public static Sprite Board => Once("board", () =>
@@ -55,7 +57,8 @@ public static partial class Skins
     /// <summary>On the growth board, by kind: 1 places in the team, 2 touches, 3 stories and talks, 4 stones, 5 strength.</summary>
     public static Sprite GrowthPrint(int kind) => Once("growthprint", () =>
     {
-        if (kind == 5) return new Drawing(184, 184).Add(Scallops(92, 92, 80, 16, "FFFFFF", 1.13f)).Add(Scallops(92, 92, 80, 16, "4D9DFF", 1)).Add("<circle cx=\"92\" cy=\"92\" r=\"68\" fill=\"#8FD0FF\"/><circle cx=\"92\" cy=\"92\" r=\"60\" fill=\"none\" stroke=\"#fff\" stroke-width=\"3\" stroke-dasharray=\"8 7\"/>").Bake();
+        if (kind == 5) return new Drawing(184, 184).Add(Scallops(92, 92, 80, 16, "FFFFFF", 1.13f)).Add(Scallops(92, 92, 80, 16, "4D9DFF", 1))
+            .Add("<circle cx=\"92\" cy=\"92\" r=\"68\" fill=\"#8FD0FF\"/><circle cx=\"92\" cy=\"92\" r=\"60\" fill=\"none\" stroke=\"#fff\" stroke-width=\"3\" stroke-dasharray=\"8 7\"/>").Bake();
         var (top, foot, icon) = kind switch { 1 => ("CFB6FF", "9A78EE", "photos"), 2 => ("FFC4CC", "FF8FA4", "hand"), 3 => ("9FE8DA", "4FC4B2", "story"), _ => ("FFE79A", "FFC04A", "gem") };
         var drawing = new Drawing(172, 208).Shadow(18, 6, 4).Fill(Drawing.Box(-2, -2, 176, 212, 20), "7A483C", 0.22f).Fill(Drawing.Box(0, 0, 172, 208, 18), "FFFDF8");
         drawing.Fill(Drawing.Box(11, 11, 150, 126, 10), drawing.Gradient(top, foot));
@@ -93,6 +96,7 @@ public static partial class Skins
         return drawing.Bake();
     });
 
-    public static Sprite FinderCorner => Once("findercorner", () => new Drawing(96, 96, 8, 8).Add("<path d=\"M4 92V26A22 22 0 0 1 26 4H92\" fill=\"none\" stroke=\"#3B2A46\" stroke-opacity=\".25\" stroke-width=\"14\" stroke-linecap=\"round\"/>")
+    public static Sprite FinderCorner => Once("findercorner", () => new Drawing(96, 96, 8, 8)
+        .Add("<path d=\"M4 92V26A22 22 0 0 1 26 4H92\" fill=\"none\" stroke=\"#3B2A46\" stroke-opacity=\".25\" stroke-width=\"14\" stroke-linecap=\"round\"/>")
         .Add("<path d=\"M4 92V26A22 22 0 0 1 26 4H92\" fill=\"none\" stroke=\"#fff\" stroke-width=\"8\" stroke-linecap=\"round\"/>").Bake());
 }

@@ -22,9 +22,11 @@ public static partial class Skins
     public static Sprite GearFace(ButtonLook look, string icon, string word, float size) => Once("gearface" + icon, () =>
     {
         var drawing = new Drawing(size, size).Slab(size / 2, look.Tone, 5, size * 0.09f, 4);
-        string Word(string paint) => $"<text x=\"{size / 2}\" y=\"{size * 0.76f}\" font-family=\"MotoyaLMaru\" font-size=\"{size * 0.175f}\" text-anchor=\"middle\" stroke-linejoin=\"round\" {paint}>{word}</text>";
+        string Word(string paint) =>
+            $"<text x=\"{size / 2}\" y=\"{size * 0.76f}\" font-family=\"MotoyaLMaru\" font-size=\"{size * 0.175f}\" text-anchor=\"middle\" stroke-linejoin=\"round\" {paint}>{word}</text>";
         var edge = Digits(look.Outline!.Value);
-        return drawing.Art("icons/" + icon, size * 0.3f, size * 0.14f, size * 0.4f).Add(Word($"fill=\"#{edge}\" stroke=\"#{edge}\" stroke-width=\"{size * 0.045f}\"") + Word("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"1.5\"")).Bake();
+        return drawing.Art("icons/" + icon, size * 0.3f, size * 0.14f, size * 0.4f)
+            .Add(Word($"fill=\"#{edge}\" stroke=\"#{edge}\" stroke-width=\"{size * 0.045f}\"") + Word("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"1.5\"")).Bake();
     }, size);
 
     static string Digits(Color color) => $"{(byte)MathF.Round(color.R * 255):X2}{(byte)MathF.Round(color.G * 255):X2}{(byte)MathF.Round(color.B * 255):X2}";
@@ -34,7 +36,8 @@ public static partial class Skins
     /// <summary>The view-finder that closes around somebody to aim at: four arcs, and an arrow that points at her.</summary>
     public static Sprite TargetCircle(Elements.Relative relation) => Once("targetcircle", () =>
     {
-        string Arcs(string color, int width) => $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
+        string Arcs(string color, int width) =>
+            $"<circle cx=\"90\" cy=\"90\" r=\"78\" fill=\"none\" stroke=\"#{color}\" stroke-width=\"{width}\" stroke-linecap=\"round\" stroke-dasharray=\"80 42.5\"/>";
         return new Drawing(180, 180, 8, 8).Add(Arcs("FFFFFF", 16) + Arcs(Color(relation), 8)).Bake();
     }, (int)relation);
 

@@ -19,7 +19,8 @@ public static partial class Skins
     public static Sprite Peg => Once("peg", () =>
     {
         var drawing = new Drawing(26, 58, 6, 10);
-        return drawing.Fill(Drawing.Box(0, 4, 26, 58, 9), "5C3434", 0.22f, $"filter=\"{drawing.Blur(2)}\"").Fill(Drawing.Box(0, 0, 26, 58, 9), "FFFFFF").Fill(Drawing.Box(3, 3, 20, 52, 7), drawing.Gradient("FF929C", "E0486A"))
+        return drawing.Fill(Drawing.Box(0, 4, 26, 58, 9), "5C3434", 0.22f, $"filter=\"{drawing.Blur(2)}\"").Fill(Drawing.Box(0, 0, 26, 58, 9), "FFFFFF")
+            .Fill(Drawing.Box(3, 3, 20, 52, 7), drawing.Gradient("FF929C", "E0486A"))
             .Fill(Drawing.Box(3, 24, 20, 6, 0), "FFFFFF", 0.55f).Fill(Drawing.Box(6, 6, 5, 14, 3), "FFFFFF", 0.5f).Bake();
     });
 
@@ -28,7 +29,8 @@ public static partial class Skins
     {
         const float w = 300, h = 84;
         var drawing = new Drawing(w, h, 8, 26);
-        drawing.Fill($"M0 22H70V{h + 18}H0L22 {h / 2 + 20}Z M{w} 22H{w - 70}V{h + 18}H{w}L{w - 22} {h / 2 + 20}Z", tone.Lip).Fill($"M40 {h - 2}H70V{h + 18}Z M{w - 40} {h - 2}H{w - 70}V{h + 18}Z", "3C2820", 0.5f)
+        drawing.Fill($"M0 22H70V{h + 18}H0L22 {h / 2 + 20}Z M{w} 22H{w - 70}V{h + 18}H{w}L{w - 22} {h / 2 + 20}Z", tone.Lip)
+            .Fill($"M40 {h - 2}H70V{h + 18}Z M{w - 40} {h - 2}H{w - 70}V{h + 18}Z", "3C2820", 0.5f)
             .Fill(Drawing.Box(36, 0, w - 72, h, 10), "FFFFFF").Fill(Drawing.Box(36, 4, w - 72, h - 8, 7), drawing.Gradient(tone.Top, tone.Foot));
         return drawing.Add($"<path d=\"M50 14H{w - 50}M50 {h - 14}H{w - 50}\" stroke=\"#fff\" stroke-opacity=\".6\" stroke-width=\"3\" stroke-dasharray=\"9 8\"/>").Bake(new(76, h / 2, 76, h / 2));
     });
@@ -64,7 +66,8 @@ public static partial class Skins
     }, (int)kind);
 
     /// <summary>Lies over a quest or stage that isn't open yet.</summary>
-    public static Sprite Veil(StageKind kind) => Once("veil", () => new Drawing(72, 72, 0, 0).Fill(Drawing.Box(0, 0, 72, 72, 30), "3B2A46", 0.6f).Fill(Drawing.Box(0, 0, 72, 72, 30), LevelColor(kind), 0.15f).BakePatch(32), (int)kind);
+    public static Sprite Veil(StageKind kind) =>
+        Once("veil", () => new Drawing(72, 72, 0, 0).Fill(Drawing.Box(0, 0, 72, 72, 30), "3B2A46", 0.6f).Fill(Drawing.Box(0, 0, 72, 72, 30), LevelColor(kind), 0.15f).BakePatch(32), (int)kind);
 
     static string LevelColor(StageKind kind) => kind switch { StageKind.Elementary => "12695F", StageKind.Advanced => "4A2A66", _ => "A8404C" };
 
@@ -76,7 +79,8 @@ public static partial class Skins
     public static Sprite Chest(int grade, float size) => Once("chest", () =>
     {
         var (top, foot, edge) = grade switch { 2 => ("f3f8fd", "93abc6", "4c6480"), 3 => ("ffee9c", "f5a524", "8a4a10"), _ => ("eeb184", "a9623a", "6b3f28") };
-        return SvgArt.Sprite(Art.Read("icons/chest").Replace("f2c06a", top).Replace("b9742f", foot).Replace("6b3f28", edge).Replace(" width=\"64\" height=\"64\" ", $" width=\"{size}\" height=\"{size}\" "));
+        return SvgArt.Sprite(Art.Read("icons/chest").Replace("f2c06a", top).Replace("b9742f", foot).Replace("6b3f28", edge)
+            .Replace(" width=\"64\" height=\"64\" ", $" width=\"{size}\" height=\"{size}\" "));
     }, grade, size);
 
     /// <summary>The dark tray with a golden edge that stands on the battle's controls.</summary>
@@ -99,6 +103,7 @@ public static partial class Skins
         var drawing = new Drawing(300, 210, 10, 10);
         string Digits(string more) => $"<text x=\"150\" y=\"176\" font-family=\"M PLUS 1\" font-weight=\"900\" font-size=\"200\" letter-spacing=\"-8\" text-anchor=\"middle\" {more}>{number}</text>";
         return drawing.Add("<g stroke-linejoin=\"round\">" + Digits("fill=\"#3B2A46\" fill-opacity=\".35\" stroke=\"#3B2A46\" stroke-opacity=\".35\" stroke-width=\"30\" transform=\"translate(0 8)\"")
-            + Digits("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"30\"") + Digits($"fill=\"{drawing.Gradient("FFF6B8", "FFB52E")}\" stroke=\"#8A4A10\" stroke-width=\"12\"") + Digits($"fill=\"{drawing.Gradient("FFFBE0", "FFB52E")}\"") + "</g>").Bake();
+            + Digits("fill=\"#fff\" stroke=\"#fff\" stroke-width=\"30\"")
+            + Digits($"fill=\"{drawing.Gradient("FFF6B8", "FFB52E")}\" stroke=\"#8A4A10\" stroke-width=\"12\"") + Digits($"fill=\"{drawing.Gradient("FFFBE0", "FFB52E")}\"") + "</g>").Bake();
     }, number);
 }

@@ -30,7 +30,8 @@ public static partial class Skins
 
     public static Sprite Disc(Tone tone, float size) => Once($"disc{tone}", () => new Drawing(size, size).Slab(size / 2, tone, size < 80 ? 4 : 5, size * 0.09f, 4).Bake(), size);
 
-    public static Sprite Panel(float radius = 30) => Once("panel", () => new Drawing(radius * 2 + 40, radius * 2 + 120).Slab(radius, new(paperTop, paperFoot, paperFoot), 3, 0, 0, line, 1).BakePatch(radius + 10), radius);
+    public static Sprite Panel(float radius = 30) =>
+        Once("panel", () => new Drawing(radius * 2 + 40, radius * 2 + 120).Slab(radius, new(paperTop, paperFoot, paperFoot), 3, 0, 0, line, 1).BakePatch(radius + 10), radius);
 
     /// <summary>A sunken area.</summary>
     public static Sprite Well(float radius = 20) => Once("well", () =>
@@ -39,7 +40,8 @@ public static partial class Skins
         var (drawing, box) = (new Drawing(w, h), Drawing.Box(0, 0, w, h, radius));
         drawing.Fill(box, "F8E8D0").Add($"<g clip-path=\"{drawing.Clip(box)}\">");
         // The shadow of the edge above.
-        return drawing.Fill(Drawing.Box(-40, -40, w + 80, h + 120, 0) + Drawing.Box(0, 4, w, h + 80, radius), "7A4828", 0.18f, $"fill-rule=\"evenodd\" filter=\"{drawing.Blur(3)}\"").Add("</g>").BakePatch(radius + 6);
+        return drawing.Fill(Drawing.Box(-40, -40, w + 80, h + 120, 0) + Drawing.Box(0, 4, w, h + 80, radius), "7A4828", 0.18f,
+            $"fill-rule=\"evenodd\" filter=\"{drawing.Blur(3)}\"").Add("</g>").BakePatch(radius + 6);
     }, radius);
 
     public static Sprite NameBar(float height, float radius = 22) => Once("namebar", () =>
@@ -151,7 +153,8 @@ public static partial class Skins
         var straight = height - 35;
         var outside = Drawing.Strips(1080, 60, straight + 5, 30, "FFF6E6", "FFF6E6");
         drawing.Add($"<g transform=\"translate(0 5)\" opacity=\".22\">{Drawing.Strips(1080, 60, straight + 5, 30, "5C3434", "5C3434")}</g>{outside}");
-        for (var i = 0; i < 18; i++) drawing.Fill(Drawing.Box(i * 60, -20, 60, straight + 20, 0) + Drawing.Box(i * 60 + 2.5f, straight - 30, 55, 60, new(0, 0, 27.5f, 27.5f)), i % 2 == 0 ? "2FB6A5" : "46C5B4");
+        for (var i = 0; i < 18; i++)
+            drawing.Fill(Drawing.Box(i * 60, -20, 60, straight + 20, 0) + Drawing.Box(i * 60 + 2.5f, straight - 30, 55, 60, new(0, 0, 27.5f, 27.5f)), i % 2 == 0 ? "2FB6A5" : "46C5B4");
         var shade = drawing.Define(name => $"""<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0A5A58" stop-opacity=".38"/><stop offset="1" stop-color="#0A5A58" stop-opacity="0"/></linearGradient>""");
         return drawing.Add($"<rect y=\"-1\" width=\"1080\" height=\"{height * 0.4f + 1}\" fill=\"{shade}\"/>").Bake();
     }, height);
@@ -219,7 +222,8 @@ public static partial class Skins
     }, lit ? 1 : 0, size);
 
     /// <summary>Lies under a card: white paper with a shadow.</summary>
-    public static Sprite CardBack(float size) => Once("cardback", () => new Drawing(size, size).Shadow(size * 0.13f, 5, 4).Fill(Drawing.Box(-2, -2, size + 4, size + 4, size * 0.13f + 2), "7A483C", 0.22f)
+    public static Sprite CardBack(float size) => Once("cardback", () => new Drawing(size, size).Shadow(size * 0.13f, 5, 4)
+        .Fill(Drawing.Box(-2, -2, size + 4, size + 4, size * 0.13f + 2), "7A483C", 0.22f)
         .Fill(Drawing.Box(0, 0, size, size, size * 0.13f), "FFFFFF").Bake(), size);
 
     /// <summary>Under the rank in the header: a paper dial with a pale arc.</summary>
@@ -293,7 +297,8 @@ public static partial class Skins
     public static Sprite PageDot(bool current) => Once("pagedot", () =>
     {
         var (width, height) = (current ? 48 : 24, 24);
-        return new Drawing(width, height).Shadow(12, 2, 2, 0.2f).Fill(Drawing.Box(0, 0, width, height, 12), "FFFFFF").Fill(Drawing.Box(3, 3, width - 6, height - 6, 9), current ? "F0566F" : "FFFFFF").Bake();
+        return new Drawing(width, height).Shadow(12, 2, 2, 0.2f).Fill(Drawing.Box(0, 0, width, height, 12), "FFFFFF")
+            .Fill(Drawing.Box(3, 3, width - 6, height - 6, 9), current ? "F0566F" : "FFFFFF").Bake();
     }, current ? 1 : 0);
 
     /// <summary>A white photo rim with its shadow, hollow inside.</summary>
@@ -341,12 +346,15 @@ public static partial class Skins
     {
         var drawing = new Drawing(1080, 196, 0, 0);
         drawing.Add($"<rect width=\"1080\" height=\"22\" fill=\"#F3CB9C\"/><rect y=\"14\" width=\"1080\" height=\"182\" fill=\"{drawing.Gradient("D9A06E", "A9683F")}\"/><rect y=\"14\" width=\"1080\" height=\"4\" fill=\"#9C6A45\" fill-opacity=\".7\"/>");
-        for (var i = 0; i < 4; i++) drawing.Add($"<path d=\"M0 {58 + i * 42}Q270 {50 + i * 42} 540 {58 + i * 42}T1080 {56 + i * 42}\" fill=\"none\" stroke=\"#8A4F2C\" stroke-opacity=\".28\" stroke-width=\"3\"/>");
+        for (var i = 0; i < 4; i++)
+            drawing.Add($"<path d=\"M0 {58 + i * 42}Q270 {50 + i * 42} 540 {58 + i * 42}T1080 {56 + i * 42}\" fill=\"none\" stroke=\"#8A4F2C\" stroke-opacity=\".28\" stroke-width=\"3\"/>");
         return drawing.Bake();
     });
 
     public static Sprite FooterButton(bool current) => Once("footerbutton", () =>
-        current ? new Drawing(140, 186).Slab(30, new("FFB3B8", "F1586F", "CC3F5C"), 6, 12, 4).Bake() : new Drawing(140, 156).Slab(28, new("FFFDF6", "FDEBCF", "E8CCA2"), 5, 10, 3).Bake(), current ? 1 : 0);
+        current
+            ? new Drawing(140, 186).Slab(30, new("FFB3B8", "F1586F", "CC3F5C"), 6, 12, 4).Bake()
+            : new Drawing(140, 156).Slab(28, new("FFFDF6", "FDEBCF", "E8CCA2"), 5, 10, 3).Bake(), current ? 1 : 0);
 
     public static Sprite MenuButton => Once("menubutton", () => new Drawing(146, 156).Slab(28, Tone.Mint, 5, 10, 4).Bake());
 

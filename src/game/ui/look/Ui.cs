@@ -455,7 +455,8 @@ public static class Ui
 /// <summary>The tones of a gauge, and those it has under a fifth.</summary>
 public sealed record GaugeLook(Tone Tone, Tone? Low = null)
 {
-    public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")), Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral), Stamina = new(Tone.Honey);
+    public static readonly GaugeLook Life = new(new Tone("C9F27A", "5FBF4A", ""), new Tone("FF8A8A", "EA3D58", "")),
+        Progress = new(new Tone("7FE0CF", "2DB5A3", "")), Experience = new(new Tone("FFB3A0", "FF7A6A", "")), Love = new(Tone.Coral), Stamina = new(Tone.Honey);
 
     public static GaugeLook Of(Elements.Type element) => new(new Tone(ElementTone.Of(element).LabelHex, ElementTone.Of(element).Header, ""));
 }

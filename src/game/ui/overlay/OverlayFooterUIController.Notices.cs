@@ -77,7 +77,8 @@ public sealed partial class OverlayFooterUIController
         var isNew = false;
         foreach (var heroine in Table<UserCharacters>().FindAllOrderbyCharacterIdAsc())
         {
-            isNew = Table<NewCharacterParts>().isNewByCharacterId(heroine.CharacterId) || Table<GrowthService>().HasUnlockableCount(heroine) || Table<UserCharacterStoryService>().HasUnreadStory(heroine);
+            isNew = Table<NewCharacterParts>().isNewByCharacterId(heroine.CharacterId)
+                || Table<GrowthService>().HasUnlockableCount(heroine) || Table<UserCharacterStoryService>().HasUnreadStory(heroine);
             if (isNew) break;
             yield return Wait.EndOfFrame;
         }

@@ -15,7 +15,11 @@ public static class BattleParts
             rest.TakesTouches = false;
             rest.Text(Look.Number.Sized(38).OnDark(Palette.Plum, 10), "/").At(Anchor.Center, 26, 18);
             (icon.Lock.Enabled, icon.Level.Enabled, icon.LevelMax.Enabled) = (false, false, false);
-            return new() { Icon = icon, Recast = rest, Now = rest.Text(Look.Number.Sized(84).OnDark(Palette.Plum, 14), "").At(Anchor.Center, -22, -4), Whole = rest.Text(Look.Number.Sized(38).OnDark(Palette.Plum, 10), "", Anchor.Left).Sized(60, 46).At(Anchor.Center, 68, 18) };
+            return new()
+            {
+                Icon = icon, Recast = rest, Now = rest.Text(Look.Number.Sized(84).OnDark(Palette.Plum, 14), "").At(Anchor.Center, -22, -4),
+                Whole = rest.Text(Look.Number.Sized(38).OnDark(Palette.Plum, 10), "", Anchor.Left).Sized(60, 46).At(Anchor.Center, 68, 18)
+            };
         }
 
         /// <summary>The place of a skill that the fighter hasn't learned.</summary>

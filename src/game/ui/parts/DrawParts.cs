@@ -15,7 +15,8 @@ public static class DrawParts
             wall.Picture(Skins.Shade).Tinted(Color.Hex(0xFFD2B4)).Cover();
             wall.Picture(Skins.Rays).Tinted(Color.Hex(0xFFF8E8)).Box(-560, -200, 2200, 2200);
             wall.Picture(Skins.Cord(1080, 84)).At(0, 640);
-            (float X, float Y, float Turn, uint Sky, uint Hill)[] prints = [(14, 682, 7, 0x9CE2EA, 0x7CC474), (148, 738, -5, 0xFFD9A0, 0xF0876F), (804, 742, 5, 0xD5C8FF, 0x8D7BC9), (940, 688, -7, 0xFFC4D2, 0xE8607F)];
+            (float X, float Y, float Turn, uint Sky, uint Hill)[] prints = [(14, 682, 7, 0x9CE2EA, 0x7CC474), (148, 738, -5, 0xFFD9A0, 0xF0876F),
+                (804, 742, 5, 0xD5C8FF, 0x8D7BC9), (940, 688, -7, 0xFFC4D2, 0xE8607F)];
             foreach (var (x, y, turn, sky, hill) in prints)
             {
                 var print = wall.Picture(Skins.CardBack(126)).Box(x, y, 126, 146).Turned(turn);
@@ -57,7 +58,8 @@ public static class DrawParts
             var bar = section.Picture(Skins.NameBar(64)).Sized(width, 64);
             bar.Stars(rarity, size: 44).At(Anchor.Center, 0, -2);
             var rows = section.Area(width, 10).Named("Rows");
-            var (names, rates) = (rows.Text(Look.Body.Sized(29) with { LineHeight = 1.7f }, "", Anchor.TopLeft).At(22, 12), rows.Text(Look.Number.Sized(29) with { LineHeight = 1.7f }, "", Anchor.TopRight).At(Anchor.TopRight, 22, 12));
+            var (names, rates) = (rows.Text(Look.Body.Sized(29) with { LineHeight = 1.7f }, "", Anchor.TopLeft).At(22, 12),
+                rows.Text(Look.Number.Sized(29) with { LineHeight = 1.7f }, "", Anchor.TopRight).At(Anchor.TopRight, 22, 12));
             return new() { Root = section, Rows = rows, Names = names, Rates = rates };
         }
 

@@ -53,7 +53,8 @@ public static class Frames
         public Image TalkWindow() => on.Picture(Skins.TalkWindow).Box(28, 1452, 1024, 436).Named("TalkWindow");
 
         public Image NamePlate(string name, bool player = false) =>
-            on.Picture(Skins.NamePlate(player)).Sized(430, 96).Named("NamePlate").With(plate => plate.Text(Look.Heading.OnDark(player ? Palette.MintDark : Palette.CoralDark), name).Cover(20, 0, 20, 8));
+            on.Picture(Skins.NamePlate(player)).Sized(430, 96).Named("NamePlate")
+                .With(plate => plate.Text(Look.Heading.OnDark(player ? Palette.MintDark : Palette.CoralDark), name).Cover(20, 0, 20, 8));
 
         /// <summary>An amount of something, behind its icon.</summary>
         public Image Stock(Icon icon, float width, string amount = "0")

@@ -44,7 +44,11 @@ public static class HeroineParts
             var row = on.Area(width, 64).Named("Love");
             var gauge = row.Gauge(GaugeLook.Love, width - 56, 28).At(Anchor.Right);
             var heart = row.Icon(Icon.Heart, 68).At(Anchor.Left, -4);
-            return new() { Root = row, Gauge = gauge, Level = heart.Text(Look.SmallNumber.OnDark(Palette.CoralDark, 6), "1").At(Anchor.Center, 0, -3), Exp = gauge.Text(Look.Tiny.OnDark(Palette.Plum)).At(Anchor.Center) };
+            return new()
+            {
+                Root = row, Gauge = gauge, Level = heart.Text(Look.SmallNumber.OnDark(Palette.CoralDark, 6), "1").At(Anchor.Center, 0, -3),
+                Exp = gauge.Text(Look.Tiny.OnDark(Palette.Plum)).At(Anchor.Center)
+            };
         }
 
         /// <summary>Makes her the one whom the home screen shows.</summary>

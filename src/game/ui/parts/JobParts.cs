@@ -29,7 +29,11 @@ public static class JobParts
         public DrawerParts Drawer(string title)
         {
             var drawer = on.Panel(36).Named("Drawer");
-            return new() { Root = drawer, Title = drawer.Text(Look.Heading, title, Anchor.Left).Box(40, 18, 700, 72), Close = drawer.RoundButton(Look.Cancel, Glyph.Close, 80).At(Anchor.TopRight, 18, 14).Named("CloseButton") };
+            return new()
+            {
+                Root = drawer, Title = drawer.Text(Look.Heading, title, Anchor.Left).Box(40, 18, 700, 72),
+                Close = drawer.RoundButton(Look.Cancel, Glyph.Close, 80).At(Anchor.TopRight, 18, 14).Named("CloseButton")
+            };
         }
     }
 }

@@ -38,7 +38,8 @@ public static class LoveBoard
     static Image Line(Widget lines, int from, int to)
     {
         var way = new Vector2((to - from) * pitch, RowHeight);
-        var line = lines.Picture(Skins.Thread(false)).Sized(16, way.Length()).At(Anchor.Top, (from + to) * pitch / 2, middle + (RowHeight - way.Length()) / 2).Turned(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI).Named("Line");
+        var line = lines.Picture(Skins.Thread(false)).Sized(16, way.Length()).At(Anchor.Top, (from + to) * pitch / 2, middle + (RowHeight - way.Length()) / 2)
+            .Turned(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI).Named("Line");
         line.Tiled = true;
         return line;
     }

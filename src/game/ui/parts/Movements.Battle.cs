@@ -69,7 +69,8 @@ public static partial class Movements
         Clips =
         {
             ["Wait"] = new() { Length = 0.1f, Tracks = [Fade("", [0], 0)] },
-            ["Run"] = new() { Length = 0.45f, Tracks = [Fade("", [0, 0.06f], 0, 1), Zoom("", [0, 0.16f, 0.27f, 0.36f, 0.45f], 0.3f, 1.35f, 0.92f, 1.05f, 1), Shift([0, 0.16f, 0.3f, 0.45f], 0, 34, -6, 0)] },
+            ["Run"] = new() { Length = 0.45f, Tracks = [Fade("", [0, 0.06f], 0, 1), Zoom("", [0, 0.16f, 0.27f, 0.36f, 0.45f], 0.3f, 1.35f, 0.92f, 1.05f, 1),
+                Shift([0, 0.16f, 0.3f, 0.45f], 0, 34, -6, 0)] },
         },
     };
 
@@ -116,8 +117,16 @@ public static partial class Movements
     });
 
     /// <summary>A great word after a battle; its letters leap by themselves.</summary>
-    public static readonly AnimationController Hurrah = Once(new() { Length = 3, Tracks = [Fade("Rays", [0, 0.3f, 2.6f, 3], 0, 1, 1, 0), Zoom("Word", [0.6f, 2.6f], 1, 1.06f), Fade("Word", [2.65f, 2.95f], 1, 0)] });
-    public static readonly AnimationController Sigh = Once(new() { Length = 3.4f, Tracks = [Fade("Rays", [0, 0.5f, 3, 3.4f], 0, 1, 1, 0), Slide("Word", [0.7f, 3], 0, 0, 0, -24), Fade("Word", [3, 3.35f], 1, 0)] });
+    public static readonly AnimationController Hurrah = Once(new()
+    {
+        Length = 3,
+        Tracks = [Fade("Rays", [0, 0.3f, 2.6f, 3], 0, 1, 1, 0), Zoom("Word", [0.6f, 2.6f], 1, 1.06f), Fade("Word", [2.65f, 2.95f], 1, 0)]
+    });
+    public static readonly AnimationController Sigh = Once(new()
+    {
+        Length = 3.4f,
+        Tracks = [Fade("Rays", [0, 0.5f, 3, 3.4f], 0, 1, 1, 0), Slide("Word", [0.7f, 3], 0, 0, 0, -24), Fade("Word", [3, 3.35f], 1, 0)]
+    });
 
     /// <summary>Darkens the picture at "FadeOut".</summary>
     public static readonly AnimationController Darken = new()
@@ -138,7 +147,9 @@ public static partial class Movements
             ["Show"] = new()
             {
                 Length = 1.5f,
-                Tracks = [Fade("", [0, 0.06f, 1.38f, 1.5f], 0, 1, 1, 0), Slide("Strip", [0, 0.14f, 0.2f, 1.24f, 1.32f, 1.5f], 800 * side, 0, -14 * side, 0, 0, 0, 0, 0, 0, 0, 800 * side, 0), Slide("Name", [0.06f, 0.24f, 0.3f], 260 * side, 0, -8 * side, 0, 0, 0)],
+                Tracks = [Fade("", [0, 0.06f, 1.38f, 1.5f], 0, 1, 1, 0),
+                    Slide("Strip", [0, 0.14f, 0.2f, 1.24f, 1.32f, 1.5f], 800 * side, 0, -14 * side, 0, 0, 0, 0, 0, 0, 0, 800 * side, 0),
+                    Slide("Name", [0.06f, 0.24f, 0.3f], 260 * side, 0, -8 * side, 0, 0, 0)],
             },
         },
     };

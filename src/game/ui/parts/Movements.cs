@@ -62,8 +62,10 @@ public static partial class Movements
         Clips =
         {
             ["Closed"] = new() { Length = 0.1f, Tracks = [Slide("ProfileCard", [0], 0, -1200)] },
-            ["Open"] = new() { Length = 0.4f, Tracks = [Slide("ProfileCard", [0.05f, 0.32f, 0.4f], 0, -1200, 0, 14, 0, 0), Slide("ProfileOpenButton", [0, 0.12f], 0, 0, 0, -240), Slide("Tabs", [0, 0.2f], 0, 0, 320, 0), Slide("PreviousButton", [0, 0.2f], 0, 0, -160, 0)] },
-            ["Close"] = new() { Length = 0.32f, Tracks = [Slide("ProfileCard", [0, 0.24f], 0, 0, 0, -1200), Slide("ProfileOpenButton", [0.18f, 0.32f], 0, -240, 0, 0), Slide("Tabs", [0.1f, 0.32f], 320, 0, 0, 0), Slide("PreviousButton", [0.1f, 0.32f], -160, 0, 0, 0)] },
+            ["Open"] = new() { Length = 0.4f, Tracks = [Slide("ProfileCard", [0.05f, 0.32f, 0.4f], 0, -1200, 0, 14, 0, 0),
+                Slide("ProfileOpenButton", [0, 0.12f], 0, 0, 0, -240), Slide("Tabs", [0, 0.2f], 0, 0, 320, 0), Slide("PreviousButton", [0, 0.2f], 0, 0, -160, 0)] },
+            ["Close"] = new() { Length = 0.32f, Tracks = [Slide("ProfileCard", [0, 0.24f], 0, 0, 0, -1200),
+                Slide("ProfileOpenButton", [0.18f, 0.32f], 0, -240, 0, 0), Slide("Tabs", [0.1f, 0.32f], 320, 0, 0, 0), Slide("PreviousButton", [0.1f, 0.32f], -160, 0, 0, 0)] },
         },
     };
 

@@ -67,7 +67,8 @@ public static class Pieces
         public Image NameTape(float size) => on.Tape(0, size * 1.5f).Turned(-2).Named("NameTape").Hold(Look.Heading.Sized(size), "", size * 0.6f);
 
         /// <summary>White words on dark glass: times and hints over pictures.</summary>
-        public Image Glass(string words, float width, float height = 54) => on.Picture(Skins.Glass(height)).Sized(width, height).Named("Glass").With(glass => glass.Text(Look.Number.Sized(height * 0.55f).In(Color.White), words).Cover(10, 0, 10, 2));
+        public Image Glass(string words, float width, float height = 54) =>
+            on.Picture(Skins.Glass(height)).Sized(width, height).Named("Glass").With(glass => glass.Text(Look.Number.Sized(height * 0.55f).In(Color.White), words).Cover(10, 0, 10, 2));
 
         public Image Glass(Icon icon, string words, float width, float height = 48)
         {

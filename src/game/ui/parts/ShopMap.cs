@@ -14,7 +14,8 @@ public sealed class ShopMap : Behaviour
     /// <summary>Where its foot stands from the map's upper left corner, and how far that is below the picture's upper edge.</summary>
     static readonly (string Name, float X, float Y, int Foot)[] furniture =
     [
-        ("kitchen", 206, 474, 152), ("stool", 322, 694, 78), ("table", 558, 680, 160), ("stool", 786, 700, 78), ("till", 206, 826, 158), ("display", 884, 834, 160), ("television", 974, 566, 214), ("cat", 556, 476, 82),
+        ("kitchen", 206, 474, 152), ("stool", 322, 694, 78), ("table", 558, 680, 160), ("stool", 786, 700, 78), ("till", 206, 826, 158),
+        ("display", 884, 834, 160), ("television", 974, 566, 214), ("cat", 556, 476, 82),
     ];
 
     readonly Sprite[] scenes = [Picture("game1"), Picture("game2")];

@@ -22,7 +22,8 @@ public static class TownMap
             <feMerge><feMergeNode in="shadow"/><feMergeNode in="white"/><feMergeNode in="SourceGraphic"/></feMerge></filter></defs><g filter="url(#edge)">
             """;
         var scale = width / 420;
-        svg = svg.Replace("width=\"420\" height=\"344\" viewBox=\"0 0 420 344\"", $"width=\"{460 * scale}\" height=\"{384 * scale}\" viewBox=\"-20 -20 460 384\"").Replace("</defs>", edge).Replace("</svg>", "</g></svg>");
+        svg = svg.Replace("width=\"420\" height=\"344\" viewBox=\"0 0 420 344\"",
+            $"width=\"{460 * scale}\" height=\"{384 * scale}\" viewBox=\"-20 -20 460 384\"").Replace("</defs>", edge).Replace("</svg>", "</g></svg>");
         var around = 20 * scale;
         return stickers[(place, width)] = SvgArt.Sprite(svg, default, new(around, around, around, around));
     }

@@ -12,7 +12,11 @@ public class TeamTests : RowTest
             new PassiveSkill { Id = 2, Ability1 = "ToleranceSleep", Power1 = 2000, Ability2 = "ToleranceSleep", Power2 = 1000 },
             new PassiveSkill { Id = 3, Ability1 = "HpUp", Power1 = 2000, Ability2 = "WaterDefUp", Power2 = 5000, Ability3 = "TolerancePoison", Power3 = 900 });
         Fill(new CharacterCards(),
-            new CharacterCard { Id = 1, CharacterId = 1, Element = "Water", MinHp = 1000, MinAtk = 500, MinDef = 400, MinSpd = 100, MinLuk = 50, PassiveSkillId1 = 1, PassiveSkillId2 = 2, LeaderPassiveSkillId = 3 },
+            new CharacterCard
+            {
+                Id = 1, CharacterId = 1, Element = "Water", MinHp = 1000, MinAtk = 500, MinDef = 400, MinSpd = 100, MinLuk = 50,
+                PassiveSkillId1 = 1, PassiveSkillId2 = 2, LeaderPassiveSkillId = 3
+            },
             new CharacterCard { Id = 2, CharacterId = 2, Element = "Fire", MinHp = 900, MinAtk = 300, MinDef = 300, MinSpd = 90, MinLuk = 40, PassiveSkillId1 = 2 },
             new CharacterCard { Id = 3, CharacterId = 10, Element = "Fire", MinHp = 900, MinAtk = 300, MinDef = 300, MinSpd = 90, MinLuk = 40 });
         Fill(new UserCharacterCards(), Owned(1, 1), Owned(2, 2), Owned(3, 10));

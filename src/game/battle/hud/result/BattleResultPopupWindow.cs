@@ -75,9 +75,11 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
             info.InitializeLoveLevel(before);
             info.InitializeLoveExpDirect(before, after);
 
-            UserCharacter Find(List<UserCharacter> rows) => rows.Find(row => row.CharacterId == card.CharacterId) ?? throw new InvalidOperationException($"heroine {card.CharacterId} is missing in the result.");
+            UserCharacter Find(List<UserCharacter> rows) =>
+                rows.Find(row => row.CharacterId == card.CharacterId) ?? throw new InvalidOperationException($"heroine {card.CharacterId} is missing in the result.");
         }
-        commitResult.StartRequest.HelperMember.FlatMap(helper => helper.MainUserCharacterCard).Each(card => battleResultCharacterInfoControllerList[^1].InitializeCharacter(card.CharacterCard.Character));
+        commitResult.StartRequest.HelperMember.FlatMap(helper => helper.MainUserCharacterCard)
+            .Each(card => battleResultCharacterInfoControllerList[^1].InitializeCharacter(card.CharacterCard.Character));
     }
 
     void SetStep(Step value)

@@ -75,7 +75,9 @@ public sealed class SkillTargetUIController : VeskaBehaviour
         target.icon = button.Picture().Cover(26, 26, 26, 26);
         target.cover = button.Picture(Skins.Circle(size, 16)).Cover().Named("Cover");
         target.relativeRing = button.Picture().Cover().Named("Relation");
-        (target.ringSpriteForAdvantage, target.ringSpriteForDisadvantage, target.ringSpriteForEven) = (Skins.Target(Relative.Advantage, size), Skins.Target(Relative.Disadvantage, size), Skins.Target(Relative.Even, size));
+        target.ringSpriteForAdvantage = Skins.Target(Relative.Advantage, size);
+        target.ringSpriteForDisadvantage = Skins.Target(Relative.Disadvantage, size);
+        target.ringSpriteForEven = Skins.Target(Relative.Even, size);
         target.weak = button.Text(Look.Number.Sized(size * 0.2f).OnDark(Palette.Warning, 8), "WEAK").At(Anchor.Bottom, 0, -4);
         target.positionSprites = [.. TurnsUIController.IconSet.All.Select(set => set.sprite)];
         target.positionIcon = button.Picture(target.positionSprites[0]).At(0, 4);

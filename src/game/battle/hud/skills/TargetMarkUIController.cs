@@ -48,8 +48,12 @@ public sealed class TargetMarkUIController : VeskaBehaviour
         // Below her, so that it hides no face.
         mark.centerImage = ui.Picture(Skins.TargetCenter(Relative.Even)).At(Anchor.Bottom, 0, -22);
         Motion.Bob(mark.centerImage);
-        (mark.advantageCircleSprite, mark.disAdvantageCircleSprite, mark.normalCircleSprite) = (Skins.TargetCircle(Relative.Advantage), Skins.TargetCircle(Relative.Disadvantage), Skins.TargetCircle(Relative.Even));
-        (mark.advantageCenterSprite, mark.disAdvantageCenterSprite, mark.normalCenterSprite) = (Skins.TargetCenter(Relative.Advantage), Skins.TargetCenter(Relative.Disadvantage), Skins.TargetCenter(Relative.Even));
+        mark.advantageCircleSprite = Skins.TargetCircle(Relative.Advantage);
+        mark.disAdvantageCircleSprite = Skins.TargetCircle(Relative.Disadvantage);
+        mark.normalCircleSprite = Skins.TargetCircle(Relative.Even);
+        mark.advantageCenterSprite = Skins.TargetCenter(Relative.Advantage);
+        mark.disAdvantageCenterSprite = Skins.TargetCenter(Relative.Disadvantage);
+        mark.normalCenterSprite = Skins.TargetCenter(Relative.Even);
         mark.circleImage.SceneObject.AddComponent<AutoRotate>().angle = new(0, 0, -60);
         return ui.SceneObject;
     });

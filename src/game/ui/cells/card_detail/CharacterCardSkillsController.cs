@@ -66,7 +66,9 @@ public sealed class CharacterCardSkillsController : VeskaBehaviour
         skills.skillDescription = page.SkillDescription;
         skills.elementColor = ElementTone.Of(element).Label;
         skills.leaderSkillCellController = LeaderSkillIconCellController.Drive(page.Leader);
-        (skills.skill1CellController, skills.skill2CellController, skills.skill3CellController) = (SkillIconCellController.Drive(page.Skills[0]), SkillIconCellController.Drive(page.Skills[1]), SkillIconCellController.Drive(page.Skills[2]));
+        skills.skill1CellController = SkillIconCellController.Drive(page.Skills[0]);
+        skills.skill2CellController = SkillIconCellController.Drive(page.Skills[1]);
+        skills.skill3CellController = SkillIconCellController.Drive(page.Skills[2]);
         skills.skillLevelInfoListController = page.Levels.Content.SceneObject.AddComponent<SkillLevelInfoListController>();
         return skills;
     }

@@ -70,7 +70,8 @@ public sealed class PageScrollRect : ScrollView
         if (Dragging || Snapping || maxContentSize == 0) return;
         Snapping = true;
         page = Math.Clamp(page, 0, maxContentSize - 1);
-        Tween.Value(SceneObject, Content.AnchoredPosition.X, -page * PageWidth, snapSeconds, x => Content.AnchoredPosition = Content.AnchoredPosition with { X = x }, () => Snapping = false, EasingKind.InOutSine);
+        Tween.Value(SceneObject, Content.AnchoredPosition.X, -page * PageWidth, snapSeconds,
+            x => Content.AnchoredPosition = Content.AnchoredPosition with { X = x }, () => Snapping = false, EasingKind.InOutSine);
         prevPageIndex = page;
         (pageScrollHandler.MaxContentSize, pageScrollHandler.CurrentPageIndex) = (maxContentSize, page);
         pageScrollHandler.OnChangePageIndexHandler.Invoke();
