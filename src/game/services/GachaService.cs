@@ -72,8 +72,8 @@ public sealed class TutorialGachaService : GachaService
     public override void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new TutorialGachaListAPIRequest(), onSuccess, indicator);
 
     /// <summary>Stores nothing.</summary>
-    public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime,
-        Action<GachaExecuteAPIFormat> onSuccess) => new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
+    public override void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) =>
+        new TutorialGachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
         {
             OnSuccess = (_, answer) => onSuccess(new() { results = [answer.oneDrawResult] }),
         }.Send(true);

@@ -82,8 +82,8 @@ public abstract class QuestCellBaseController : VeskaBehaviour
 
     bool HasPermission => questPermissionService.hasPermission(quest, (int)questLevel);
 
-    private protected static Template Make<T>(StageKind kind = StageKind.Elementary,
-        Action<T, QuestCellParts>? more = null) where T : QuestCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 318, (cell, ui) =>
+    private protected static Template Make<T>(StageKind kind = StageKind.Elementary, Action<T, QuestCellParts>? more = null)
+        where T : QuestCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 318, (cell, ui) =>
     {
         var parts = ui.QuestCell(kind);
         cell.cellButton = parts.Button;

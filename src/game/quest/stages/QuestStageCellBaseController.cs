@@ -119,8 +119,8 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
             questStageCellStageInfoController.SetInfo(questStage, selectedQuestLevel, questStageBosses.FindByQuestStageId(questStage.Id), questStageCompleteRewards.FindByQuestStageId(questStage.Id));
     }
 
-    private protected static Template Make<T>(StageKind level = StageKind.Elementary,
-        Action<T, StageParts>? more = null) where T : QuestStageCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 312, (cell, ui) =>
+    private protected static Template Make<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null)
+        where T : QuestStageCellBaseController, new() => Ui.Template<T>(typeof(T).Name, 1016, 312, (cell, ui) =>
     {
         var parts = ui.Stage(level);
         cell.cellButton = parts.Button;

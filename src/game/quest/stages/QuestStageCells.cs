@@ -34,8 +34,8 @@ public class QuestStageCellController : QuestStageCellBaseController
 
     public static readonly Template Template = MakeStage<QuestStageCellController>(), AdvancedTemplate = MakeStage<QuestStageCellController>(StageKind.Advanced);
 
-    private protected static Template MakeStage<T>(StageKind level = StageKind.Elementary,
-        Action<T, StageParts>? more = null) where T : QuestStageCellController, new() => Make<T>(level, (cell, parts) =>
+    private protected static Template MakeStage<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null)
+        where T : QuestStageCellController, new() => Make<T>(level, (cell, parts) =>
     {
         (cell.frameImage, cell.frameImageList) = (parts.Wash, [Skins.Wash(StageKind.Elementary), Skins.Wash(StageKind.Advanced)]);
         (cell.storyTitle, cell.storyCellImage, cell.storyObject) = (parts.StoryTitle, parts.Film.SceneObject, parts.Story.SceneObject);
