@@ -50,7 +50,7 @@ static partial class FirstStart
     /// <summary>The program that runs .NET programs, as it runs this one.</summary>
     static string Runtime => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 
-    /// <summary>The builder begins each line with the number of the step and of all steps.</summary>
+    /// <summary>Each line of the builder tells the number of the step and of all steps.</summary>
     [GeneratedRegex(@"(\d+)/(\d+)  ")]
     private static partial Regex Steps();
 }
