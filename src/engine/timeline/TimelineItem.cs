@@ -61,6 +61,8 @@ public sealed class ClipItem : TimelineItem
         moved = true;
     }
 
+    /// <summary>At once: in a long step, later items may change the same things.</summary>
+    protected internal override void OnEnd(Transform? actor) => LateUpdate();
     protected internal override void OnStop(Transform? actor) => LateUpdate();
 
     protected override void LateUpdate()

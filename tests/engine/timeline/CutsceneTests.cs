@@ -95,6 +95,18 @@ public class CutsceneTests : EngineTest
     }
 
     [Fact]
+    public void In_a_long_step_a_clip_that_is_over_leaves_the_word_to_later_items()
+    {
+        var heroine = SceneObject.Find("heroine")!.Transform;
+        Make<ClipItem>("rush", scene.GetComponentInChildren<ActorTrackGroup>()!.Transform).Clip = new() { Length = 0.6f, Tracks = [new() { Kind = TrackKind.Position, Times = [0, 0.6f], Values = [0, 0, 0, 0, 0, 9] }] };
+        onFire = () => heroine.LocalPosition = default;
+        scene.Play();
+        scene.RunningTime = 1.2f;
+        Steps(1);
+        Assert.Equal(default, heroine.LocalPosition);
+    }
+
+    [Fact]
     public void Skipping_fires_the_rest_and_going_back_reverses()
     {
         scene.Play();
