@@ -46,11 +46,14 @@ public sealed class WeaponTrailStartEvent : TimelineItem
         if (actor.FindFighter() is { } fighter) Each(fighter, trails => trails.Play(elementFixed ? element : fighter.Member.ElementType, level));
     }
 
-    protected override void OnStop(Transform? actor) => Stop(actor);
+    /// <summary>She goes back to her place, and what still fades would stretch across the field.</summary>
+    protected override void OnStop(Transform? actor) => Each(actor, static trails => trails.Clean());
 
-    internal static void Stop(Transform? actor)
+    internal static void Stop(Transform? actor) => Each(actor, static trails => trails.Stop());
+
+    static void Each(Transform? actor, Action<TrailManager> act)
     {
-        if (actor.FindCharacter() is { } character) Each(character, static trails => trails.Stop());
+        if (actor.FindCharacter() is { } character) Each(character, act);
     }
 
     static void Each(AbstractCharacterController character, Action<TrailManager> act)
