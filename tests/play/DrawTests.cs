@@ -11,7 +11,7 @@ public sealed class DrawTests : PlayTest
         player.Until(() => SceneObject.FindAll<BasicCharacterController>().Any(heroine => heroine is { ViewModelInstance: not null, Visibility: true }), "The praised heroine");
         player.Shoot("gacha", 60);
         player.Tap("提供割合");
-        player.Read("%");
+        player.Read("10枚目");
         player.Shoot("gacha-lineup");
         player.Tap("閉じる");
         // Her loupe comes and goes with the praised heroine; who taps between two of them taps again.
