@@ -9,16 +9,18 @@ namespace Engine;
 public sealed class Painter
 {
     const int cornerSteps = 8;
+    /// <summary>Each edge of the masks around a triangle can add one to it: room for eight round masks, one within the other.</summary>
+    const int mostCorners = 256;
 
     static readonly ushort[] quad = [0, 1, 2, 0, 2, 3];
     static readonly ushort[] patch = MakePatch();
-    static readonly ushort[] fan = [.. Enumerable.Range(1, 62).SelectMany(i => new[] { (ushort)0, (ushort)i, (ushort)(i + 1) })];
+    static readonly ushort[] fan = [.. Enumerable.Range(1, mostCorners - 2).SelectMany(i => new[] { (ushort)0, (ushort)i, (ushort)(i + 1) })];
     static readonly Vector2[] arc = [.. Enumerable.Range(0, cornerSteps + 1).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 2 / cornerSteps), MathF.Sin(i * MathF.PI / 2 / cornerSteps)))];
 
     readonly Vertex2D[] corners = new Vertex2D[256];
     readonly ushort[] triangles = new ushort[1024];
-    readonly Vertex2D[][] cut = [new Vertex2D[64], new Vertex2D[64]];
-    readonly Vertex2D[] whole = new Vertex2D[64];
+    readonly Vertex2D[][] cut = [new Vertex2D[mostCorners], new Vertex2D[mostCorners]];
+    readonly Vertex2D[] whole = new Vertex2D[mostCorners];
 
     Matrix3x2 matrix;
     Color tint;

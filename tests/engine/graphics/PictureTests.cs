@@ -123,9 +123,17 @@ public class PictureTests : DrawingTest
         Square(Color.White);
         Assert.InRange(Greys(), 100, 10000);
         SceneObject.FindFirst<MeshRenderer>()!.SceneObject.Destroy();
-        var mask = new SceneObject("Canvas", rect: true).AddComponent<Canvas>().Put<Mask>();
-        (mask.Rect.SizeDelta, mask.Radius) = (new(200, 200), 100);
-        mask.Put<RawImage>().Rect.SizeDelta = new(400, 400);
+        Widget place = new SceneObject("Canvas", rect: true).AddComponent<Canvas>();
+        for (var i = 0; i < 3; i++)
+        {
+            // Each is turned a little, so that the picture has a corner at every edge of all three.
+            var mask = place.Put<Mask>();
+            (mask.Rect.SizeDelta, mask.Radius, mask.Transform.LocalEuler) = (new(200, 200), 100, new(0, 0, 5));
+            place = mask;
+        }
+        // One of its two triangles covers them.
+        var picture = place.Put<RawImage>().Rect;
+        (picture.SizeDelta, picture.AnchoredPosition) = (new(2000, 2000), new(300, -300));
         Assert.InRange(Greys(), 100, 10000);
 
         static int Greys()
