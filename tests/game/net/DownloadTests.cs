@@ -210,4 +210,24 @@ public class DownloadTests : NetTest
         Assert.Equal(8, Directory.GetFiles(Root).Length);
         Assert.Equal(12, ApplicationComponentManager.Get<ResourceDownloadTasks>().Count());
     }
+
+    [Fact]
+    public void An_abort_is_answered_whichever_way_the_download_ends()
+    {
+        var process = ApplicationComponentManager.Get<ResourceDownloadProcess>();
+        foreach (var end in (Action<Title>[])[_ => { }, title => title.SceneObject.Destroy()])
+        {
+            ServeAssets(_ => new(200, "ok"));
+            Plan(Changes(["last"]));
+            var title = SceneObject.Create<Title>("");
+            var aborted = false;
+            title.StartTask(Service.LoadByPlan((_, _) =>
+            {
+                process.AbortProcessDownload(() => aborted = true);
+                Assert.False(aborted);
+                end(title);
+            }, title));
+            Until(() => aborted);
+        }
+    }
 }

@@ -19,31 +19,22 @@ public sealed class ResourceDownloadProcess
     // Two runs may want the same file. It has one writer at a time; the other run waits for it.
     readonly HashSet<string> writing = [];
 
-    FrameTask? running;
-    bool isResourceDownloadAborting;
-    Action? onResourceDownloadAborted;
+    /// <summary>The last one begun.</summary>
+    Run? running;
 
     /// <summary>Ends with exactly one of success and failure, unless it is aborted or its component goes before.</summary>
     public FrameTask ProcessDownload(Action onSuccess, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress, Action onFailure,
-        ResourceDownloadPlan plan, Component component) =>
-        running = component.StartTask(new Run(this, plan, onProgress).Download(onSuccess, onFailure));
+        ResourceDownloadPlan plan, Component component)
+    {
+        running = new(this, plan, onProgress);
+        return component.StartTask(running.Download(onSuccess, onFailure));
+    }
 
-    /// <summary>Starts no more files, waits for those on their way, and ends without success or failure.</summary>
+    /// <summary>Starts no more files, waits for those on their way, and calls back when nothing runs any more.</summary>
     public void AbortProcessDownload(Action callback)
     {
-        if (running is null or { Done: true })
-        {
-            callback();
-            return;
-        }
-        isResourceDownloadAborting = true;
-        onResourceDownloadAborted = () =>
-        {
-            callback();
-            isResourceDownloadAborting = false;
-            running.Stop();
-            running = null;
-        };
+        if (running is null or { Ended: true }) callback();
+        else running.Aborted += callback;
     }
 
     sealed class Run(ResourceDownloadProcess process, ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress)
@@ -54,6 +45,9 @@ public sealed class ResourceDownloadProcess
 
         /// <summary>Whatever still arrives for an ended run is dropped; otherwise it would get into the next one's files.</summary>
         public bool Ended { get; private set; }
+
+        /// <summary>Whoever wants the end of it is told, even if it ends in another way meanwhile.</summary>
+        public Action? Aborted { get; set; }
 
         public ResourceDownloadProcess Process => process;
         public string Host { get; private set; } = "";
@@ -77,10 +71,9 @@ public sealed class ResourceDownloadProcess
                         onSuccess();
                         yield break;
                     }
-                    if (process.isResourceDownloadAborting)
+                    if (Aborted != null)
                     {
                         while (!IsIdle) yield return Wait.EndOfFrame;
-                        process.onResourceDownloadAborted?.Invoke();
                         yield break;
                     }
                     Fill();
@@ -97,6 +90,7 @@ public sealed class ResourceDownloadProcess
             {
                 // Also when the component has gone and nobody asks for the rest any more.
                 End();
+                Aborted?.Invoke();
             }
         }
 
