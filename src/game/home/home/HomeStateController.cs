@@ -113,6 +113,18 @@ public sealed class HomeStateController : SceneStateController
 
     protected override void OnEndLoading() => charactersPlayer.LookUp();
 
+    /// <summary>The menu outlives this screen and would keep it in memory.</summary>
+    protected override void OnDestroy()
+    {
+        var overlay = OverlayUIManager.LastInstance;
+        if (overlay == null) return;
+        var menu = overlay.F.HomeUI;
+        menu.OnChangeMainCharacterHandler = null;
+        menu.OnPresentBoxHandler = null;
+        menu.OnNoticeWindowHandler = null;
+        menu.OnMissionViewHandler = null;
+    }
+
     // The menu's ways
 
     /// <summary>For this one visit; the next ones find the favourite heroine again.</summary>
