@@ -23,7 +23,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         var clock = Stopwatch.StartNew();
         Directory.CreateDirectory(root);
         using var alone = Enter();
-        var before = File.Exists(StatePath) ? JsonSerializer.Deserialize<Dictionary<string, Memory>>(File.ReadAllText(StatePath))! : [];
+        var before = Remember();
         var after = new ConcurrentDictionary<string, Memory>();
         var errors = new ConcurrentQueue<Exception>();
         using var mainWork = new BlockingCollection<Action>();
@@ -59,7 +59,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             await Task.WhenAll(needs);
             if (step.Needs.Any(n => !after.ContainsKey(n))) return;     // what it needs has failed
             var digest = Sources.Digest(step.Data, step.Code) + step.Cells + string.Concat(step.Needs.Select(n => Digest(after[n])));
-            if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.Keys.All(f => File.Exists(Path.Combine(root, f))))
+            if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.All(IsWhole))
                 after[step.Name] = known;
             else
             {
@@ -78,6 +78,17 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             after[step.Name] = new(digest, new(output.Written));
         }
     }
+
+    /// <summary>What the last build made. Without that everything is made anew.</summary>
+    Dictionary<string, Memory> Remember()
+    {
+        try { return File.Exists(StatePath) ? JsonSerializer.Deserialize<Dictionary<string, Memory>>(File.ReadAllText(StatePath))! : []; }
+        catch (JsonException) { return []; }
+    }
+
+    /// <summary>Nobody has deleted or damaged it.</summary>
+    bool IsWhole(KeyValuePair<string, string> file) =>
+        Path.Combine(root, file.Key) is var path && File.Exists(path) && Output.Digest(File.ReadAllBytes(path)) == file.Value;
 
     /// <summary>Waits until no other program builds into the folder.</summary>
     FileStream Enter()

@@ -23,18 +23,19 @@ static class BundlePacker
             .GroupBy(f => f.Key[(Parts.Length + 1)..f.Key.LastIndexOf('/')])
             .ToDictionary(g => g.Key, g => g.OrderBy(f => f.Key, StringComparer.Ordinal).ToList());
         var digests = bundles.ToDictionary(b => b.Key, b => Digest(b.Value));
-        var known = Manifest.Read(root).Files.ToDictionary(f => f.File, f => f.Hash);
+        var known = Manifest.Read(root).Files.ToDictionary(f => f.File);
 
         Parallel.ForEach(bundles, bundle =>
         {
             var path = Path.Combine(root, bundle.Key == BuiltIn ? "" : Assets, bundle.Key);
             string mark = digests[bundle.Key], note = Path.Combine(root, BuiltIn + ".md5");
-            var before = bundle.Key != BuiltIn ? known.GetValueOrDefault(bundle.Key) : File.Exists(note) ? File.ReadAllText(note) : null;
-            if (File.Exists(path) && before == mark) return;
+            var size = File.Exists(path) ? new FileInfo(path).Length : 0;
+            if (bundle.Key == BuiltIn ? File.Exists(note) && File.ReadAllText(note) == $"{mark} {size}"
+                : known.TryGetValue(bundle.Key, out var file) && (file.Hash, file.Size) == (mark, size)) return;
             var writer = new BundleWriter(bundle.Key);
-            foreach (var (file, _) in bundle.Value) writer.AddAll(Path.Combine(root, file));
+            foreach (var (part, _) in bundle.Value) writer.AddAll(Path.Combine(root, part));
             writer.Write(path);
-            if (bundle.Key == BuiltIn) File.WriteAllText(note, mark);
+            if (bundle.Key == BuiltIn) File.WriteAllText(note, $"{mark} {new FileInfo(path).Length}");
         });
         foreach (var gone in known.Keys.Where(k => !bundles.ContainsKey(k))) File.Delete(Path.Combine(root, Assets, gone));
         digests.Remove(BuiltIn);

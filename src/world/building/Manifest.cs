@@ -18,17 +18,22 @@ static class Manifest
 
     static string PathIn(string root) => Path.Combine(root, "manifest.json");
 
-    public static WorldManifest Read(string root) => File.Exists(PathIn(root)) ? JsonSerializer.Deserialize<WorldManifest>(File.ReadAllText(PathIn(root)), form)! : new(0, []);
+    /// <summary>An empty one where there is none that can be read.</summary>
+    public static WorldManifest Read(string root)
+    {
+        try { return File.Exists(PathIn(root)) ? JsonSerializer.Deserialize<WorldManifest>(File.ReadAllText(PathIn(root)), form)! : new(0, []); }
+        catch (JsonException) { return new(0, []); }
+    }
 
     public static void Write(string root, Dictionary<string, string> digests)
     {
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
-        var same = digests.Count == known.Count && digests.All(d => known.GetValueOrDefault(d.Key) is { } file && file.Hash == d.Value && file.Required == IsRequired(d.Key));
-        if (same && File.Exists(PathIn(root))) return;
         var version = old.Version + 1;
-        var files = digests.OrderBy(d => d.Key, StringComparer.Ordinal).Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
-            known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)));
-        SafeFile.Write(PathIn(root), file => JsonSerializer.Serialize(file, new WorldManifest(version, [.. files]), form));
+        List<WorldFile> files = [.. digests.OrderBy(d => d.Key, StringComparer.Ordinal)
+            .Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
+                known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)))];
+        if (files.SequenceEqual(old.Files) && File.Exists(PathIn(root))) return;
+        SafeFile.Write(PathIn(root), file => JsonSerializer.Serialize(file, new WorldManifest(version, files), form));
     }
 }

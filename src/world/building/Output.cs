@@ -74,9 +74,11 @@ sealed class Output(string root, string step, Action<Action> post)
 
     void Note(string file, byte[] bytes)
     {
-        var digest = Convert.ToHexStringLower(MD5.HashData(bytes));
+        var digest = Digest(bytes);
         lock (written) written[file] = digest;
     }
+
+    public static string Digest(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
     public bool Exists(string file) => File.Exists(Path.Combine(root, file));
 

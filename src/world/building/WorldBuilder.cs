@@ -10,13 +10,20 @@ public static class WorldBuilder
     public static void Build(string folder, Action<BuildProgress>? progress = null)
     {
         new Builder(folder, Steps).Run(progress);
-        File.WriteAllText(SourcesOf(folder), Sources.Digest(Sources.List(""), [""]));
+        File.WriteAllText(NoteOf(folder), Describe(folder));
     }
 
-    /// <summary>Tells at a glance whether the whole world has been built from what there is now.</summary>
-    public static bool IsCurrent(string folder) => File.Exists(SourcesOf(folder)) && File.ReadAllText(SourcesOf(folder)) == Sources.Digest(Sources.List(""), [""]);
+    /// <summary>Tells at a glance whether the whole world has been built from what there is now, and is still whole.</summary>
+    public static bool IsCurrent(string folder) => File.Exists(NoteOf(folder)) && File.ReadAllText(NoteOf(folder)) == Describe(folder);
 
-    static string SourcesOf(string folder) => Path.Combine(folder, "sources.md5");
+    /// <summary>What it is made from, and how much that is: a file that is deleted or cut off tells itself.</summary>
+    static string Describe(string folder)
+    {
+        var files = new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).Where(file => file.Name != Path.GetFileName(NoteOf(folder)));
+        return $"{Sources.Digest(Sources.List(""), [""])} {files.Sum(file => file.Length)}";
+    }
+
+    static string NoteOf(string folder) => Path.Combine(folder, "sources.md5");
 
     /// <summary>The tables, stories and pages alone: all that a server can be tried with, in a second.</summary>
     public static void BuildTexts(string folder) => new Builder(folder, [StorySteps.Texts, MasterSteps.All(), Pages.Step]).Run();

@@ -27,7 +27,8 @@ public sealed class BuilderTests : IDisposable
                 output.Bundle("common/lengths", b => b.AddText("length", Encoding.UTF8.GetString(output.Read("words.txt")).Length.ToString()));
             }) { Needs = ["words"] },
             .. withExtra ? [new Step("extra", output => output.Bundle("common/lengths", b => b.AddText("extra", "!"))),
-                new Step("alone", output => output.Bundle("personal/alone", b => b.AddText("x", "")))] : Array.Empty<Step>(),
+                new Step("alone", output => output.Bundle("personal/alone", b => b.AddText("x", ""))),
+                new Step("own", output => output.BuiltIn(b => b.AddText("y", "")))] : Array.Empty<Step>(),
         ];
         ran.Clear();
         new Builder(folder, steps).Run();
@@ -83,5 +84,18 @@ public sealed class BuilderTests : IDisposable
 
         broken = false;
         Assert.Contains("words", Build());
+    }
+
+    [Fact]
+    public void Whatever_is_damaged_comes_back()
+    {
+        Build();
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var whole = File.ReadAllBytes(file);
+            File.WriteAllBytes(file, whole[..^1]);
+            Build();
+            Assert.True(whole.SequenceEqual(File.ReadAllBytes(file)), file);
+        }
     }
 }
