@@ -41,7 +41,7 @@ sealed record Settings
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            return Refuse($"{file} can't be read: {error.Message}");
+            return Refuse($"{file} can't be read; mend or delete it. {error.Message}");
         }
     }
 
