@@ -27,7 +27,7 @@ static class Missions
             var result = results.Find(result => result.MissionSetId == master.MissionSet.Id && result.Day == day);
             var value = master.Mission.MissionKindType == Mission.Kind.MissionClearedCount
                 ? results.Count(other => other.Day == day && other.MissionSetId != master.MissionSet.Id && IsOf(other, master.Mission.ConditionalValue1))
-                : progress.Of(master, day ?? master.MissionSet.StartDateTime);
+                : progress.Of(master, day);
             if (result is null && value >= long.Parse(master.Mission.RequiredValue))
                 results.Add(result = call.Db.Add(new MissionResult { UserId = call.Player.Id, MissionSetId = master.MissionSet.Id, Day = day }));
             return new()
@@ -73,7 +73,8 @@ static class Missions
         readonly List<UserCharacterCard> cards = call.Mine<UserCharacterCard>();
         readonly List<UserCharacter> heroines = call.Mine<UserCharacter>();
 
-        public long Of(MissionSetInfo info, DateTime since)
+        /// <summary>On one day alone, or since the mission began.</summary>
+        public long Of(MissionSetInfo info, DateTime? day)
         {
             var mission = info.Mission;
             long Condition(string? value) => value is null ? 0 : long.Parse(value);
@@ -91,7 +92,9 @@ static class Missions
                 Mission.Kind.AccessoryEnhancementRarityLvReachedCount =>
                     call.Mine<UserAccessory>().Count(accessory => accessory.Level >= second && call.Master.Get<Accessory>(accessory.AccessoryId).Rarity >= first),
                 Mission.Kind.AccessoryEquippedCount => heroines.Sum(heroine => heroine.UserAccessoryIds.Count(id => id != 0)),
-                var kind => tallies.Where(tally => tally.Kind == kind.ToString() && tally.Since >= since && (first == 0 || tally.Detail == first)).Sum(tally => tally.Count),
+                var kind => tallies
+                    .Where(tally => tally.Kind == kind.ToString() && (first == 0 || tally.Detail == first))
+                    .Where(tally => day is null ? tally.Since >= info.MissionSet.StartDateTime : tally.Since == day).Sum(tally => tally.Count),
             };
         }
 

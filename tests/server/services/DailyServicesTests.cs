@@ -96,19 +96,22 @@ public class DailyServicesTests : ServiceTest
     }
 
     [Fact]
-    public void After_a_clock_that_stood_ahead_strength_returns_and_heroines_come_home()
+    public void After_a_clock_that_stood_ahead_strength_returns_heroines_come_home_and_no_mission_is_done_before_its_day()
     {
         var service = new ShopService();
         var (heroine, shift) = (Get<UserCharacters>().FindAll()[0], Get<ShopJobShifts>().FindAll()[0]);
         Now = Now.AddDays(30);
         Begin();
         Do(done => service.JobStart(1, heroine, shift, done));
+        Do<UserCharacterCard>(done => Get<EnhancementService>().Enhancement(Get<UserCharacterCards>().FindAll()[0].Id, [Get<UserItems>().FindByItemId(10001).Get()], [1], done));
         Alter("UPDATE Player SET Stamina = 3");
         Now = Now.AddDays(-30);
         Begin();
         Now = Now.AddMinutes(shift.RequiredMinutes);
         Begin();
         Assert.Equal(Math.Min(Player.CurrentRank.MaxStamina, 3 + shift.RequiredMinutes * 60 / Player.OneStaminaRecoverySeconds), Player.Stamina);
+        Assert.DoesNotContain(Do<MissionSetInfosAPIFormat>(new MissionService().Update).missionSetInfos,
+            info => info.MissionSet.MissionCategoryType == MissionSet.Category.Daily && info.UserMissionResult!.IsMissionClearAndNotReceived);
         Assert.Single(Do<ShopJobFinishAPIFormat>(service.JobFinish).userCharacters);
     }
 
