@@ -29,21 +29,31 @@ static class Purchases
         Demand(Shops.CanBuy(call, product.ProductId), already);
         // Whoever begins again goes on with the same purchase, else a limited item could be paid several times.
         var purchase = call.Db.First<Purchase>("UserId = ? AND ProductId = ? AND OrderId IS NULL", call.Player.Id, product.ProductId)
-            ?? call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = product.ProductId, Payload = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) });
+            ?? Begin(call, product.ProductId, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
         return new() { payload = purchase.Payload };
     }
 
-    /// <summary>The payload ties the receipt to the player who began the purchase.</summary>
+    static Purchase Begin(PlayerCall call, string productId, string payload) =>
+        call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = productId, Payload = payload });
+
+    /// <summary>
+    /// The payload ties the receipt to the player who began the purchase. When nobody knows it, the records have gone back to an
+    /// older copy meanwhile; it is paid all the same, and the store would sell nothing else before it is credited.
+    /// </summary>
     static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
     {
         var (data, signature) = (call.Text("purchaseData"), call.Text("dataSignature"));
         Demand(store.HasSigned(data, signature), notVerified);
         var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
         Demand(call.Db.First<Purchase>("OrderId = ?", receipt.orderId) is null, already);
-        var purchase = call.Db.First<Purchase>("UserId = ? AND Payload = ? AND OrderId IS NULL", call.Player.Id, receipt.developerPayload).OrRefuse(notVerified);
-        Demand(purchase.ProductId == receipt.productId, notVerified);
+        var product = Product(call, receipt.productId);
+        if (call.Db.First<Purchase>("Payload = ?", receipt.developerPayload) is not { } purchase)
+        {
+            Demand(Shops.CanBuy(call, product.ProductId), already);
+            purchase = Begin(call, product.ProductId, receipt.developerPayload);
+        }
+        Demand(purchase.UserId == call.Player.Id && purchase.OrderId is null && purchase.ProductId == product.ProductId, notVerified);
 
-        var product = Product(call, purchase.ProductId);
         purchase.OrderId = receipt.orderId;
         call.Db.Update(purchase);
         call.Player.Coin += product.Coin;

@@ -30,11 +30,9 @@ public class PurchaseTests : ServerTest
         Assert.Equal(notVerified, Refusal(data, signature[4..] + signature[..4]));
         Assert.Equal(notVerified, Refusal(data.Replace(Product.ProductId, "other"), signature));
         Assert.Equal(notVerified, Refusal(data, new StoreKey(DataDirectory.Path).Sign(data)));
-        // Signed, but for nobody's purchase or another product.
-        var key = new StoreKey(Path.GetDirectoryName(DatabasePath)!);
-        var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
-        foreach (var wrong in new[] { receipt with { developerPayload = "" }, receipt with { productId = Master.All<PaymentSaleItem>().MinBy(item => item.Coin)!.ProductId } })
-            Assert.Equal(notVerified, Refusal(JsonSerializer.Serialize(wrong), key.Sign(JsonSerializer.Serialize(wrong))));
+        // Signed, but for another product.
+        var wrong = JsonSerializer.Serialize(JsonSerializer.Deserialize<PurchaseData>(data)! with { productId = Master.All<PaymentSaleItem>().MinBy(item => item.Coin)!.ProductId });
+        Assert.Equal(notVerified, Refusal(wrong, new StoreKey(Path.GetDirectoryName(DatabasePath)!).Sign(wrong)));
 
         // Another player with this receipt.
         Device.SignUp("はる");
@@ -63,7 +61,8 @@ public class PurchaseTests : ServerTest
         Device.SignUp("みお");
         var bought = Buy(Store());
 
-        // The game starts anew and finds it, even when the store has lost its key.
+        // The game starts anew and finds it, even when the store has lost its key and the server's records are an older copy.
+        Alter("DELETE FROM Purchase");
         File.WriteAllText(Path.Combine(Path.GetDirectoryName(DatabasePath)!, "store.pem"), "");
         Restart();
         var store = Store();
@@ -78,6 +77,7 @@ public class PurchaseTests : ServerTest
         Assert.Equal(bought.PurchaseData, open!.Single().PurchaseData);
 
         Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(open![0].Signature, open[0].PurchaseData)).wallet.Coin);
+        Assert.Equal(already, Refusal(open[0].PurchaseData, open[0].Signature));
         store.Consume(Product.ProductId);
         store.QueryInventory([Product.ProductId]);
         Until(() => open!.Count == 0);
