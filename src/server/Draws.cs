@@ -56,7 +56,7 @@ static class Draws
         var offer = call.Master.All<GachaOffer>().Find(offer => offer.Info.gachaInfo.Id == id && IsTutorial(offer) == isTutorial).OrRefuse();
         // What was on the player's screen must still hold.
         Demand(DateTime.TryParseExact(call.Text("displayTime"), timeForm, null, default, out var shown));
-        Demand(shown <= call.Now && call.Now < shown + listLifetime && RoundOf(offer.Info.gachaInfo, shown) == RoundOf(offer.Info.gachaInfo, call.Now));
+        Demand(shown <= call.Now && call.Now < shown + listLifetime && RoundOf(offer.Info.gachaInfo, shown) == RoundOf(offer.Info.gachaInfo, call.Now), Refusal.Outdated);
         return offer;
     }
 

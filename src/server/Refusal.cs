@@ -7,6 +7,8 @@ namespace Tessin.Server;
 class Refusal(string code, string? reason = null) : Exception(reason ?? code)
 {
     public const string Invalid = "invalid_request", NotFound = "not_found";
+    /// <summary>The game tells the player that there is something new, and fetches it.</summary>
+    public const string Outdated = "unsupported_master_version";
 
     public string Code => code;
     public int Status { get; init; } = 400;

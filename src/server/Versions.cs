@@ -25,7 +25,7 @@ sealed partial class Versions(Database db, WorldFolder world)
     {
         if (Agent().Match(userAgent) is not { Success: true, Groups: var told }) return;
         if (Version.Parse(told["app"].ValueSpan) < Version.Parse(Clients.ApplicationVersion)) throw new Refusal("unsupported_app_version");
-        if (long.Parse(told["master"].ValueSpan) is not 0 and var known && known != MasterVersion) throw new Refusal("unsupported_master_version");
+        if (long.Parse(told["master"].ValueSpan) is not 0 and var known && known != MasterVersion) throw new Refusal(Refusal.Outdated);
         if (long.Parse(told["resource"].ValueSpan) is not 0 and var held && Since(held) is { resources: { required: [_, ..] } or { optional: [_, ..] } } changes)
             throw new OutdatedResources(changes);
     }

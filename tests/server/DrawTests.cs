@@ -77,7 +77,7 @@ public class DrawTests : ServerTest
         // The next round begins at the first step, and the old list no longer holds.
         Now = Now.AddSeconds(Find(Device.Ask(new GachaListAPIRequest()), GachaInfo.GachaKind.StepUp).gachaInfo.closeRemainingSeconds);
         Device.LogIn(account);
-        Assert.Equal(Refusal.Invalid, Device.Refused(new GachaExecuteAPIRequest(id, info.gachaDealInfos[0].id, list.displayTime)));
+        Assert.Equal(Refusal.Outdated, Device.Refused(new GachaExecuteAPIRequest(id, info.gachaDealInfos[0].id, list.displayTime)));
         Assert.Equal(0, Find(Device.Ask(new GachaListAPIRequest()), GachaInfo.GachaKind.StepUp).currentUserInfo.gachaStep);
     }
 }
