@@ -52,7 +52,7 @@ static class Program
             catch (Exception error)
             {
                 Log.Error(error);
-                StopScene.Show();
+                StopScene.Show(error);
                 return 1;
             }
             play();

@@ -3,11 +3,11 @@ using Engine;
 namespace Tessin.Desktop;
 
 /// <summary>What the window says when the game can't begin, until it is closed.</summary>
-sealed class StopScene : SceneBuilder
+sealed class StopScene(Exception error) : SceneBuilder
 {
-    public static void Show()
+    public static void Show(Exception error)
     {
-        Scenes.Register("Stop", () => new StopScene());
+        Scenes.Register("Stop", () => new StopScene(error));
         Scenes.Load("Stop");
         Window.Run();
     }
@@ -20,6 +20,7 @@ sealed class StopScene : SceneBuilder
         ui.Sign("準備中", belowHeader: false);
         var page = ui.Panel(44).Sized(960, 520).At(Anchor.Center);
         page.Icon(Icon.Camera, 130).At(Anchor.Top, 0, 60);
-        page.Text(Look.Heading, DiskRoom.Explain("ゲームをはじめられませんでした。\nくわしくは、データフォルダの game.log へ。")).At(Anchor.Center, 0, 70);
+        var words = error is UnauthorizedAccessException ? "読み書きできないファイルがあって、\nゲームをはじめられませんでした。" : "ゲームをはじめられませんでした。";
+        page.Text(Look.Heading, DiskRoom.Explain(words + "\nくわしくは、データフォルダの game.log へ。")).At(Anchor.Center, 0, 70);
     }
 }

@@ -13,8 +13,21 @@ public static class DataDirectory
     public static IDisposable? Claim()
     {
         Directory.CreateDirectory(Path);
+        Unlock();
         try { return new FileStream(System.IO.Path.Combine(Path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException error) when (IsInUse(error)) { return null; }
+    }
+
+    /// <summary>What has come back from a backup can often only be read.</summary>
+    static void Unlock()
+    {
+        var folder = new DirectoryInfo(Path);
+        foreach (var entry in folder.EnumerateFileSystemInfos("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = default }).Prepend(folder))
+            try
+            {
+                if (entry.Attributes.HasFlag(FileAttributes.ReadOnly)) entry.Attributes &= ~FileAttributes.ReadOnly;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { /* It may not be needed. Whoever needs it tells. */ }
     }
 
     /// <summary>Windows, Linux and macOS each have a number of their own for it.</summary>

@@ -75,15 +75,19 @@ public class FileTests : GameTest
     }
 
     [Fact]
-    public void One_copy_of_the_program_keeps_the_directory()
+    public void One_copy_of_the_program_keeps_the_directory_and_can_write_there()
     {
         using (var first = DataDirectory.Claim())
         {
             Assert.NotNull(first);
             Assert.Null(DataDirectory.Claim());
         }
+        // As it comes back from some backups.
+        var file = new FileInfo(Path.Combine(DataDirectory.Path, "lock")) { IsReadOnly = true };
         using var next = DataDirectory.Claim();
         Assert.NotNull(next);
+        file.Refresh();
+        Assert.False(file.IsReadOnly);
     }
 
     [Fact]
