@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Tessin.World;
 
@@ -12,6 +13,13 @@ static class Drape
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
         return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(ahead.X, ahead.Z), 0, 0);
+    }
+
+    /// <summary>A wide sleeve hangs from the forearm by its weight; `rest` is where it points while the arm is at rest.</summary>
+    public static Quaternion Sleeve(Quaternion arm, Vector3 rest, Vector3 wind)
+    {
+        var way = Vector3.Normalize(Vector3.Transform(rest, arm));
+        return Rotation.Between(way, 0.25f * way - Vector3.UnitY + 0.3f * wind) * arm;
     }
 
     /// <summary>Lifts the bones of a skirt or coat until the legs are under the cloth.</summary>

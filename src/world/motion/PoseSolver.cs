@@ -15,7 +15,7 @@ static class PoseSolver
     /// <summary>Size of the head against the body: nearly six heads tall.</summary>
     public const float HeadSize = 0.81f;
 
-    /// <param name="hang">lets hair and skirts hang and give way to the legs, as the soft bones do in the game</param>
+    /// <param name="hang">lets hair, skirts and wide sleeves hang and give way to the legs, as the soft bones do in the game</param>
     public static Bone[] Solve(this Pose pose, Skeleton skeleton, bool hang = false)
     {
         var joints = skeleton.Joints;
@@ -41,6 +41,7 @@ static class PoseSolver
             var rotation = ends[i] ?? parent.Rotation * Turn(pose, joint.Name);
             if (hang && joint.Name.StartsWith("hair_", StringComparison.Ordinal)) rotation = Hanging(pose.Wind, parent.Rotation,
                 !joints[joint.Parent].Name.StartsWith("hair_", StringComparison.Ordinal));
+            if (hang && joint.Name.StartsWith("sleeve1", StringComparison.Ordinal)) rotation = Drape.Sleeve(parent.Rotation, joints[i + 1].Rest - joint.Rest, pose.Wind);
             bones[i] = new(at, rotation, joint.Name == "head" ? HeadSize : parent.Size);
         }
         if (hang && skeleton.Has("skirt0_1")) Drape.Hang(skeleton, bones, pose.Wind);
