@@ -26,7 +26,7 @@ sealed class FirstStartScene(string world) : SceneBuilder
             var place = page.Area().Box(x, y, 222, 332).Turned((i * 7 % 5 - 2) * 1.2f).Hidden();
             var photo = place.Picture(Skins.Photo).Cover();
             // In her own colour.
-            photo.Surface(Color.Lerp(Color.White, Palette.Heroine(i + 1), 0.45f)).Cover(14, 14, 14, 14);
+            photo.Surface(Color.Lerp(Color.White, Characters.GetCharacterImageColor(i + 1), 0.45f)).Cover(14, 14, 14, 14);
             var picture = photo.Picture().Cover(14, 14, 14, 14);
             (picture.KeepsAspect, picture.Covers) = (true, true);
             return picture;

@@ -50,7 +50,7 @@ sealed class Gallery(Area ui)
         {
             var card = ui.CardIcon(170);
             card.Root.At(26 + i * 191, 912);
-            (card.Picture.Sprite, card.Picture.Color, card.Selected.SceneObject.Active) = (face, Palette.Heroine(i + 1), i == 6);
+            (card.Picture.Sprite, card.Picture.Color, card.Selected.SceneObject.Active) = (face, Characters.GetCharacterImageColor(i + 1), i == 6);
             card.Show(i switch { 5 => 4, 6 => 3, _ => i + 1 }, (Elements.Type)(i % 5), (Weapons.Category)(i % 6 + 1), 16 + i * 11, i == 4, i % 5);
             if (i == 5) card.Covered("使用中");
             ui.Text(Look.Tiny, below[i]).At(80 + i * 191, 1098);
@@ -168,7 +168,7 @@ sealed class Gallery(Area ui)
     {
         ui.Surface(Color.Hex(0x4A3560)).Box(0, 2028, 1358, 180);
         for (var i = 0; i < 3; i++) ui.Picture(Skins.Target((Elements.Relative)i, 160)).At(322 + i * 168, 2036);
-        for (var i = 0; i < 2; i++) ui.Picture(Skins.CardBack(122)).At(18 + i * 154, 2050).With(ground => ground.Surface(i == 0 ? Palette.Heroine(1) : Palette.Enemy, 12).Cover(6, 6, 6, 6));
+        for (var i = 0; i < 2; i++) ui.Picture(Skins.CardBack(122)).At(18 + i * 154, 2050).With(ground => ground.Surface(i == 0 ? Characters.GetCharacterImageColor(1) : Palette.Enemy, 12).Cover(6, 6, 6, 6));
         BurstUIController.Build(ui, 160).At(848, 2038);
     }
 

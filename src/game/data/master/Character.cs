@@ -44,6 +44,7 @@ public sealed class Characters : DBDaoBase<Character>
         [12] = Color.FromBytes(101, 230, 221),
     };
 
+    /// <summary>The colour by which a heroine is known.</summary>
     public static Color GetCharacterImageColor(long characterId) => characterImageColorMap[characterId];
 
     public Option<Character> FindInBirthday(DateTime now) => FindAll().FindOption(c => c.IsInBirthday(now));

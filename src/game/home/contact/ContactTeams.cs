@@ -68,7 +68,7 @@ public sealed class ContactTeamCharacterController : VeskaBehaviour
     void SetCharacterInfo(Character character, Option<UserCharacter> owned)
     {
         var newCharacters = ApplicationComponentManager.Get<NewCharacters>();
-        card.Wear(Palette.Heroine(characterId), owned.IsDefined);
+        card.Wear(Characters.GetCharacterImageColor(characterId), owned.IsDefined);
         characterNameUIController.SetCharacterName(character, owned.IsDefined);
         userCharacterLoveUIController.SetCharacterLove(owned);
         card.New.SceneObject.Active = owned.IsDefined && newCharacters.isNew(characterId);

@@ -65,7 +65,7 @@ public sealed class GrowthUIController : VeskaBehaviour
     public void SetCharacterName(UserCharacter heroine)
     {
         characterNameUIController.SetCharacterName(heroine.Character);
-        var color = Palette.Heroine(heroine.CharacterId);
+        var color = Characters.GetCharacterImageColor(heroine.CharacterId);
         page.Wear(color);
         nameTape.Color = Palette.Pale(color, 0.3f);
     }

@@ -48,7 +48,7 @@ public sealed class ProfileUIController : VeskaBehaviour
         userCharacterLoveUIController.SetCharacterLove(userCharacter);
         profileCharacterProfileController.SetCharacterProfile(userCharacter);
         profileFavoriteController.SetFavorite(userCharacter);
-        var color = Palette.Heroine(userCharacter.CharacterId);
+        var color = Characters.GetCharacterImageColor(userCharacter.CharacterId);
         page.Wear(color);
         nameTape.Color = Palette.Pale(color, 0.2f);
     }

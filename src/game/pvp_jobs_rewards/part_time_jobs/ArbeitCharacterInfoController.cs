@@ -29,7 +29,7 @@ public sealed class ArbeitCharacterInfoController : VeskaBehaviour
         payText.Text = getCoinText.Text = $"+{ApplicationComponentManager.Get<ShopJobShifts>().FindById(space.ShopJobShiftId).GetOrException().Gold}";
         SetRemainTime();
         var heroine = UserCharacter;
-        characterImage.GetComponentInParent<Mask>()!.Wear(Palette.Heroine(heroine.CharacterId));
+        characterImage.GetComponentInParent<Mask>()!.Wear(Characters.GetCharacterImageColor(heroine.CharacterId));
         CharacterResourcesManager.Instance.LoadBustupImage(heroine.CharacterId, picture =>
         {
             if (!IsDestroyed && UserCharacter == heroine) (characterImage.Sprite, characterImage.Enabled) = (picture, true);

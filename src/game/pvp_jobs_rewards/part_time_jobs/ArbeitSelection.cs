@@ -59,7 +59,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
         loveExpSlider.ShowLove(userCharacter);
         // Nobody can be in two places: the server would refuse her, and the player would end at the title.
         (working.Active, button.Interactable) = (isWorking, !isWorking);
-        characterImage.GetComponentInParent<Mask>()!.Wear(Palette.Heroine(userCharacter.CharacterId));
+        characterImage.GetComponentInParent<Mask>()!.Wear(Characters.GetCharacterImageColor(userCharacter.CharacterId));
         CharacterResourcesManager.Instance.LoadBustupImage(userCharacter.CharacterId, picture =>
         {
             if (!IsDestroyed) (characterImage.Sprite, characterImage.Enabled) = (picture, true);

@@ -15,7 +15,7 @@ public sealed class BootScene : SceneBuilder
         var jingle = sign.Put<AnimatedLabel>("Jingle").Sized(900, 170).At(Anchor.Bottom);
         (jingle.Style, jingle.Align, jingle.Motion) = (Look.Prompt.Sized(108), Anchor.Center, Motion.Hop);
         // Each syllable in another heroine's colour.
-        jingle.Text = string.Concat("ラララ・ラン♪".Select((letter, i) => $"<color={Palette.Heroine(i * 5 + 1).ToTag()}>{letter}</color>"));
+        jingle.Text = string.Concat("ラララ・ラン♪".Select((letter, i) => $"<color={Characters.GetCharacterImageColor(i * 5 % 12 + 1).ToTag()}>{letter}</color>"));
 
         var boot = new SceneObject("Boot").AddComponent<BootStateController>();
         boot.maskImage = ui.Surface(Color.Black).Cover().Named("Mask");

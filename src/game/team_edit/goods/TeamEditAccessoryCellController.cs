@@ -42,7 +42,7 @@ public sealed class TeamEditAccessoryCellController : VeskaBehaviour
         OnlyType = null;
         this.mode = mode;
         row.AutoButton.SceneObject.Active = userCharacter != null && mode == Mode.Edit;
-        row.Window.Wear(Palette.Heroine(character.Id));
+        row.Window.Wear(Characters.GetCharacterImageColor(character.Id));
         row.NameText.Text = userCharacter == null ? "????" : character.DisplayName;
         (row.CharacterImage.Color, row.CharacterImage.Enabled) = (userCharacter == null ? shadowColor : Color.White, false);
         var isWanted = standing.Ask();

@@ -16,14 +16,6 @@ public static class Palette
     public static readonly Color Enemy = Color.Hex(0x6F6A7C), Buff = Color.Hex(0xF0566F), Debuff = Color.Hex(0x4D7FD0);
     public static readonly Color Advantage = Color.Hex(0xF0405E), Disadvantage = Color.Hex(0x4D9DFF), Even = Color.Hex(0xC9C2CF);
 
-    static readonly Color[] heroines = [.. new uint[]
-    {
-        0xFFA6C5, 0x52B972, 0xA273E0, 0x659AF4, 0xE0ABEE, 0xFF6BB3, 0xB7DA70, 0xFFA493, 0x5568A8, 0xFFE48A, 0xF57C6D, 0x65E6DD,
-    }.Select(c => Color.Hex(c))];
-
-    /// <summary>The colour by which a heroine is known, by her id from 1 to 12.</summary>
-    public static Color Heroine(long id) => heroines[(int)(id - 1) % heroines.Length];
-
     /// <summary>Paler the more of the white is in it.</summary>
     public static Color Pale(Color color, float white) => Color.Lerp(color, Color.White, white);
 

@@ -148,7 +148,7 @@ public static class Pieces
     }
 
     /// <summary>Her name, on tape of her own colour.</summary>
-    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Palette.Heroine(heroine.Id), 0.5f));
+    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Characters.GetCharacterImageColor(heroine.Id), 0.5f));
 
     /// <summary>Paints a heroine's window in the colour of another one.</summary>
     public static Mask Wear(this Mask window, Color color)

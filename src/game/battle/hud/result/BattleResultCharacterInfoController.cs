@@ -35,7 +35,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
         CharacterResourcesManager.Instance.LoadBustupImage(character.Id, bust =>
         {
             if (IsDestroyed) return;
-            photo.Show(bust, Palette.Heroine(character.Id));
+            photo.Show(bust, Characters.GetCharacterImageColor(character.Id));
             photo.Picture.SceneObject.Active = true;
         });
     }
