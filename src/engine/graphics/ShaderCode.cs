@@ -36,11 +36,13 @@ static class ShaderCode
 
     const string figurePlace = place + """
         uniform vec3 eye;
-        // Legs under a skirt lie deeper in the picture than they stand, so that no knee comes through the cloth. Feet stay on the floor.
+        // Legs under a skirt or coat lie deeper in the picture than they stand, so that no knee comes through the cloth. Feet stay on the floor,
+        // and hips before the lining of an open coat.
         vec4 seen(vec3 world) {
             vec4 clip = vec4(world, 1) * viewProjection;
             if (abs(color0.b - 0.2) > 0.05) return clip;
-            vec4 deeper = vec4(world + normalize(world - eye) * 0.16 * smoothstep(0.06, 0.24, position.y), 1) * viewProjection;
+            float depth = 0.16 * smoothstep(0.06, 0.24, position.y) * (1.0 - smoothstep(0.62, 0.78, position.y));
+            vec4 deeper = vec4(world + normalize(world - eye) * depth, 1) * viewProjection;
             return vec4(clip.xy, deeper.z / deeper.w * clip.w, clip.w);
         }
 

@@ -73,7 +73,7 @@ static class FigureTemplates
     }
 
     /// <summary>Skirts, coats and wide sleeves swing on their own joints.</summary>
-    public static void DressBody(SceneObject root) => Soften(root, ("skirt", Cloth), ("sleeve", Sleeve));
+    public static void DressBody(SceneObject root, Costume costume) => Soften(root, ("skirt", chain => Cloth(chain, costume.Swing)), ("sleeve", Sleeve));
 
     static void Hair(PhysicalBone chain)
     {
@@ -85,15 +85,15 @@ static class FigureTemplates
         InBattle(chain);
     }
 
-    static void Cloth(PhysicalBone chain)
+    static void Cloth(PhysicalBone chain, float swing)
     {
         chain.stiffness = 9;
         chain.gravity = 5;
         chain.airFriction = 5;
         chain.energyDecay = 0.95f;
-        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, 45);
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, swing);
         // The hem follows what hangs above it, or a quick knee would turn the skirt inside out.
-        chain.boneAttribute = [null, new() { rotationLimit = true, maxRotationAngle = 20 }];
+        chain.boneAttribute = [null, new() { rotationLimit = true, maxRotationAngle = Math.Min(20, swing) }];
         InBattle(chain);
     }
 

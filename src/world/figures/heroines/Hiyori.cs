@@ -22,7 +22,7 @@ static class Hiyori
     {
         Manner = Manner.Waving, Mood = Expression.Smile,
         Head = () => Hairstyles.HalfUp(SKColors.White),
-        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true }, [Heroine.BattleNo] = Battle },
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true, Swing = 5 }, [Heroine.BattleNo] = Battle },
     };
 
     static HairStyle FestiveHead() => Hairstyles.Updo().Wear(h =>

@@ -24,7 +24,7 @@ static class Ritsu
     {
         Manner = Manner.Cheering, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
         Head = () => Hairstyles.Bob().Wear(h => h.Band(Hex(0xF2705F), 20, 0.42f, 0.085f)),
-        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true }, [Heroine.BattleNo] = Battle },
+        Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true, Swing = 5 }, [Heroine.BattleNo] = Battle },
     };
 
     static HairStyle FestiveHead() => Hairstyles.Bob().Wear(h =>

@@ -11,6 +11,9 @@ sealed record Costume(bool Skirt, Action<Outfit> Sew, float LegRoom = 0)
     /// <summary>They hang so far down that they need soft joints, too.</summary>
     public bool WideSleeves { get; init; }
 
+    /// <summary>How far the skirt may swing out, in degrees.</summary>
+    public float Swing { get; init; } = 45;
+
     /// <summary>Her head with it, where it isn't the usual one.</summary>
     public Func<HairStyle>? Head { get; init; }
 }
@@ -83,13 +86,12 @@ sealed class Outfit(Tailor tailor, SKColor skin)
         foreach (var side in Sides.Both) tailor.Sleeve(side, from, to, grow, cell, surface ?? Surface.Cloth, 12, 4);
     }
 
-    /// <summary>Of shoes and what else a skirt covers.</summary>
-    Surface legs = Surface.Cloth;
+    /// <summary>Of trousers, shoes and what else a skirt or coat covers.</summary>
+    readonly Surface legs = tailor.Bones.Has("skirt0_1") ? Surface.UnderSkirt : Surface.Cloth;
 
-    /// <summary>Stockings or leggings that come out of a skirt. Shoes come after them.</summary>
+    /// <summary>Stockings or leggings that come out of a skirt.</summary>
     public void Tights(SKColor c, float hem, float bottom = 0.10f)
     {
-        legs = Surface.UnderSkirt;
         var top = hem + 0.12f;
         var cell = A.Add(80, 200, b => b.Fill(c, c.Shade(1.05f)));
         foreach (var side in Sides.Both)
@@ -125,7 +127,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
             leg?.Invoke(b);
         });
         foreach (var side in Sides.Both) tailor.Leg(side, top, hem, grow, side > 0 ? cell : cell.Mirrored, drape > 0 ? 20 : press > 0 ? 16 : 12, 11, press: press,
-            drape: drape);
+            drape: drape, surface: legs);
     }
 
     public void Boots(SKColor c, SKColor sole, SKColor? trim = null, float shaft = 0.185f, float wide = 0.008f, SKColor? laces = null, float thick = 0.018f,
@@ -269,7 +271,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     public void LegWraps(SKColor c, float top)
     {
         var cell = A.Add(60, 90, b => { b.Fill(c); b.Wraps(13, 8, c.Mix(new(128, 128, 128), 0.28f)); });
-        foreach (var side in Sides.Both) tailor.Leg(side, top, 0.09f, _ => 0.003f, cell, rows: 6);
+        foreach (var side in Sides.Both) tailor.Leg(side, top, 0.09f, _ => 0.003f, cell, rows: 6, surface: legs);
     }
 
     /// <summary>A small leather pouch with a button.</summary>
