@@ -41,7 +41,7 @@ static class ShaderCode
         vec4 seen(vec3 world) {
             vec4 clip = vec4(world, 1) * viewProjection;
             if (abs(color0.b - 0.2) > 0.05) return clip;
-            float depth = 0.16 * smoothstep(0.06, 0.24, position.y) * (1.0 - smoothstep(0.62, 0.78, position.y));
+            float depth = 0.19 * smoothstep(0.06, 0.24, position.y) * (1.0 - smoothstep(0.62, 0.78, position.y));
             vec4 deeper = vec4(world + normalize(world - eye) * depth, 1) * viewProjection;
             return vec4(clip.xy, deeper.z / deeper.w * clip.w, clip.w);
         }

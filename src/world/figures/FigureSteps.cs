@@ -22,7 +22,7 @@ static class FigureSteps
                 b.AddFile("head.glb", head);
                 b.AddFile("body.glb", body);
                 b.AddTemplate("HeadPrefab", root => FigureTemplates.DressHead(root, heroine), "head.glb");
-                b.AddTemplate("BodyPrefab", root => FigureTemplates.DressBody(root, costume), "body.glb");
+                b.AddTemplate("BodyPrefab", root => FigureTemplates.DressBody(root, heroine, no), "body.glb");
             }));
         }
     })

@@ -20,7 +20,7 @@ static class Gestures
 
         public Pose Sink(float down, float ahead = 0, float aside = 0) => p with { Shift = p.Shift + new Vector3(aside, -down, ahead) };
 
-        public Pose Hanging(int side) => p.Put(side, (0.156f, 0.786f, 0.022f), (0.06f, -1, 0.14f), (-0.35f, 0.1f, 1), (0.30f, 0, -1), 20, 12, 4);
+        public Pose Hanging(int side, float out0 = 0) => p.Put(side, (0.162f + out0, 0.788f, 0.022f), (0.06f, -1, 0.14f), (-0.35f, 0.1f, 1), (0.30f, 0, -1), 20, 12, 4);
 
         public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.146f, 0.872f, 0.010f), (-0.42f, -0.62f, 0.66f), (-0.1f, 0.75f, 0.65f), (1, 0, -0.55f),
             fist ? 60 : 34, fist ? 60 : 26, fist ? 20 : 12);

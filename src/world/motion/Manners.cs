@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// <summary>What heroines do when they aren't fighting. Everything begins and ends in the relaxed stance.</summary>
 static class Manners
 {
-    static readonly Pose rest = Stances.Relaxed();
+    static readonly Pose rest = Stances.Relaxed(), restOther = Stances.Relaxed(-1);
 
     static Motion<Pose> From(Pose? start = null) => new(start ?? rest);
 
@@ -32,6 +32,8 @@ static class Manners
             Spine = rest.Spine + D(0, 3, -8) * other,
             Chest = rest.Chest + D(0, 5, -5) * other,
             Head = rest.Head + D(-1, 4, -7) * other,
+            ArmL = Limb.Lerp(rest.ArmL, restOther.ArmL, other),
+            ArmR = Limb.Lerp(rest.ArmR, restOther.ArmR, other),
         };
     }
 

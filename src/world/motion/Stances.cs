@@ -13,7 +13,8 @@ static class Stances
         Head = new(2, -3 * side, 3 * side),
     }
         .Foot(side, new(0.034f * side, 0.078f, -0.012f), 12 * side).Foot(-side, new(-0.062f * side, 0.078f, 0.052f), -26 * side, 0, new(-0.35f * side, 0, 1))
-        .Hanging(1).Hanging(-1);
+        // Beside the hip that comes out, not in it.
+        .Hanging(side, 0.034f).Hanging(-side);
 
     /// <summary>Standing about in a manner of her own.</summary>
     public static Pose Idle(Manner manner = Manner.AtEase, int side = 1)

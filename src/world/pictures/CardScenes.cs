@@ -53,7 +53,7 @@ static class CardScenes
                 .Soft(6, b => b.Ridge(880, 60, 6, Hex(0xB4D4A8), Hex(0x7FAE86), 8).Wisteria(17, Hex(0xA47ADA))).Rays(560, -30, SKColors.White, 0.5f, 8, 60, 140),
             Before = s => s.Drift(38, 9, face, Scenery.Petal, Hex(0xC9A4F0), Hex(0xE6D2FA)),
         },
-        6 => new(Stand(1).OnHeart(-1).Hanging(1).Lean(head: new(-6, 12, -5)), Expression.Asleep with { Mouth = MouthKind.Small },
+        6 => new(Stand(1).OnHeart(-1).Lean(head: new(-6, 12, -5)), Expression.Asleep with { Mouth = MouthKind.Small },
             new(new(0, 1.13f, 0), 24, -2, 0.76f, 2.6f, -2))
         {
             Light = new(-0.6f, 0.5f, 0.6f), Warm = Hex(0xFFDCCB), Cool = Hex(0xC09AD0), Behind = s => s.Stage(Hex(0xA83058), Hex(0xFFE2C0)),

@@ -33,7 +33,7 @@ public sealed class DressedTests : IDisposable
         {
             var o = model.Instantiate("Part", parent);
             if (isHead) FigureTemplates.DressHead(o, heroine);
-            else FigureTemplates.DressBody(o, heroine.Costumes[no]);
+            else FigureTemplates.DressBody(o, heroine, no);
             return o;
         }).Instantiate();
     }

@@ -73,7 +73,8 @@ static class FigureTemplates
     }
 
     /// <summary>Skirts, coats and wide sleeves swing on their own joints.</summary>
-    public static void DressBody(SceneObject root, Costume costume) => Soften(root, ("skirt", chain => Cloth(chain, costume.Swing)), ("sleeve", Sleeve));
+    public static void DressBody(SceneObject root, Heroine heroine, int costume) =>
+        Soften(root, ("skirt", chain => Cloth(chain, heroine.Costumes[costume].Swing, fights: costume == Heroine.BattleNo)), ("sleeve", Sleeve));
 
     static void Hair(PhysicalBone chain)
     {
@@ -85,13 +86,14 @@ static class FigureTemplates
         InBattle(chain);
     }
 
-    static void Cloth(PhysicalBone chain, float swing)
+    static void Cloth(PhysicalBone chain, float swing, bool fights)
     {
         chain.stiffness = 9;
         chain.gravity = 5;
         chain.airFriction = 5;
         chain.energyDecay = 0.95f;
-        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (0.034f, true, swing);
+        // Who fights needs more room for her knees.
+        (chain.radius, chain.rotationLimit, chain.maxRotationAngle) = (fights ? 0.034f : 0.018f, true, swing);
         // The hem follows what hangs above it, or a quick knee would turn the skirt inside out.
         chain.boneAttribute = [null, new() { rotationLimit = true, maxRotationAngle = Math.Min(20, swing) }];
         InBattle(chain);
