@@ -34,7 +34,7 @@ public class HourTests : PlayTest
             TryTheMenus(player);
         });
         File.WriteAllLines(Path.Combine(KeptPlayer.Repository, "artifacts", "play", "hour.txt"), waits);
-        Assert.Equal(Enum.GetNames<SceneTransitionManager.Scenes.Type>().Order(), visited.Order());
+        Assert.Equal(Enum.GetNames<Screens>().Order(), visited.Order());
     }
 
     void Begin(Player player)

@@ -9,7 +9,7 @@ public class TitleTests : PlayTest
     {
         Play(player =>
         {
-            Assert.All(Enum.GetNames<SceneTransitionManager.Scenes.Type>(), screen => Assert.True(Scenes.IsKnown(screen)));
+            Assert.All(Enum.GetNames<Screens>(), screen => Assert.True(Scenes.IsKnown(screen)));
             player.Until(() => Player.Sees("ラララ"), "The maker's sign");
             player.Shoot("boot");
             player.Enter("Title");

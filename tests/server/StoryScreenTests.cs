@@ -151,7 +151,7 @@ public class StoryScreenTests : ServerTest
     }
 
     static void Load(string scene) =>
-        SceneTransitionManager.Instance.LoadAsync(Enum.Parse<SceneTransitionManager.Scenes.Type>(scene), SceneTransitionManager.LoadType.Type.Simple, 0, 0);
+        SceneTransitionManager.Instance.LoadAsync(Enum.Parse<Screens>(scene), LoadType.Simple, 0, 0);
 
     void Open(string scene)
     {

@@ -74,6 +74,6 @@ public sealed class GlobalErrorHandleManager : ApplicationVeskaBehaviour<GlobalE
     static void GoToTitle()
     {
         Time.Scale = 1;
-        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Normal);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Title, LoadType.Normal);
     }
 }

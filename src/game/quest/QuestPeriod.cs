@@ -30,6 +30,6 @@ static class QuestPeriod
     public static void LeadAway(VeskaBehaviour screen) => TellEnd().OnCloseEvent.Add(() =>
     {
         // Popups also close when something else has led the player away.
-        if (!screen.IsDestroyed) screen.GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
+        if (!screen.IsDestroyed) screen.GoTo(Screens.QuestTop, LoadType.Simple);
     });
 }

@@ -8,7 +8,7 @@ static class EmptyScreens
     /// <summary>Brings up the managers. What the screens do when they start stands by their name.</summary>
     public static void Boot(Dictionary<string, Action> onStart)
     {
-        foreach (var scene in Enum.GetNames<SceneTransitionManager.Scenes.Type>()) Engine.Scenes.Register(scene, () => new EmptyScreen(() => onStart.GetValueOrDefault(scene)?.Invoke()));
+        foreach (var scene in Enum.GetNames<Screens>()) Engine.Scenes.Register(scene, () => new EmptyScreen(() => onStart.GetValueOrDefault(scene)?.Invoke()));
         Engine.Scenes.Load("Boot");
         GameManager.OnApplicationAwake();
         Loop.Step(0);

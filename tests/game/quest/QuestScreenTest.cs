@@ -69,7 +69,7 @@ public abstract class QuestScreenTest : CoreTest
 
     protected T Open<T>(Screens screen) where T : Component
     {
-        SceneTransitionManager.Instance.LoadAsync(screen, SceneTransitionManager.LoadType.Type.Simple, 0, 0);
+        SceneTransitionManager.Instance.LoadAsync(screen, LoadType.Simple, 0, 0);
         Arrive(screen);
         return SceneObject.FindFirst<T>()!;
     }

@@ -85,7 +85,7 @@ public class QuestTeamTests : QuestScreenTest
     [Fact]
     public void Without_a_stage_the_way_leads_back_to_the_town()
     {
-        SceneTransitionManager.Instance.LoadAsync(Screens.QuestTeamSupporterSelect, SceneTransitionManager.LoadType.Type.Simple, 0, 0);
+        SceneTransitionManager.Instance.LoadAsync(Screens.QuestTeamSupporterSelect, LoadType.Simple, 0, 0);
         Arrive(Screens.QuestTop);
     }
 }

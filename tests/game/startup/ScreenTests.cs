@@ -37,7 +37,7 @@ public class ScreenTests : CoreTest
         Scenes.Register<Home>("Home");
     }
 
-    static void Open() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal);
+    static void Open() => SceneTransitionManager.Instance.LoadAsync(Screens.Home, LoadType.Normal);
 
     [Fact]
     public void A_screen_is_seen_once_it_has_loaded()

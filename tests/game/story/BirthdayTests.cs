@@ -21,6 +21,6 @@ public class BirthdayTests : CoreTest
         Run(3);
         Assert.Equal(screen.ToString(), CurrentScene);
 
-        static void Go(Screens screen) => SceneTransitionManager.Instance.LoadAsync(screen, SceneTransitionManager.LoadType.Type.Simple, 0, 0);
+        static void Go(Screens screen) => SceneTransitionManager.Instance.LoadAsync(screen, LoadType.Simple, 0, 0);
     }
 }

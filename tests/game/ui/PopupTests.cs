@@ -94,7 +94,7 @@ public class PopupTests : ScreenTest
         Frames(frames);
         if (frames == 25) popup.Close();
         Frames(2);
-        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Simple, 0.1f, 0.1f);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Home, LoadType.Simple, 0.1f, 0.1f);
         Run(1);
         Assert.Equal(("Home", 0, false), (CurrentScene, Container.CountWindows(), Background));
         Assert.DoesNotContain(Logged, e => e.Kind == LogKind.Exception);

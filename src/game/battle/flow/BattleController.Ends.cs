@@ -90,15 +90,15 @@ public sealed partial class BattleController
         Leave(Screens.QuestStageSelect);
     }
 
-    public void TransitionQuestTop() => Leave(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
+    public void TransitionQuestTop() => Leave(Screens.QuestTop, LoadType.Simple);
 
     public void TransitionPvpTop()
     {
         if (pvpCommitResult != null) Memory.Save(Keys.PVP.LAST_COMMIT_RESULT, pvpCommitResult);
-        Leave(Screens.PVP, SceneTransitionManager.LoadType.Type.Simple);
+        Leave(Screens.PVP, LoadType.Simple);
     }
 
-    internal void Leave(Screens screen, SceneTransitionManager.LoadType.Type sign = SceneTransitionManager.LoadType.Type.Normal)
+    internal void Leave(Screens screen, LoadType sign = LoadType.Normal)
     {
         isLeaving = true;
         GameManager.Instance.ChangeGameSpeed(1);

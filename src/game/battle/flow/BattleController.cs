@@ -37,7 +37,7 @@ public sealed partial class BattleController : VeskaBehaviour
     /// <summary>Takes up the battle that the last screen has stored. The picture stays covered until the first wave begins.</summary>
     public void InitializeBattle()
     {
-        SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
+        SceneTransitionManager.Instance.ApplyBeginLoading(LoadType.Normal, 0);
         (questTransactionService, pvpTransactionService) = (SceneComponentManager.Get<QuestStageTransactionService>(), SceneComponentManager.Get<PvpTransactionService>());
         situations = SceneComponentManager.Get<BattleSituations>();
         situation = situations.LoadOrException();
@@ -98,7 +98,7 @@ public sealed partial class BattleController : VeskaBehaviour
     /// <summary>Brings in the next enemies, behind a dark picture.</summary>
     public void InitializeWave()
     {
-        SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Simple, 0);
+        SceneTransitionManager.Instance.ApplyBeginLoading(LoadType.Simple, 0);
         teamsController.InitializeEnemies(situation.CurrentWave.EnemyTeam);
         userUIController.TurnsUI.Initialize();
     }

@@ -88,7 +88,7 @@ public sealed partial class CharacterTouch : VeskaBehaviour
         Log.Info("this is touch parts");
         if (action == Actions.Type.Tap)
         {
-            AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
+            AudioManager.Instance.PlaySE(SEKey.SE_scene008);
             if (Time.RealNow - prevActionTime <= tapInterval) return;
             prevActionTime = Time.RealNow;
         }

@@ -14,7 +14,7 @@ public abstract class VeskaBehaviour : Behaviour
     protected static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
 
     /// <summary>To another screen, with the usual fades.</summary>
-    public void GoTo(Screens screen, SceneTransitionManager.LoadType.Type sign = SceneTransitionManager.LoadType.Type.Normal) =>
+    public void GoTo(Screens screen, LoadType sign = LoadType.Normal) =>
         SceneTransitionManager.Instance.LoadAsync(screen, sign);
 
     public RectTransform? RectTransform => SceneObject.RectTransform;

@@ -114,6 +114,6 @@ public sealed class GachaStateController : SceneStateController
         Memory.Save(Keys.Gacha.DISPLAY_TIME, displayTime);
         Memory.Save(Keys.Gacha.GACHA_RESULT, result);
         Memory.Save(Keys.Gacha.DREW_GACHA_ID, gacha.Id);
-        GoTo(Screens.GachaDirection, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.GachaDirection, LoadType.Simple);
     });
 }

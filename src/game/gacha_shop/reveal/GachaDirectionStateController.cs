@@ -103,7 +103,7 @@ public sealed class GachaDirectionStateController : SceneStateController
         }
         if (IsStepUp) yield return OpenStepUpPopup();
         if (HasBonus) yield return OpenBonusPopup();
-        GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Gacha, LoadType.Simple);
     }
 
     /// <summary>A tap hurries all of it on.</summary>

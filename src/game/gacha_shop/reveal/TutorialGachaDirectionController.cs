@@ -47,7 +47,7 @@ public sealed class TutorialGachaDirectionController : GuideController
         });
         while (!isDrawn) yield return Wait.NextFrame;
         // Its films play once in each visit.
-        GoTo(Screens.GachaDirection, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.GachaDirection, LoadType.Simple);
     }
 
     IEnumerator Commit()
@@ -57,7 +57,7 @@ public sealed class TutorialGachaDirectionController : GuideController
         while (kept == null) yield return Wait.NextFrame;
         KPIManager.Instance.SendEvent(Target.CommitGacha.WithValue1($"{kept.results[0].characterCardIdWithSetting.characterCardId}"));
         yield return Tell("GachaFinish");
-        GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Gacha, LoadType.Simple);
     }
 }
 

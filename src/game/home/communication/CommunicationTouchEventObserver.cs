@@ -104,7 +104,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
         if (touch == Touches.Tap)
         {
             var parts = GetTouchOsawariHitParts(touched.parts);
-            AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_scene008);
+            AudioManager.Instance.PlaySE(SEKey.SE_scene008);
             Log.Info($"--- 通常TAP --- Parts:{parts}");
             action = OnRequestHandler?.Invoke(parts) ?? GetOsawariAction(GetTapCommandFromHitParts(parts), parts);
         }

@@ -18,7 +18,7 @@ public sealed class CommunicationUIController : VeskaBehaviour
     public void GoToBack()
     {
         OnClickBackButtonHandler?.Invoke();
-        GoTo(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Profile, LoadType.Simple);
     }
 }
 

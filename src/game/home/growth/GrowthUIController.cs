@@ -83,6 +83,6 @@ public sealed class GrowthUIController : VeskaBehaviour
     public void GoToBack()
     {
         OnClickBackTransitionButtonHandler?.Invoke();
-        SceneTransitionManager.Instance.LoadAsync(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Profile, LoadType.Simple);
     }
 }

@@ -49,13 +49,13 @@ public sealed class HomeStateController : SceneStateController
                 while (!isAnswered) yield return Wait.EndOfFrame;
                 if (hasBonus)
                 {
-                    GoTo(Screens.LoginBonus, SceneTransitionManager.LoadType.Type.Simple);
+                    GoTo(Screens.LoginBonus, LoadType.Simple);
                     yield break;
                 }
             }
             if (!noticeService.IsRead())
             {
-                GoTo(Screens.Notice, SceneTransitionManager.LoadType.Type.Simple);
+                GoTo(Screens.Notice, LoadType.Simple);
                 yield break;
             }
         }
@@ -154,8 +154,8 @@ public sealed class HomeStateController : SceneStateController
     public void OnTouchCharacter(BasicCharacterController controller, Parts.Type parts, CharacterTouch.Actions.Type actionType)
     {
         if (actionType != CharacterTouch.Actions.Type.LongTap || !controller.ModelLoadProfile.Is(mainCharacter)) return;
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common001);
+        AudioManager.Instance.PlaySE(SEKey.SE_common001);
         Memory.Save(Keys.Communication.CHARACTER_ID, mainCharacter.CharacterId);
-        GoTo(Screens.Communication, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Communication, LoadType.Simple);
     }
 }

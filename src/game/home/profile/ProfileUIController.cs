@@ -73,6 +73,6 @@ public sealed class ProfileUIController : VeskaBehaviour
     void Leave(Action? before, Screens screen)
     {
         before?.Invoke();
-        GoTo(screen, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(screen, LoadType.Simple);
     }
 }

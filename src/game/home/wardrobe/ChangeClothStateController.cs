@@ -37,7 +37,7 @@ public sealed class ChangeClothStateController : SceneStateController
         changeClothUIController.OnClickBackTransitionButtonHandler = () =>
         {
             Memory.Save(Keys.Profile.CHARACTER_ID, currentUserCharacter.CharacterId);
-            GoTo(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+            GoTo(Screens.Profile, LoadType.Simple);
         };
     }
 

@@ -113,7 +113,7 @@ public sealed class ChangeClothUIController : VeskaBehaviour
                 Memory.Save(Keys.Profile.CHARACTER_ID, userCharacter.CharacterId);
                 if (headClothNo != userCharacter.HeadClothNo) Track(KPITrackTarget.Target.Character.ChangeHeadCloth, headClothNo);
                 if (bodyClothNo != userCharacter.BodyClothNo) Track(KPITrackTarget.Target.Character.ChangeBodyCloth, bodyClothNo);
-                GoTo(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+                GoTo(Screens.Profile, LoadType.Simple);
             },
         }.Send(true);
     }

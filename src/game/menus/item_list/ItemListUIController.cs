@@ -35,7 +35,7 @@ public sealed class ItemListUIController : VeskaBehaviour
             case Kind.Enhancement or Kind.SkillLevelUp: AskForTeamEdit("強化", TeamEditConst.Category.Strengthen); break;
             case Kind.Evolution: AskForTeamEdit("進化", TeamEditConst.Category.Evolve); break;
             case Kind.Awakening: AskForTeamEdit("覚醒", TeamEditConst.Category.Awake); break;
-            case Kind.Ticket: Ask("ガチャ", () => GoTo(Screens.Gacha, SceneTransitionManager.LoadType.Type.Simple)); break;
+            case Kind.Ticket: Ask("ガチャ", () => GoTo(Screens.Gacha, LoadType.Simple)); break;
             case Kind.StaminaRecovery: RefreshAfter(cell, Overlay.Popup.OpenStaminaRecoverItem([cell.UserItem.Item], [cell.UserItem])); break;
             case Kind.ArenaTicket: RefreshAfter(cell, Overlay.Popup.OpenArenaTicketRecoverItem([cell.UserItem.Item], [cell.UserItem])); break;
         }
@@ -44,7 +44,7 @@ public sealed class ItemListUIController : VeskaBehaviour
     void AskForTeamEdit(string where, TeamEditConst.Category category) => Ask(where, () =>
     {
         Memory.Save(Keys.TeamEdit.INIT_CATEGORY, category);
-        GoTo(Screens.TeamEdit, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.TeamEdit, LoadType.Simple);
     });
 
     static void Ask(string where, Action go) => Overlay.Popup.OpenConfirm("アイテム使用", $"{where}へ移動しますか？").OnOkEvent.Add(go);

@@ -31,7 +31,7 @@ public sealed class NoticeStateController : SceneStateController
         ShowNoticeWindow(systemConfigurations, () =>
         {
             // Popups also close when something else has led the player away.
-            if (!IsDestroyed) GoTo(Screens.Home, SceneTransitionManager.LoadType.Type.Simple);
+            if (!IsDestroyed) GoTo(Screens.Home, LoadType.Simple);
         });
         noticeService.MarkRead();
     }

@@ -39,7 +39,7 @@ public sealed class DataDownloadService
         Table<UserShopJobSpaces>().CreateTable();
         foreach (var request in requests) request.Send(false);
 
-        while (received.Count < packs) yield return null;
+        while (received.Count < packs) yield return Wait.NextFrame;
 
         MarkNewAccount();
         if (received.MasterVersions.Count == 0) throw new InvalidDataException("No pack names its master version.");

@@ -55,12 +55,12 @@ public sealed class EventShopStateController : SceneStateController
         {
             Memory.Save(Keys.Quest.QUEST, from.Quest);
             Memory.Save(Keys.Quest.QUEST_LEVEL, from.QuestLevelType.Get());
-            GoTo(Screens.QuestStageSelect, SceneTransitionManager.LoadType.Type.Simple);
+            GoTo(Screens.QuestStageSelect, LoadType.Simple);
         }
         else
         {
             Memory.Save(Keys.Quest.QUEST_CATEGORY_TYPE, Quests.Category.Type.Event);
-            GoTo(Screens.QuestSelect, SceneTransitionManager.LoadType.Type.Simple);
+            GoTo(Screens.QuestSelect, LoadType.Simple);
         }
     }
 }

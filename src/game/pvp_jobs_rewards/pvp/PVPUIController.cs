@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 

@@ -58,5 +58,5 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
         else if (quest.CategoryType == Category.Labyrinth) Go(Screens.QuestTop);
     }
 
-    void Go(Screens screen) => GoTo(screen, SceneTransitionManager.LoadType.Type.Simple);
+    void Go(Screens screen) => GoTo(screen, LoadType.Simple);
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Category = Tessin.Quests.Category.Type;
-using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 
 namespace Tessin;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using Category = Tessin.Quests.Category.Type;
 using Level = Tessin.Quests.Level.Type;
-using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;

@@ -12,7 +12,7 @@ public sealed class QuestClearRewardPopupController : OverlayPopupWindow
     {
         title.Text = ClearRewards.QuestLabel;
         ClearRewards.Add(questRewardCellPosition, reward, ClearRewards.QuestLabel);
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
+        AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 
     public void OnClose() => Close();
@@ -35,7 +35,7 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
             var stage = ApplicationComponentManager.Get<QuestStages>().FindById(reward.QuestStageId).GetOrException();
             ClearRewards.Add(questStageRewardCellPosition, reward, ClearRewards.LabelOf(reward, stage.Quest));
         }
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
+        AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 
     public void OnClose() => Close();

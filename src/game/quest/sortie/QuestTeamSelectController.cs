@@ -1,5 +1,4 @@
 using Engine;
-using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 using Mode = Tessin.TeamEditFormationDetailFrameController.Mode;
 using ShowType = Tessin.TeamEditFormationDetailFrameController.ShowType;
 

@@ -48,6 +48,6 @@ public sealed class QuestTeamSupporterSelectStateController : SceneStateControll
     /// <summary>Without a stage there is nothing to prepare for.</summary>
     protected override void OnEndLoading()
     {
-        if (!IsComplete) GoTo(Screens.QuestTop, SceneTransitionManager.LoadType.Type.Simple);
+        if (!IsComplete) GoTo(Screens.QuestTop, LoadType.Simple);
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using LoadType = Tessin.SceneTransitionManager.LoadType.Type;
 using UrlKey = Tessin.HelpService.Scenes.UrlKey;
 
 namespace Tessin;

@@ -37,7 +37,7 @@ public sealed class BootStateController : VeskaBehaviour
         Overlay.Fade.FadeOut(fadeTime, () =>
         {
             maskImage.Enabled = true;
-            SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Title, SceneTransitionManager.LoadType.Type.Simple, transitionSeconds, transitionSeconds);
+            SceneTransitionManager.Instance.LoadAsync(Screens.Title, LoadType.Simple, transitionSeconds, transitionSeconds);
         });
     }
 }

@@ -181,7 +181,7 @@ public sealed class TitleStateController : VeskaBehaviour
     }
 
     internal static void Reload() =>
-        SceneTransitionManager.Instance.LoadAsync(Screens.Title, SceneTransitionManager.LoadType.Type.Simple);
+        SceneTransitionManager.Instance.LoadAsync(Screens.Title, LoadType.Simple);
 
     // A battle that was cut off
 
@@ -247,6 +247,6 @@ public sealed class TitleStateController : VeskaBehaviour
     {
         ButtonInactive();
         animator.Speed *= flashSpeed;
-        WaitAction(flashDuration, () => SceneTransitionManager.Instance.LoadAsync(sceneType, SceneTransitionManager.LoadType.Type.Normal));
+        WaitAction(flashDuration, () => SceneTransitionManager.Instance.LoadAsync(sceneType, LoadType.Normal));
     }
 }

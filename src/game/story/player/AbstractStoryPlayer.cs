@@ -150,7 +150,7 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
     {
         if (currentCommandPlayer == null || !IsPlaying) return;
         currentCommandPlayer.OnPressNext();
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common006);
+        AudioManager.Instance.PlaySE(SEKey.SE_common006);
     }
 
     public void OnPressAuto(bool isAuto) => currentCommandPlayer?.OnChangedAutoMode(isAuto);

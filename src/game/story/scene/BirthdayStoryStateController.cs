@@ -50,5 +50,5 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
     public void Commit(string eventMessage) =>
         new CharacterBirthdayStoryReadFinishAPIRequest(userCharacter.Id, userCharacterBirthdayStory.Id) { OnSuccess = (_, _) => fsm.Send(eventMessage) }.Send(true);
 
-    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.Home, SceneTransitionManager.LoadType.Type.Normal);
+    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(Screens.Home, LoadType.Normal);
 }

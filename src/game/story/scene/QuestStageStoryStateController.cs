@@ -77,6 +77,6 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
             // A chapter's closing scene opens the next one, and the list tells so.
             Memory.Save(Keys.Quest.NOW_CLEARED_QUEST_STAGE, questStage);
         }
-        SceneTransitionManager.Instance.LoadAsync(isFromPastEvent ? Screens.PastEventQuest : Screens.QuestStageSelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
+        SceneTransitionManager.Instance.LoadAsync(isFromPastEvent ? Screens.PastEventQuest : Screens.QuestStageSelect, LoadType.Normal, 0, 0.3f);
     }
 }

@@ -101,7 +101,7 @@ public sealed class StoryScene : SceneBuilder
 
         machine.Define("Begin", m =>
         {
-            m.State("Begin").Call(() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0))
+            m.State("Begin").Call(() => SceneTransitionManager.Instance.ApplyBeginLoading(LoadType.Normal, 0))
                 .Branch(common.PopContentsType, (ContentsType.QuestStage, "Quest"), (ContentsType.CharacterCard, "Card"), (ContentsType.LoveStory, "Love"),
                     (ContentsType.Birthday, "Birthday"));
 
@@ -147,7 +147,7 @@ public sealed class StoryScene : SceneBuilder
             void Fight(UserTutorialStatuses.BattleStage.Type stage)
             {
                 tutorial.StartBattleTransaction(stage);
-                tutorial.GoTo(SceneTransitionManager.Scenes.Type.Battle, SceneTransitionManager.LoadType.Type.Normal);
+                tutorial.GoTo(Screens.Battle, LoadType.Normal);
             }
 
             void Leave(string name, Action leave) => m

@@ -12,7 +12,7 @@ public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
     {
         popupTitle.Text = rewardLabel.Text = "クリア報酬";
         SetBasicReward(reward);
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common008);
+        AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 
     public void SetBasicReward(RewardEntity reward)

@@ -77,6 +77,6 @@ static class StoryCells
         var button = paper.SceneObject.AddComponent<SingleIntervalButton>();
         button.Transition = SelectTransition.None;
         paper.SceneObject.AddComponent<PressMotion>();
-        return button.Sound(SEResourcesManager.SEKey.Type.SE_common001);
+        return button.Sound(SEKey.SE_common001);
     }
 }

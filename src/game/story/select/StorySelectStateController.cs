@@ -65,6 +65,6 @@ public sealed class StorySelectStateController : SceneStateController
     {
         Memory.Save(Keys.StorySelect.CHARACTER_ID, characterId);
         Memory.Save(Keys.StorySelect.TAB, tab);
-        SceneTransitionManager.Instance.LoadAsync(SceneTransitionManager.Scenes.Type.StorySelect, SceneTransitionManager.LoadType.Type.Normal, 0, 0.3f);
+        SceneTransitionManager.Instance.LoadAsync(Screens.StorySelect, LoadType.Normal, 0, 0.3f);
     }
 }

@@ -135,13 +135,13 @@ public sealed class StorySelectUIController : VeskaBehaviour
     {
         Memory.Save(Keys.Story.CONTENTS_TYPE, type);
         Memory.Save(Keys.Story.USER_CHARACTER, userCharacter);
-        SceneTransitionManager.Instance.LoadAsync(Screens.Story, SceneTransitionManager.LoadType.Type.Normal);
+        GoTo(Screens.Story);
     }
 
     public void GoToBack()
     {
         OnClickBackTransitionButtonHandler?.Invoke();
-        SceneTransitionManager.Instance.LoadAsync(Screens.Profile, SceneTransitionManager.LoadType.Type.Simple);
+        GoTo(Screens.Profile, LoadType.Simple);
     }
 
     /// <summary>Opens a story on the heroine's growth tree, without the way there.</summary>

@@ -42,6 +42,6 @@ public class BannerCellController : VeskaBehaviour
             });
         }
         if (screen == Screens.QuestSelect) Memory.Save(Keys.Quest.QUEST_CATEGORY_TYPE, Quests.Category.GetType(value));
-        SceneTransitionManager.Instance.LoadAsync(screen, SceneTransitionManager.LoadType.Type.Simple, fade, fade);
+        SceneTransitionManager.Instance.LoadAsync(screen, LoadType.Simple, fade, fade);
     }
 }

@@ -17,7 +17,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
         base.Initialize();
     }
 
-    static void Load(Screens scene) => SceneTransitionManager.Instance.LoadAsync(scene, SceneTransitionManager.LoadType.Type.Simple);
+    static void Load(Screens scene) => SceneTransitionManager.Instance.LoadAsync(scene, LoadType.Simple);
 
     public void OnTapClose() => Close();
     public void OnTapProfile() => Load(Screens.UserProfile);
@@ -56,7 +56,7 @@ public sealed class MenuPopupWindow : OverlayPopupWindow
         ];
         foreach (var (icon, words, act) in choices)
         {
-            var tile = tiles.Button<SingleIntervalButton>(Look.Cancel.Tall(236) with { FontSize = 32 }, words).Sound(SEResourcesManager.SEKey.Type.SE_common001).Named(words);
+            var tile = tiles.Button<SingleIntervalButton>(Look.Cancel.Tall(236) with { FontSize = 32 }, words).Sound(SEKey.SE_common001).Named(words);
             tile.Icon(icon, 124).At(Anchor.Top, 0, 26);
             tile.Words().Cover(8, 150, 8, 22);
             tile.Clicked.Wire(act);

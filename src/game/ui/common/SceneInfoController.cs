@@ -14,7 +14,7 @@ public sealed class SceneInfoController : VeskaBehaviour
 
     public void OnClickHelp()
     {
-        AudioManager.Instance.PlaySE(SEResourcesManager.SEKey.Type.SE_common001);
+        AudioManager.Instance.PlaySE(SEKey.SE_common001);
         ApplicationComponentManager.Get<HelpService>().OpenHelp(urlKey);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class OverlayFooterUIController : VeskaBehaviour
     public void GoToArbeit() => GoSoon(Screens.Arbeit);
     public void GoToGacha() => GoSoon(Screens.Gacha);
 
-    void GoSoon(Screens screen) => GoTo(screen, SceneTransitionManager.LoadType.Type.Simple);
+    void GoSoon(Screens screen) => GoTo(screen, LoadType.Simple);
 
     public void OnTapMenu() => Overlay.Popup.Open<MenuPopupWindow>(menuPopup);
 

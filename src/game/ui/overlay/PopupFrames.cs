@@ -10,7 +10,7 @@ public static class PopupFrames
 {
     public static Template Template<T>(string name, Action<T, Area> build, float width = 920) where T : OverlayPopupWindow, new() => Ui.Template<T>(name, width, Popups.Height(2), (popup, page) =>
     {
-        popup.SceneObject.AddComponent<AutoSEPlayer>().key = SEResourcesManager.SEKey.Type.SE_common005;
+        popup.SceneObject.AddComponent<AutoSEPlayer>().key = SEKey.SE_common005;
         build(popup, page);
     });
 

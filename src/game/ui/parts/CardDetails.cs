@@ -31,7 +31,7 @@ public static class CardDetails
             return new()
             {
                 Root = print, Zoom = print.Picture(Skins.Disc(Tone.Cream, 76)).At(Anchor.BottomRight, 24, 66).With(disc => disc.Icon(Glyph.Zoom, 40, Palette.Note).At(Anchor.Center, 0, -3)),
-                Button = print.Pressable<Button>(SEResourcesManager.SEKey.Type.SE_common003), Picture = Inside(print), Loading = Loading(print),
+                Button = print.Pressable<Button>(SEKey.SE_common003), Picture = Inside(print), Loading = Loading(print),
                 Element = print.Icon(element, 100).At(-14, -14), Weapon = print.Icon(Weapons.Category.Sword, 92).At(Anchor.TopRight, -12, -12),
                 Stars = print.Stars(5, size: 62).At(Anchor.Bottom, 0, -12),
             };

@@ -54,7 +54,7 @@ public static class LoveBoard
         var parameter = cell.Text(Look.Name.Sized(36).OnDark(Color.Hex(0x1F4F86)) with { LineHeight = 1.15f }).At(Anchor.Center, 0, -2).Named("Parameter");
         return new()
         {
-            Root = cell, Button = back.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Background = back,
+            Root = cell, Button = back.Pressable<SingleIntervalButton>(SEKey.SE_common001), Background = back,
             Selectable = cell.Picture().At(Anchor.Center).Named("Selectable"), TitleObject = title.SceneObject, Title = words, Parameter = parameter,
             Unlocked = cell.Picture().At(Anchor.Top, 0, -12).Named("Unlocked"),
         };

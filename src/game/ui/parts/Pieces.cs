@@ -164,7 +164,7 @@ public sealed class BannerParts
     public required Image Root, Picture;
 
     /// <summary>Taps go through until somebody asks for it.</summary>
-    public Button Button => Root.GetComponent<Button>() ?? Root.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001);
+    public Button Button => Root.GetComponent<Button>() ?? Root.Pressable<SingleIntervalButton>(SEKey.SE_common001);
 }
 
 /// <summary>Turns a picture like a reel.</summary>

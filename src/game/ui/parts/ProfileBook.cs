@@ -16,7 +16,7 @@ public static class ProfileBook
             row.Icon(Icon.Profile, 66);
             row.Text(Look.Name.Sized(31), "プロフィール");
             row.Icon(Glyph.Up, 30, Palette.MintDark);
-            return card.Pressable<Button>(SEResourcesManager.SEKey.Type.SE_common001);
+            return card.Pressable<Button>(SEKey.SE_common001);
         }
 
         /// <summary>The open card.</summary>

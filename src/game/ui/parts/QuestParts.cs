@@ -10,7 +10,7 @@ public static class QuestParts
         /// <summary>A place on the town's map with its name, the time that is left, and a lock while it is closed.</summary>
         public PlaceParts PlaceButton(Place place, string name, float width)
         {
-            var button = on.Tappable<SingleIntervalButton>().Sound(SEResourcesManager.SEKey.Type.SE_common001).Sized(width, width * 344 / 420).Named($"{place}Button");
+            var button = on.Tappable<SingleIntervalButton>().Sound(SEKey.SE_common001).Sized(width, width * 344 / 420).Named($"{place}Button");
             button.SceneObject.AddComponent<PressMotion>();
             var picture = button.Picture(TownMap.Sticker(place, width)).Cover().Named("Picture");
             var big = width > 450;
@@ -48,7 +48,7 @@ public static class QuestParts
             var gauge = rate.Gauge(GaugeLook.Progress, 250, 30).At(Anchor.Left);
             return new()
             {
-                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Head = head, Title = title,
+                Button = cell.Pressable<SingleIntervalButton>(SEKey.SE_common001), Picture = picture, Wash = wash, Head = head, Title = title,
                 ClearRate = rate, Gauge = gauge, Rate = rate.Text(Look.Number.Sized(34).OnDark(Palette.Plum, 8), "0%", Anchor.Left).Box(270, 0, 150, 60),
                 Period = cell.Text(Look.Number.Sized(30).OnDark(Palette.Plum, 8), "", Anchor.Left).Box(36, 250, 760, 46),
                 Shop = cell.Flag("交換所オープン中").At(22, 12).Hidden(), Reward = cell.Area(120, 120).At(Anchor.BottomRight, 28, 26).Named("Reward"),
@@ -110,7 +110,7 @@ public static class QuestParts
             Label Title(StageKind kind) => cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), "", Anchor.Left).Box(36, 84, 450, 86);
             return new()
             {
-                Button = cell.Pressable<SingleIntervalButton>(SEResourcesManager.SEKey.Type.SE_common001), Picture = picture, Wash = wash, Film = film,
+                Button = cell.Pressable<SingleIntervalButton>(SEKey.SE_common001), Picture = picture, Wash = wash, Film = film,
                 Title = Title(level), StoryTitle = Title(StageKind.Story), Battle = battle, Story = story,
                 Stamina = battle.Text(Look.Number, "x 0"), Elements = [.. Elements.All.Select(element => battle.Icon(element, 60))],
                 Reward = cell.Area(120, 120).At(Anchor.BottomRight, 44, 36).Named("Reward"), New = cell.Flag("NEW").At(22, 14),

@@ -36,7 +36,7 @@ public static class Wardrobe
             var ring = cell.Ring(28);
             var back = cell.Picture(Skins.Print).Cover();
             // Which sound is heard depends on the costume.
-            var button = back.Pressable<Button>(SEResourcesManager.SEKey.Type.SE_common001);
+            var button = back.Pressable<Button>(SEKey.SE_common001);
             var cloth = back.Picture().Cover(9, 9, 9, 9).Named("Cloth");
             (cloth.Radius, cloth.KeepsAspect, cloth.Covers) = (15, true, true);
             var selected = cell.Area().Cover().Named("Selected");

@@ -19,7 +19,7 @@ public abstract class SceneStateController : VeskaBehaviour
     protected override void Start()
     {
         FinishLoading = false;
-        SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
+        SceneTransitionManager.Instance.ApplyBeginLoading(LoadType.Normal, 0);
         Load(() =>
         {
             if (!FinishLoading) return;

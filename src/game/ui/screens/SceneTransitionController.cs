@@ -7,10 +7,10 @@ public sealed class SceneTransitionController : VeskaBehaviour
 {
     internal StateMachine defaultFsm = null!;
 
-    public void ApplyBeginLoading() => SceneTransitionManager.Instance.ApplyBeginLoading(SceneTransitionManager.LoadType.Type.Normal, 0);
+    public void ApplyBeginLoading() => SceneTransitionManager.Instance.ApplyBeginLoading(LoadType.Normal, 0);
     public void ApplyEndLoading() => SceneTransitionManager.Instance.ApplyEndLoading(() => { });
 
-    public void LoadAsync(SceneTransitionManager.Scenes.Type sceneType, SceneTransitionManager.LoadType.Type loadType) =>
+    public void LoadAsync(Screens sceneType, LoadType loadType) =>
         SceneTransitionManager.Instance.LoadAsync(sceneType, loadType);
 
     public void FadeOut(float seconds, Color color, string eventMessage) => Overlay.Fade.FadeOut(seconds, color, () => defaultFsm.Send(eventMessage));

@@ -8,7 +8,7 @@ public sealed class WebViewAction
     public string Path { get; }
     public Dictionary<string, string> Args { get; }
     public WebViewActionType Type { get; }
-    public SceneTransitionManager.Scenes.Type SceneTransitionType { get; }
+    public Screens SceneTransitionType { get; }
     public Uri? Uri { get; }
     public string HttpMethod { get; } = "get";
 

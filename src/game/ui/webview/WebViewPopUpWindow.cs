@@ -24,7 +24,7 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
             // Whoever waits for the end would lead the player somewhere else.
             onClose = () => { };
             Close();
-            SceneTransitionManager.Instance.LoadAsync(action.SceneTransitionType, SceneTransitionManager.LoadType.Type.Normal);
+            GoTo(action.SceneTransitionType);
         };
         webViewController.onReceiveOpeningUri += (view, action) => view.OpenUri(action.Uri!.AbsoluteUri);
         webViewController.onReceiveRequestingApi += (_, action) => LoadFromApi(action.Uri!, action.HttpMethod, action.Args);
