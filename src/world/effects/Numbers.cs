@@ -44,7 +44,7 @@ static class Numbers
 
     static TextStyle Word(float size, uint color, uint edge) => Digits(size, color, edge, edge) with { Spacing = 0.03f };
 
-    static readonly TextStyle plain = Digits(116, 0xFFFFFF, 0x3B2A46, 0x241830), weak = Digits(128, 0xFFF3E0, 0xD3244A, 0x7E1230), critical = Digits(150, 0xFFF07A, 0xC8201E, 0x6E0F1E),
+    static readonly TextStyle plain = Digits(116, 0xFFFFFF, 0x3B2A46, 0x241830), weak = Digits(128, 0xFFF3E0, 0xD3244A, 0x7E1230), critical = Digits(136, 0xFFF07A, 0xC8201E, 0x6E0F1E),
         guarded = Digits(90, 0xE4F4FF, 0x3F6C8C, 0x24445C), healed = Digits(116, 0xEFFFE4, 0x1C9A5E, 0x0C5C3C), poisoned = Digits(106, 0xF0DCFF, 0x7A36AE, 0x46206A);
 
     public static readonly Dictionary<string, Action<Effect>> All = new()
@@ -52,7 +52,7 @@ static class Numbers
         ["DamageAttack"] = e =>
         {
             var attack = Begin<AttackDamageEffectController>(e);
-            (attack.elementAdvantageScale, attack.elementEvenScale, attack.elementDisadvantageScale) = (new(1.12f), Vector3.One, new(0.74f));
+            (attack.elementAdvantageScale, attack.elementEvenScale, attack.elementDisadvantageScale) = (Vector3.One, Vector3.One, new(0.74f));
             var guard = Stand(e, "Guard");
             var normal = Stand(e, "Normal");
             var weakness = Stand(e, "Weakness");

@@ -181,8 +181,8 @@ public partial class BattleCharacterController : AbstractCharacterController, IB
     public Vector3 GetEffectPositionForForward(float heightPar, float depthPar) => EffectPosition(ViewModelInstance!.Transform.Forward, heightPar, depthPar);
     public Vector3 GetEffectPositionForFoot(float heightPar, float depthPar) => GetEffectPositionForForward(heightPar, depthPar);
 
-    /// <summary>Where numbers jump out: the damage of blows, of poison, and what somebody gets back.</summary>
-    public Vector3 NumberPosition => GetEffectPositionForCamera(0.5f, 0.5f);
+    /// <summary>Where numbers jump out: the damage of blows, of poison, and what somebody gets back. Those at the picture's edge come a little inwards.</summary>
+    public Vector3 NumberPosition => GetEffectPositionForCamera(0.5f, 0.5f) * new Vector3(0.94f, 1, 1);
 
     Vector3 EffectPosition(Vector3 direction, float heightPar, float depthPar)
     {
