@@ -24,7 +24,7 @@ sealed class CloudGarden() : Place(7)
         s.Floor.Grid(56, 22, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-            return middle + new Vector3(sin, 0, cos) * (0.02f + Reach * v);
+            return middle + new Vector3(sin, 0, cos) * (0.0001f + Reach * v);
         }, (_, v, _, _) => (v * Reach) switch
         {
             < 1.2f => Hex(0xFFE4EC),
@@ -83,7 +83,7 @@ sealed class CloudGarden() : Place(7)
 
     static void Island(Site s, Vector3 top, float size, bool temple)
     {
-        s.Land.Lump(top - new Vector3(0, size * 0.42f, 0), new(size * 0.9f, size * 0.95f, size * 0.8f), p => Hex(0xD8BCD4).Mix(Hex(0xB4A0DC), 0.5f - 0.5f * p.Y),
+        s.Land.Lump(top - new Vector3(0, size * 0.95f, 0), new(size * 0.9f, size * 0.95f, size * 0.8f), p => Hex(0xD8BCD4).Mix(Hex(0xB4A0DC), 0.5f - 0.5f * p.Y),
             s.Random.Next(), 0.2f, 11, 6);
         s.Land.Lump(top, new(size, size * 0.26f, size * 0.9f), p => leaf.Mix(Hex(0xFFF4DC), 0.12f + 0.1f * p.Y), s.Random.Next(), 0.10f, 12, 4, 0.6f);
         for (var i = 0; i < 3; i++) s.Crown(top + new Vector3(s.Some(-0.6f, 0.6f) * size, size * 0.36f, s.Some(-0.2f, 0.4f) * size), new Vector3(0.24f, 0.22f,
