@@ -76,9 +76,9 @@ static class Backgrounds
         27 => s.Sky(Hex(0x3C4468), Hex(0x5A5E84), Hex(0x2C3050)).Window(300, 330, 120, 300, Hex(0x2C2E4C), Hex(0xB8C4E8)).Masonry(Hex(0x262A48)).Floor(960, Hex(0x5A5470), Hex(0x34304C)),
         28 => s.Sky(Hex(0x9A6A5C), Hex(0xE0A878), Hex(0x7A5054)).Window(300, 330, 120, 300, Hex(0x6A4438), Hex(0x4A5488)).Masonry(Hex(0x7A4A40)).Floor(960, Hex(0xB87C58), Hex(0x7A4C40))
             .Glow(360, 560, 620, lamp, 0.8f),
-        29 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8)).Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4))).ClockTower(360, 250)
+        29 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8)).Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4))).ClockTower(360, 288)
             .Soft(5, b => b.Houses(760, 300, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4)).Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040))
-            .Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Onlookers(980),
+            .Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Onlookers(900),
         // The lights are out, rain runs down the window.
         _ => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
     };
