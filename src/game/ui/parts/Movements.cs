@@ -28,7 +28,7 @@ public static partial class Movements
                 Length = 0.8f,
                 Tracks =
                 [
-                    Slide("Left", [0, 0.42f, 0.5f, 0.58f], -Wardrobe.CurtainWay, 0, 8, 0, -6, 0, 0, 0), Slide("Right", [0, 0.42f, 0.5f, 0.58f], Wardrobe.CurtainWay, 0, -8, 0, 6, 0, 0, 0),
+                    Slide("Left", [0, 0.42f, 0.5f, 0.58f], -Wardrobe.CurtainWay, 0, 10, 0, 2, 0, 4, 0), Slide("Right", [0, 0.42f, 0.5f, 0.58f], Wardrobe.CurtainWay, 0, -10, 0, -2, 0, -4, 0),
                     Fade("Sign", [0, 0.4f, 0.48f], 0, 0, 1), Slide("Sign", [0.4f, 0.6f, 0.7f, 0.8f], 0, 140, 0, -14, 0, 5, 0, 0),
                 ],
                 Events = [new(0.8f, "CallCallback")],
@@ -36,7 +36,7 @@ public static partial class Movements
             ["Open"] = new()
             {
                 Length = 0.6f,
-                Tracks = [Fade("Sign", [0, 0.12f], 1, 0), Slide("Left", [0, 0.1f, 0.6f], 0, 0, 10, 0, -Wardrobe.CurtainWay, 0), Slide("Right", [0, 0.1f, 0.6f], 0, 0, -10, 0, Wardrobe.CurtainWay, 0)],
+                Tracks = [Fade("Sign", [0, 0.12f], 1, 0), Slide("Left", [0, 0.1f, 0.6f], 4, 0, 10, 0, -Wardrobe.CurtainWay, 0), Slide("Right", [0, 0.1f, 0.6f], -4, 0, -10, 0, Wardrobe.CurtainWay, 0)],
                 Events = [new(0.6f, "CallCallback")],
             },
         },
