@@ -85,11 +85,11 @@ static class Hiyori
     /// <summary>A summer kimono strewn with flowers.</summary>
     static Costume Festive => new(true, o =>
     {
-        SKColor cloth = Hex(0xFFF1F3), plum = Hex(0xB8406E), leaf = Hex(0x7CB894);
+        SKColor cloth = Hex(0xFFF1F3), plum = Hex(0xB8406E), blush = Hex(0xF48FB0);
         void Flowers(Brush b, int count, int seed, float size) =>
             b.Scatter(count, seed, (x, y, r) => b.Blossom(x, y, size * (0.7f + 0.6f * r.NextSingle()), r.Next(3) == 0 ? rose : pink, gold));
         o.Kimono(cloth, plum, Hex(0xF7C4D2), rose, b => Flowers(b, 34, 5, 17), b => Flowers(b, 9, 8, 14));
-        o.Obi(plum, gold, Hex(0xF48FB0), leaf);
+        o.Obi(plum, gold, blush, blush);
         o.Sandals(Hex(0x8E4A3A), rose);
     });
 }
