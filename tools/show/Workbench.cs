@@ -31,8 +31,6 @@ static class Workbench
         var failed = 0;
         try
         {
-            // Without a window nothing else would tell why it takes so long.
-            if (shoots && !Tessin.World.WorldBuilder.IsCurrent(KeptPlayer.World)) Console.WriteLine("First the sample world is made. That takes some minutes.");
             KeptPlayer.MoveInto(data);
             if (shoots) Window.Open("Show", hidden: true);
             KeptPlayer.Run(data, () =>
