@@ -53,7 +53,7 @@ public sealed class UserDataManager : ApplicationVeskaBehaviour<UserDataManager>
         // Read anew: whoever holds the answer must not see it recover, and the other way round.
         users.DeleteFromCache();
         tempUser = users.Load();
-        if (ApplicationMemoryStorageManager.Instance.PopLoad<bool>(Keys.KPI.TAKE_OVER).IsDefined) KPIManager.Instance.SendUser(CurrentUser.Id, CurrentUser.Rank);
+        if (Memory.PopLoad<bool>(Keys.KPI.TAKE_OVER).IsDefined) KPIManager.Instance.SendUser(CurrentUser.Id, CurrentUser.Rank);
         else KPIManager.Instance.SendUserRank(CurrentUser.Rank, false);
         Renewed.Invoke();
     }

@@ -32,7 +32,7 @@ public sealed class BootStateController : VeskaBehaviour
         var voice = new CallVoice();
         voice.InitializeVoice();
         AudioManager.Instance.PlayVoiceOneShot(voice.CorporationCall ?? audioClip);
-        ApplicationMemoryStorageManager.Instance.Save(Keys.Title.CALL_VOICE, voice);
+        Memory.Save(Keys.Title.CALL_VOICE, voice);
         yield return Wait.Seconds(fadeTime);
         Overlay.Fade.FadeOut(fadeTime, () =>
         {

@@ -44,13 +44,12 @@ sealed class TitleHeroines : VeskaBehaviour
 
     protected override void Awake()
     {
-        var memory = ApplicationMemoryStorageManager.Instance;
-        var voice = memory.Load<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
+        var voice = Memory.Load<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
         if (voice == null)
         {
             voice = new CallVoice();
             voice.InitializeVoice();
-            memory.Save(Keys.Title.CALL_VOICE, voice);
+            Memory.Save(Keys.Title.CALL_VOICE, voice);
         }
         // Before the first download there is only the first one's voice.
         var front = voice.TitleCall == null ? 1 : (int)voice.CharacterId;

@@ -18,9 +18,8 @@ public sealed class CharacterCardStoryStateController : VeskaBehaviour
 
     public void LoadScenarioDataForCharacterCard(string eventMessage)
     {
-        var memory = ApplicationMemoryStorageManager.Instance;
-        userCharacter = memory.PopLoad<UserCharacter>(Keys.Story.USER_CHARACTER).GetOrException();
-        userCharacterCardStory = memory.PopLoad<UserCharacterCardStory>(Keys.Story.USER_CHARACTER_CARD_STORY).GetOrException();
+        userCharacter = Memory.PopLoad<UserCharacter>(Keys.Story.USER_CHARACTER).GetOrException();
+        userCharacterCardStory = Memory.PopLoad<UserCharacterCardStory>(Keys.Story.USER_CHARACTER_CARD_STORY).GetOrException();
         new CharacterCardStoryReadStartAPIRequest(userCharacter.Id, userCharacterCardStory.Id)
         {
             OnSuccess = (_, answer) =>

@@ -25,10 +25,9 @@ public sealed class LoveStoryStateController : VeskaBehaviour
 
     public void LoadScenarioDataForLoveStory(string eventMessage)
     {
-        var memory = ApplicationMemoryStorageManager.Instance;
-        userCharacter = memory.PopLoad<UserCharacter>(Keys.Story.USER_CHARACTER).GetOrException();
-        characterLoveStory = memory.PopLoad<CharacterLoveStory>(Keys.Story.CHARACTER_LOVE_STORY).GetOrException();
-        userCharacterLoveStory = memory.PopLoad<Option<UserCharacterLoveStory>>(Keys.Story.UESR_CHARACTER_LOVE_STORY_OPTION).GetOrException();
+        userCharacter = Memory.PopLoad<UserCharacter>(Keys.Story.USER_CHARACTER).GetOrException();
+        characterLoveStory = Memory.PopLoad<CharacterLoveStory>(Keys.Story.CHARACTER_LOVE_STORY).GetOrException();
+        userCharacterLoveStory = Memory.PopLoad<Option<UserCharacterLoveStory>>(Keys.Story.UESR_CHARACTER_LOVE_STORY_OPTION).GetOrException();
         if (userCharacterLoveStory.IsDefined)
         {
             Start(eventMessage);

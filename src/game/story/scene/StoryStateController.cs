@@ -12,7 +12,7 @@ public sealed class StoryStateController : VeskaBehaviour
     internal StateMachine fsm = null!;
     internal StoryPlayerController player = null!;
 
-    public ContentsType PopContentsType() => ApplicationMemoryStorageManager.Instance.PopLoad<ContentsType>(Keys.Story.CONTENTS_TYPE).GetOrException();
+    public ContentsType PopContentsType() => Memory.PopLoad<ContentsType>(Keys.Story.CONTENTS_TYPE).GetOrException();
 
     public void LoadStoryPlayer(string eventMessage, string json, string? voiceAssetFile)
     {

@@ -13,12 +13,12 @@ public sealed class TutorialQuestStoryStateController : VeskaBehaviour
     protected override void Awake()
     {
         questStages = ApplicationComponentManager.Get<QuestStages>();
-        PrologueStoryType = ApplicationMemoryStorageManager.Instance.PopLoad<PrologueStory.Type>(Keys.Story.TUTORIAL_PROLOGUE_STORY);
+        PrologueStoryType = Memory.PopLoad<PrologueStory.Type>(Keys.Story.TUTORIAL_PROLOGUE_STORY);
     }
 
     public bool GetIsTutorialPrologueStory() => PrologueStoryType.IsDefined;
     public PrologueStory.Type GetPrologueStoryType() => PrologueStoryType.GetOrElse(PrologueStory.Type.First);
 
     public void SetPrologueQuestStage() =>
-        ApplicationMemoryStorageManager.Instance.Save(Keys.Story.QUEST_STAGE, questStages.FindById(PrologueStory.GetPrologueStoryStageId(GetPrologueStoryType())).GetOrException());
+        Memory.Save(Keys.Story.QUEST_STAGE, questStages.FindById(PrologueStory.GetPrologueStoryStageId(GetPrologueStoryType())).GetOrException());
 }
