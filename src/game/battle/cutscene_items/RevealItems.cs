@@ -25,18 +25,18 @@ public abstract class GachaVoiceItem : TimelineItem
 
 public sealed class PlayGachaStartVoiceForSingleEvent : GachaVoiceItem
 {
-    const string voiceAtNormal = "H0217", voiceAtRareA = "H0217", voiceAtRareB = "H0218";
+    const string VoiceAtNormal = "H0217", VoiceAtRareA = "H0217", VoiceAtRareB = "H0218";
 
-    internal override string Choose() => CountRares() == 0 ? voiceAtNormal : RandomUtils.IsWin(8000) ? voiceAtRareA : voiceAtRareB;
+    internal override string Choose() => CountRares() == 0 ? VoiceAtNormal : RandomUtils.IsWin(8000) ? VoiceAtRareA : VoiceAtRareB;
 }
 
 public sealed class PlayGachaStartVoiceForMultiEvent : GachaVoiceItem
 {
-    const string voiceAtNormalA = "H0223", voiceAtNormalB = "H0224", voiceAtRareA = "H0223", voiceAtRareB = "H0224", voiceAtRareC = "H0227";
+    const string VoiceAtNormalA = "H0223", VoiceAtNormalB = "H0224", VoiceAtRareA = "H0223", VoiceAtRareB = "H0224", VoiceAtRareC = "H0227";
 
     internal override string Choose() => RandomUtils.Draw<string>(CountRares() == 0
-        ? [new(7500, voiceAtNormalA), new(2500, voiceAtNormalB)]
-        : [new(5000, voiceAtRareA), new(3500, voiceAtRareB), new(1500, voiceAtRareC)]).Value;
+        ? [new(7500, VoiceAtNormalA), new(2500, VoiceAtNormalB)]
+        : [new(5000, VoiceAtRareA), new(3500, VoiceAtRareB), new(1500, VoiceAtRareC)]).Value;
 }
 
 public sealed class PlayGachaShotVoiceForSingleEvent : GachaVoiceItem
@@ -48,9 +48,9 @@ public sealed class PlayGachaShotVoiceForSingleEvent : GachaVoiceItem
 
 public sealed class PlayGachaShotVoiceForMultiEvent : GachaVoiceItem
 {
-    const string voiceAtNormal = "H0225", voiceAtRare = "H0226";
+    const string VoiceAtNormal = "H0225", VoiceAtRare = "H0226";
 
-    internal override string Choose() => CountRares() > 1 ? voiceAtRare : voiceAtNormal;
+    internal override string Choose() => CountRares() > 1 ? VoiceAtRare : VoiceAtNormal;
 }
 
 public sealed class SetTriggerByRarityEvent : TimelineItem

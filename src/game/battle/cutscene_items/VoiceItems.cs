@@ -6,8 +6,8 @@ namespace Tessin;
 
 public sealed class PlayExtraVoiceAtBattleStart : TimelineItem
 {
-    static readonly string[] voiceFilesAtNormal = ["H0112", "H0113"];
-    const string voiceFileAtShame = "H0141";
+    static readonly string[] VoiceFilesAtNormal = ["H0112", "H0113"];
+    const string VoiceFileAtShame = "H0141";
 
     /// <summary>Some clothes make her shy.</summary>
     protected override void OnFire(Transform? actor)
@@ -15,8 +15,8 @@ public sealed class PlayExtraVoiceAtBattleStart : TimelineItem
         if (actor == null || actor.FindCharacter() is not { } speaker) return;
         var (parts, profile) = (ApplicationComponentManager.Get<CharacterParts>(), speaker.ModelLoadProfile);
         var costume = parts.FindByCharacterIdAndClothNo(profile.CharacterId, (int)profile.BodyPartsId).GetOrException();
-        if (costume.ImpressionType == CharacterParts.Impression.Type.Shame) speaker.PlayVoice(voiceFileAtShame, 0);
-        else speaker.PlayVoiceAtRandom(voiceFilesAtNormal);
+        if (costume.ImpressionType == CharacterParts.Impression.Type.Shame) speaker.PlayVoice(VoiceFileAtShame, 0);
+        else speaker.PlayVoiceAtRandom(VoiceFilesAtNormal);
     }
 }
 
@@ -56,8 +56,8 @@ public sealed class PlayExtraVoiceAtAttackC() : AttackVoiceItem("H0136", "H0140"
 /// <summary>What she says to the kind of help or trouble that her skill brings.</summary>
 public sealed class PlayExtraVoiceAtSkillAbilityEvent : TimelineItem
 {
-    const string voiceFileAtGuard = "H0135", voiceFileAtInterrupt = "H0137", voiceFileAtRecovery = "H0134";
-    static readonly string[] voiceFilesAtBuff = ["H0132", "H0139"], voiceFilesAtDebuff = ["H0133"];
+    const string VoiceFileAtGuard = "H0135", VoiceFileAtInterrupt = "H0137", VoiceFileAtRecovery = "H0134";
+    static readonly string[] VoiceFilesAtBuff = ["H0132", "H0139"], VoiceFilesAtDebuff = ["H0133"];
 
     internal BattleSkillCutscenePlayer? cutscenePlayer;
 
@@ -66,13 +66,13 @@ public sealed class PlayExtraVoiceAtSkillAbilityEvent : TimelineItem
         if (actor.FindFighter() is not { } speaker || cutscenePlayer!.FindFirstAbility() is not { } first) return;
         string[] lines = first.ability switch
         {
-            SkillAbilities.Abilities.Type.Interrupt => [voiceFileAtInterrupt],
-            SkillAbilities.Abilities.Type.Guard => [voiceFileAtGuard],
+            SkillAbilities.Abilities.Type.Interrupt => [VoiceFileAtInterrupt],
+            SkillAbilities.Abilities.Type.Guard => [VoiceFileAtGuard],
             var ability => SkillAbilities.GetCategory(ability) switch
             {
-                SkillAbilities.Categories.Type.Recovery => [voiceFileAtRecovery],
-                SkillAbilities.Categories.Type.Buff => voiceFilesAtBuff,
-                SkillAbilities.Categories.Type.Debuff => voiceFilesAtDebuff,
+                SkillAbilities.Categories.Type.Recovery => [VoiceFileAtRecovery],
+                SkillAbilities.Categories.Type.Buff => VoiceFilesAtBuff,
+                SkillAbilities.Categories.Type.Debuff => VoiceFilesAtDebuff,
                 _ => [],
             },
         };

@@ -3,8 +3,8 @@ namespace Tessin;
 /// <summary>The damage formula, and what all attacks share: targets that nullify damage, and sleepers that wake.</summary>
 public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
 {
-    const float atkPowerCorrectValue = 0.5f;
-    const float defPowerCorrectValue = 0.333f;
+    const float AtkPowerCorrectValue = 0.5f;
+    const float DefPowerCorrectValue = 0.333f;
 
     protected override IReadOnlyList<SimulatedTransition> Simulate(FixedSkillAbility ability, BattleMember actor, BattleMember target, IReadOnlyList<BattleMember> supporters)
     {
@@ -63,8 +63,8 @@ public abstract class AttackableSimulateStrategyBase : SkillSimulateStrategy
         var correction = (isCritical ? 12000 : 10000) + ElementCorrection(relative) + ElementEffects(attacker, target);
         if (target.HasBadStateSleep) correction += 2000;
 
-        var attack = (int)(skillPower * (GetAttackPower(attacker) * atkPowerCorrectValue) / 10000.0f);
-        var defense = (int)(GetDefensePower(target) * defPowerCorrectValue);
+        var attack = (int)(skillPower * (GetAttackPower(attacker) * AtkPowerCorrectValue) / 10000.0f);
+        var defense = (int)(GetDefensePower(target) * DefPowerCorrectValue);
         var power = attack - defense;
         var spread = power > 0 ? RandomUtils.Range(0, power / 5) - power / 10 : 0;
         var damage = Rate.Of((long)power + spread, correction);
@@ -137,11 +137,11 @@ public class APAttackSimulateStrategy : AttackableSimulateStrategyBase
 /// <summary>Gives its user back a part of the damage.</summary>
 public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
-    const int absorptionPer = 2500;
+    const int AbsorptionPer = 2500;
 
     protected override SimulatedTransition SimulateFeedBack(SimulatedAbilityTransition result, FixedSkillAbility ability, BattleMember actor)
     {
-        var amount = actor.HasImmortal ? 0 : Rate.Of(TotalDamage(result), absorptionPer);
+        var amount = actor.HasImmortal ? 0 : Rate.Of(TotalDamage(result), AbsorptionPer);
         return new(actor, actor.SimulateRecoverHp(amount))
         {
             recover = amount,
@@ -153,11 +153,11 @@ public class AbsorptionAttackSimulateStrategy : AttackableSimulateStrategyBase
 /// <summary>Hurts its user with a part of the damage.</summary>
 public class SelfDamageAttackSimulateStrategy : AttackableSimulateStrategyBase
 {
-    const int damagePer = 2500;
+    const int DamagePer = 2500;
 
     protected override SimulatedTransition SimulateFeedBack(SimulatedAbilityTransition result, FixedSkillAbility ability, BattleMember actor)
     {
-        var amount = Rate.Of(TotalDamage(result), damagePer);
+        var amount = Rate.Of(TotalDamage(result), DamagePer);
         return new(actor, actor.SimulateReduceHp(amount))
         {
             damage = amount,

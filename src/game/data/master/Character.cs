@@ -28,7 +28,7 @@ public sealed class Character : KeyedEntity
 
 public sealed class Characters : DBDaoBase<Character>
 {
-    static readonly Dictionary<long, Color> characterImageColorMap = new()
+    static readonly Dictionary<long, Color> CharacterImageColorMap = new()
     {
         [1] = Color.FromBytes(255, 166, 197),
         [2] = Color.FromBytes(82, 185, 114),
@@ -45,7 +45,7 @@ public sealed class Characters : DBDaoBase<Character>
     };
 
     /// <summary>The colour by which a heroine is known.</summary>
-    public static Color GetCharacterImageColor(long characterId) => characterImageColorMap[characterId];
+    public static Color GetCharacterImageColor(long characterId) => CharacterImageColorMap[characterId];
 
     public Option<Character> FindInBirthday(DateTime now) => FindAll().FindOption(c => c.IsInBirthday(now));
 }

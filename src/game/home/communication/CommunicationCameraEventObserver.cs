@@ -13,7 +13,7 @@ namespace Tessin;
 public sealed class CommunicationCameraEventObserver : CommunicationEventObserver
 {
     /// <summary>The middle of the picture.</summary>
-    static readonly Vector2 focusPosition = new(0.5f, 0.5f);
+    static readonly Vector2 FocusPosition = new(0.5f, 0.5f);
 
     /// <summary>What the camera turns about.</summary>
     internal Transform pivotTransform = null!;
@@ -69,7 +69,7 @@ public sealed class CommunicationCameraEventObserver : CommunicationEventObserve
         return reaction;
     }
 
-    CharacterTouchParts? GetHitParts() => Physics.Raycast(mainCamera.ViewportToRay(focusPosition))?.Collider.GetComponent<CharacterTouchParts>();
+    CharacterTouchParts? GetHitParts() => Physics.Raycast(mainCamera.ViewportToRay(FocusPosition))?.Collider.GetComponent<CharacterTouchParts>();
 
     bool CheckParts(CameraOsawariCommand command) => command.reaction.PartsName is Parts.Any || command.reaction.PartsName == currentHitParts;
 

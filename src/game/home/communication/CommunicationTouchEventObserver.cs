@@ -28,7 +28,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
     enum GestureState { DEFAULT, SWIPE, TAP }
 
     /// <summary>In pixels: the way in one frame that makes a swipe, and the farthest from where a tap began to where it ends.</summary>
-    const int swipeThreshold = 50, tapDistanceThreshold = 10;
+    const int SwipeThreshold = 50, TapDistanceThreshold = 10;
 
     /// <summary>What she has wished for is answered first.</summary>
     [Unsaved] public Func<Parts, OsawariAction?>? OnRequestHandler { get; set; }
@@ -80,7 +80,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
                 break;
             case TouchPhase.Moved when currentGestureState == GestureState.TAP:
                 var way = Vector2.Abs(currentPoint - prevPoint);
-                if (!Canvases.IsOver(currentPoint) && MathF.Max(way.X, way.Y) > swipeThreshold && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } brushed)
+                if (!Canvases.IsOver(currentPoint) && MathF.Max(way.X, way.Y) > SwipeThreshold && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } brushed)
                 {
                     currentGestureState = GestureState.SWIPE;
                     if (enableSwipe) TouchEventAction(Touches.Swipe, brushed.Collider);
@@ -95,7 +95,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
         }
     }
 
-    static bool IsTapAction(Vector2 startPos, Vector2 endPos) => Vector2.Distance(startPos, endPos) <= tapDistanceThreshold;
+    static bool IsTapAction(Vector2 startPos, Vector2 endPos) => Vector2.Distance(startPos, endPos) <= TapDistanceThreshold;
 
     void TouchEventAction(Touches touch, Collider hitObject)
     {

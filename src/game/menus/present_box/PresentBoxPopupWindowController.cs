@@ -8,13 +8,13 @@ namespace Tessin;
 /// <summary>What waits for the player, and on a second page what has been received.</summary>
 public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 {
-    const string labelPresentBox = "プレゼント", descriptionPresentBox = "表示される件数は100件までです。\n受取期限を過ぎたプレゼントは削除されます。";
-    const string labelHistory = "受け取り履歴", descriptionHistory = "受け取り履歴には100件まで表示されます。";
-    const string presentReceivedMessage = "プレゼントを受け取りました。";
-    const string awakeningItemConvertedFromCharacterCardMessage = "<color=red>※既に所持しているスナップは\n覚醒アイテムに変化しました。</color>";
-    const string awakeningItemConvertedFromCharacterPartMessage = "<color=red>※既に所持している衣装は\n覚醒アイテムに変化しました。</color>";
-    const string userPresentExpiredMessage = "<color=red>※受取期限が切れているため{0}件のプレゼントを受け取れませんでした。</color>";
-    const string userAccessoriesFullStockedMessage = "<color=red>※グッズ所持数上限により{0}件のグッズを受け取れませんでした。</color>";
+    const string LabelPresentBox = "プレゼント", DescriptionPresentBox = "表示される件数は100件までです。\n受取期限を過ぎたプレゼントは削除されます。";
+    const string LabelHistory = "受け取り履歴", DescriptionHistory = "受け取り履歴には100件まで表示されます。";
+    const string PresentReceivedMessage = "プレゼントを受け取りました。";
+    const string AwakeningItemConvertedFromCharacterCardMessage = "<color=red>※既に所持しているスナップは\n覚醒アイテムに変化しました。</color>";
+    const string AwakeningItemConvertedFromCharacterPartMessage = "<color=red>※既に所持している衣装は\n覚醒アイテムに変化しました。</color>";
+    const string UserPresentExpiredMessage = "<color=red>※受取期限が切れているため{0}件のプレゼントを受け取れませんでした。</color>";
+    const string UserAccessoriesFullStockedMessage = "<color=red>※グッズ所持数上限により{0}件のグッズを受け取れませんでした。</color>";
     const int cellsEachFrame = 10;
 
     internal Label labelHeader = null!, description = null!;
@@ -47,7 +47,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 
     void InitializePresentBox()
     {
-        ShowPage(false, labelPresentBox, descriptionPresentBox);
+        ShowPage(false, LabelPresentBox, DescriptionPresentBox);
         presentContent.Active = true;
         historyContent.Active = false;
     }
@@ -92,10 +92,10 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
     {
         var received = answer.results.FindAll(result => result.GetStatus() == Result.Status.Received);
         var note = "";
-        if (received.Exists(result => result.ContainsReason(Reason.AwakeningItemConvertedFromCharacterCard))) note += $"\n{awakeningItemConvertedFromCharacterCardMessage}";
-        if (received.Exists(result => result.ContainsReason(Reason.AwakeningItemConvertedFromCharacterPart))) note += $"\n{awakeningItemConvertedFromCharacterPartMessage}";
+        if (received.Exists(result => result.ContainsReason(Reason.AwakeningItemConvertedFromCharacterCard))) note += $"\n{AwakeningItemConvertedFromCharacterCardMessage}";
+        if (received.Exists(result => result.ContainsReason(Reason.AwakeningItemConvertedFromCharacterPart))) note += $"\n{AwakeningItemConvertedFromCharacterPartMessage}";
         var popup = Overlay.Popup.Open<ItemReceivedPopupWindow>(itemReceivedPopup);
-        popup.SetMessage($"{presentReceivedMessage}{note}{Skipped(answer.results.FindAll(result => result.GetStatus() == Result.Status.Skipped))}");
+        popup.SetMessage($"{PresentReceivedMessage}{note}{Skipped(answer.results.FindAll(result => result.GetStatus() == Result.Status.Skipped))}");
         popup.OnCloseEvent.Add(ShowWhatIsLeft);
     }, answer => Overlay.Popup.OpenSimple("確認", Skipped(answer.results)).OnOkEvent.Add(ShowWhatIsLeft));
 
@@ -108,7 +108,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
     /// <summary>Why some were left in the box.</summary>
     static string Skipped(List<Result> results)
     {
-        return Line(userPresentExpiredMessage, Reason.UserPresentExpired) + Line(userAccessoriesFullStockedMessage, Reason.UserAccessoriesFullStocked);
+        return Line(UserPresentExpiredMessage, Reason.UserPresentExpired) + Line(UserAccessoriesFullStockedMessage, Reason.UserAccessoriesFullStocked);
 
         string Line(string message, Reason reason) => results.Count(result => result.ContainsReason(reason)) is > 0 and var count ? "\n" + string.Format(message, count) : "";
     }
@@ -124,7 +124,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 
     void InitializeHistory(List<UserPresentReceivedHistory> rows)
     {
-        ShowPage(true, labelHistory, descriptionHistory);
+        ShowPage(true, LabelHistory, DescriptionHistory);
         StartTask(LoadHistories());
 
         System.Collections.IEnumerator LoadHistories()
@@ -151,7 +151,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
 
     public static readonly Template Template = PopupFrames.Template<PresentBoxPopupWindowController>("PresentBoxPopup", (popup, ui) =>
     {
-        var window = ui.Sized(1020, 1720).PopupWindow(labelPresentBox, 1720, 1020).Cover();
+        var window = ui.Sized(1020, 1720).PopupWindow(LabelPresentBox, 1720, 1020).Cover();
         popup.labelHeader = window.Words();
         popup.description = window.Text(Look.Note.Sized(26), "").Box(40, 128, 940, 84);
         var well = window.Well().Cover(28, 220, 28, 204);

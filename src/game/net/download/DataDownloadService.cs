@@ -6,7 +6,7 @@ namespace Tessin;
 /// <summary>Replaces the master data and the player's rows by what the server sends in seven packs.</summary>
 public sealed class DataDownloadService
 {
-    const string headerNameMasterVersion = "X-Quilvane-Master-Version";
+    const string HeaderNameMasterVersion = "X-Quilvane-Master-Version";
     const int packs = 7;
 
     readonly QuestService questService = ApplicationComponentManager.Get<QuestService>();
@@ -52,7 +52,7 @@ public sealed class DataDownloadService
             {
                 if (received != current) return;
                 store(pack);
-                if (hasMasterVersion && long.TryParse(response.GetHeader(headerNameMasterVersion).GetOrElse(""), out var version))
+                if (hasMasterVersion && long.TryParse(response.GetHeader(HeaderNameMasterVersion).GetOrElse(""), out var version))
                     received.MasterVersions.Add(version);
                 received.Count++;
             };

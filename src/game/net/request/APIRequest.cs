@@ -15,7 +15,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
 
     public enum APIConnectErrors { OffLine, TimedOut, ConnectionTimedOut, Aborted, Error }
 
-    static readonly string[] expectedServerDateFormats = ["ddd, d MMM yyyy HH':'mm':'ss zzz", "r"];
+    static readonly string[] ExpectedServerDateFormats = ["ddd, d MMM yyyy HH':'mm':'ss zzz", "r"];
 
     bool indicator, resynced;
 
@@ -116,7 +116,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
 
     static void FollowServerTime(APIResponse response) => response.GetHeader("Date").Each(text =>
     {
-        if (DateTime.TryParseExact(text, expectedServerDateFormats, CultureInfo.InvariantCulture,
+        if (DateTime.TryParseExact(text, ExpectedServerDateFormats, CultureInfo.InvariantCulture,
             DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var date))
             ServerClock.Update(DateTime.SpecifyKind(date.AddHours(9), DateTimeKind.Unspecified));
     });

@@ -6,7 +6,7 @@ namespace Tessin;
 /// <summary>A request in the player's name. When the access token has run out, it is renewed and the request sent once more.</summary>
 public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMethods method, string path) : APIRequest<R>(method, path) where R : class
 {
-    const string authorizedHeaderKey = "Authorization";
+    const string AuthorizedHeaderKey = "Authorization";
 
     readonly ApiTokens apiTokens = ApplicationComponentManager.Get<ApiTokens>();
     int maxRefreshCount = 1;
@@ -18,7 +18,7 @@ public abstract partial class AuthorizedAPIRequest<R>(APIRequest.APIRequestMetho
         get
         {
             sentToken = apiTokens.LoadOrException().access_token;
-            return [.. base.Headers, (authorizedHeaderKey, $"Bearer {sentToken}")];
+            return [.. base.Headers, (AuthorizedHeaderKey, $"Bearer {sentToken}")];
         }
     }
 

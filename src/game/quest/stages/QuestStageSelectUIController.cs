@@ -10,7 +10,7 @@ namespace Tessin;
 public sealed class QuestStageSelectUIController : VeskaBehaviour
 {
     /// <summary>So many cells are seen at once.</summary>
-    const float numberOfDisplayOnOneScreen = 3.7f, numberOfDisplayOnOneScreenForEvent = 2.8f;
+    const float NumberOfDisplayOnOneScreen = 3.7f, NumberOfDisplayOnOneScreenForEvent = 2.8f;
 
     const int cellsEachFrame = 10;
 
@@ -31,9 +31,9 @@ public sealed class QuestStageSelectUIController : VeskaBehaviour
     public QuestStageCellListController ElementaryLevelStageCellList => elementaryLevelStageCellList;
 
     // Parts of the screen's loading.
-    public IEnumerator SetEventQuestStageList(List<QuestStage> stages) => Fill(eventQuestStageCellList, stages, Level.Elementary, numberOfDisplayOnOneScreenForEvent);
-    public IEnumerator SetElementaryLevelQuestStageList(List<QuestStage> stages) => Fill(elementaryLevelStageCellList, stages, Level.Elementary, numberOfDisplayOnOneScreen);
-    public IEnumerator SetAdvancedLevelQuestStageList(List<QuestStage> stages) => Fill(advancedLevelStageCellList, stages, Level.Advanced, numberOfDisplayOnOneScreen);
+    public IEnumerator SetEventQuestStageList(List<QuestStage> stages) => Fill(eventQuestStageCellList, stages, Level.Elementary, NumberOfDisplayOnOneScreenForEvent);
+    public IEnumerator SetElementaryLevelQuestStageList(List<QuestStage> stages) => Fill(elementaryLevelStageCellList, stages, Level.Elementary, NumberOfDisplayOnOneScreen);
+    public IEnumerator SetAdvancedLevelQuestStageList(List<QuestStage> stages) => Fill(advancedLevelStageCellList, stages, Level.Advanced, NumberOfDisplayOnOneScreen);
 
     IEnumerator Fill(QuestStageCellListController list, List<QuestStage> stages, Level level, float onScreen)
     {

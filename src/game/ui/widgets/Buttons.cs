@@ -18,17 +18,17 @@ public sealed class SingleIntervalButton : SingleButton
     /// <summary>In frames.</summary>
     public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
 
-    static int thresholdFrameCount;
+    static int ThresholdFrameCount;
 
-    internal static bool AreResting => Time.Frame <= thresholdFrameCount;
+    internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
 
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
-    public static void UpdateThresholdFrameCountAtSceneStart() => thresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
+    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
 
     public override void OnPointerClick(PointerEvent e)
     {
         if (AreResting) return;
-        thresholdFrameCount = Time.Frame + NextIntervalFrameCount;
+        ThresholdFrameCount = Time.Frame + NextIntervalFrameCount;
         base.OnPointerClick(e);
     }
 }

@@ -112,7 +112,7 @@ public sealed class InfiniteScroll : VeskaBehaviour
 /// <summary>The window on an endless row. It comes to rest at a whole page; a fifth of one is enough to go on to the next.</summary>
 public sealed class InfiniteSnapScrollRect : ScrollView
 {
-    const float power = 10, snapSeconds = 0.3f, restSpeed = 200;
+    const float POWER = 10, snapSeconds = 0.3f, restSpeed = 200;
 
     float beginDragPosition, endDragPosition, initAnchoredPosition;
     bool isSnapping;
@@ -145,7 +145,7 @@ public sealed class InfiniteSnapScrollRect : ScrollView
         var position = InfinityScroll.AnchoredPosition;
         var rest = position % length;
         if (MathF.Abs(rest) > length / 2) rest -= length * (position >= 0 ? 1 : -1);
-        if (rest != 0) InfinityScroll.AnchoredPosition = position - rest * MathF.Min(1, Time.Delta * power);
+        if (rest != 0) InfinityScroll.AnchoredPosition = position - rest * MathF.Min(1, Time.Delta * POWER);
     }
 
     void Swipe(float way)
