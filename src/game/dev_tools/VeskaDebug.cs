@@ -7,7 +7,7 @@ namespace Tessin;
 /// <summary>The developers' window: opens when a finger passes the corners of the screen in order, without being lifted.</summary>
 public sealed class VeskaDebug : VeskaBehaviour
 {
-    const float windowSizeWidth = 1080, windowSizeHeight = 1920;
+    const float WINDOW_SIZE_WIDTH = 1080, WINDOW_SIZE_HEIGHT = 1920;
     /// <summary>As long for every secret, so that it tells nothing of it.</summary>
     const string mask = "********";
 
@@ -33,7 +33,7 @@ public sealed class VeskaDebug : VeskaBehaviour
     /// <summary>Into a frame of 1080 x 1920 in the middle of the screen, whose upper edge is 0.</summary>
     internal static Vector2 FormatScreenSize(Vector2 position, float width, float height)
     {
-        const float w = windowSizeWidth, h = windowSizeHeight;
+        const float w = WINDOW_SIZE_WIDTH, h = WINDOW_SIZE_HEIGHT;
         if (width > height * w / h) return new((position.X - (width - height * w / h) * 0.5f) * (h / height), position.Y * (h / height) - h);
         return new(position.X * (w / width), (position.Y - (height - width * h / w) * 0.5f) * (w / width) - h);
     }

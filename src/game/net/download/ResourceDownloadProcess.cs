@@ -34,7 +34,7 @@ public sealed class ResourceDownloadProcess
     public void AbortProcessDownload(Action callback)
     {
         if (running is null or { Ended: true }) callback();
-        else running.Aborted += callback;
+        else running.onResourceDownloadAborted += callback;
     }
 
     sealed class Run(ResourceDownloadProcess process, ResourceDownloadPlan plan, Action<ResourceDownloadPlan, ResourceDownloadTask> onProgress)
@@ -47,7 +47,9 @@ public sealed class ResourceDownloadProcess
         public bool Ended { get; private set; }
 
         /// <summary>Whoever wants the end of it is told, even if it ends in another way meanwhile.</summary>
-        public Action? Aborted { get; set; }
+        public Action? onResourceDownloadAborted;
+
+        bool isResourceDownloadAborting => onResourceDownloadAborted != null;
 
         public ResourceDownloadProcess Process => process;
         public string Host { get; private set; } = "";
@@ -71,7 +73,7 @@ public sealed class ResourceDownloadProcess
                         onSuccess();
                         yield break;
                     }
-                    if (Aborted != null)
+                    if (isResourceDownloadAborting)
                     {
                         while (!IsIdle) yield return Wait.EndOfFrame;
                         yield break;
@@ -90,7 +92,7 @@ public sealed class ResourceDownloadProcess
             {
                 // Also when the component has gone and nobody asks for the rest any more.
                 End();
-                Aborted?.Invoke();
+                onResourceDownloadAborted?.Invoke();
             }
         }
 

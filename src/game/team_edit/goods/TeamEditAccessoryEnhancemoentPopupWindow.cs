@@ -22,7 +22,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
     UserAccessory userAccessory = null!;
     /// <summary>From the one it has to the highest.</summary>
-    List<AccessoryLevel> levelList = [];
+    List<AccessoryLevel> LevelList = [];
     int currentLevel;
     FrameTask? directionTask;
 
@@ -33,12 +33,12 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
     public void SetData(UserAccessory goods)
     {
-        (userAccessory, levelList) = (goods, [goods.CurrentLevel, .. ApplicationComponentManager.Get<AccessoryLevels>().FindNextToMaxByUserAccessory(goods)]);
+        (userAccessory, LevelList) = (goods, [goods.CurrentLevel, .. ApplicationComponentManager.Get<AccessoryLevels>().FindNextToMaxByUserAccessory(goods)]);
         cellController.Initialize();
         cellController.SetUserAccesory(goods, UserCharacters.AccessorySlot.None);
         cellController.SetActiveAll(true);
         (accessoryNameText.Text, parameterNameText.Text) = (goods.Accessory.Name, cellController.GetParameterTypeLabel(goods.Accessory.MainParameterType));
-        maxLevelText.Text = $"最大LV {levelList[^1].Level}";
+        maxLevelText.Text = $"最大LV {LevelList[^1].Level}";
         ShowLevel(goods.Level);
         ExpUpdate(goods.Exp);
 
@@ -116,8 +116,8 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
 
     (AccessoryLevel Reached, AccessoryLevel Next) At(float exp)
     {
-        var next = levelList.FindIndex(level => level.Exp > exp);
-        return next < 0 ? (levelList[^1], levelList[^1]) : (levelList[Math.Max(0, next - 1)], levelList[next]);
+        var next = LevelList.FindIndex(level => level.Exp > exp);
+        return next < 0 ? (LevelList[^1], LevelList[^1]) : (LevelList[Math.Max(0, next - 1)], LevelList[next]);
     }
 
     void ExpUpdate(float exp)
@@ -133,7 +133,7 @@ public sealed class TeamEditAccessoryEnhancemoentPopupWindow : OverlayPopupWindo
     void ShowLevel(int level)
     {
         currentLevel = level;
-        var (goods, isMax) = (userAccessory.Accessory, level >= levelList[^1].Level);
+        var (goods, isMax) = (userAccessory.Accessory, level >= LevelList[^1].Level);
         (beforeLevelText.Text, nowParameterText.Text) = ($"{level}", $"+{goods.GetMainParameterValue(level)}");
         (afterLevelText.Text, nextParameterText.Text) = isMax ? (TeamEditConst.MaxText, TeamEditConst.MaxText) : ($"{level + 1}", $"+{goods.GetMainParameterValue(level + 1)}");
     }

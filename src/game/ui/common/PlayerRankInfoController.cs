@@ -16,7 +16,7 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     readonly CountingSound sound = new();
     User beforeUser = null!, afterUser = null!;
     long getExp, currentAddExp;
-    List<PlayerRank> rankList = [];
+    List<PlayerRank> RankList = [];
     int currentRankValue;
     PlayerRank afterRank = null!, nextRank = null!;
     FrameTask? counting;
@@ -75,14 +75,14 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
     {
         (currentAddExp, currentRankValue) = (0, beforeUser.Rank);
         if (!beforeUser.NextRank.IsDefined) return false;
-        rankList = [.. ApplicationComponentManager.Get<PlayerRanks>().FindNextToMaxByRank(beforeUser.Rank).OrderBy(rank => rank.Rank)];
+        RankList = [.. ApplicationComponentManager.Get<PlayerRanks>().FindNextToMaxByRank(beforeUser.Rank).OrderBy(rank => rank.Rank)];
         (afterRank, nextRank) = (beforeUser.CurrentRank, beforeUser.NextRank.Get());
         return true;
     }
 
     void ExpUpdate()
     {
-        foreach (var rank in rankList)
+        foreach (var rank in RankList)
         {
             nextRank = rank;
             if (rank.Exp > AddedExp) break;

@@ -17,7 +17,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     UserCharacter? beforeUserCharacter, afterUserCharacter;
     FrameTask? loveExpDirectTask;
-    List<CharacterLoveLevel> levelList = [];
+    List<CharacterLoveLevel> LevelList = [];
     int currentLevelValue;
     CharacterLoveLevel currentLevel = null!, nextLevel = null!;
     long currentAddExp;
@@ -53,7 +53,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
     {
         Log.Info($"InitializeLoveExpDirect:{before != null}:{after != null}");
         (beforeUserCharacter, afterUserCharacter) = (before, after);
-        levelList = ApplicationComponentManager.Get<CharacterLoveLevels>().FindNextToMaxByLevel(before!.LoveLevel);
+        LevelList = ApplicationComponentManager.Get<CharacterLoveLevels>().FindNextToMaxByLevel(before!.LoveLevel);
         currentLevelValue = before.LoveLevel;
         currentLevel = before.CurrentLoveLevel;
         nextLevel = before.NextLoveLevel.GetOrElse(before.CurrentLoveLevel);
@@ -85,7 +85,7 @@ public sealed class BattleResultCharacterInfoController : VeskaBehaviour
 
     void UpdateDisplay()
     {
-        foreach (var level in levelList)
+        foreach (var level in LevelList)
         {
             nextLevel = level;
             if (level.Exp > addedExp) break;

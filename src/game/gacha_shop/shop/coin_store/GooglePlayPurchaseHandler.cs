@@ -5,7 +5,7 @@ namespace Tessin;
 /// <summary>Buys in the store and has the server credit it. Only then is the purchase consumed: until that, the store keeps it.</summary>
 public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPaymentSaleItemsHandler saleItems)
 {
-    const int billingResponseResultUserCanceled = 1, billingResponseResultItemAlreadyOwned = 7, helperUserCancelled = -1005;
+    const int BILLING_RESPONSE_RESULT_USER_CANCELED = 1, BILLING_RESPONSE_RESULT_ITEM_ALREADY_OWNED = 7, IABHELPER_USER_CANCELLED = -1005;
     const string alreadyPurchased = "already_purchased";
 
     string? currentProductId;
@@ -98,8 +98,8 @@ public sealed class GooglePlayPurchaseHandler(IStoreBilling? store, GooglePlayPa
 
     public void PurchaseFailedEvent(string error, int code)
     {
-        if (code is helperUserCancelled or billingResponseResultUserCanceled) Fail(Cancel);
-        else if (code != billingResponseResultItemAlreadyOwned) Fail(PurchaseFailed, $"unknown_{error},{code}");
+        if (code is IABHELPER_USER_CANCELLED or BILLING_RESPONSE_RESULT_USER_CANCELED) Fail(Cancel);
+        else if (code != BILLING_RESPONSE_RESULT_ITEM_ALREADY_OWNED) Fail(PurchaseFailed, $"unknown_{error},{code}");
         else if (currentProductId is not { } productId) Fail(PurchaseFailed, $"current_product_not_found_{error},{code}");
         else
         {
