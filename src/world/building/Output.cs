@@ -26,6 +26,8 @@ sealed class Output(string root, string step, Action<Action> post)
         Note(file, bytes);
     }
 
+    public void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
     /// <summary>Does a piece of work on the thread that owns the window, and waits for it: drawing with the graphics card.</summary>
     public T OnMainThread<T>(Func<T> work)
     {
@@ -43,8 +45,6 @@ sealed class Output(string root, string step, Action<Action> post)
         work();
         return true;
     });
-
-    public void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
     /// Adds assets to a downloadable bundle. Any number of steps may give to one bundle; their parts are joined at the end.

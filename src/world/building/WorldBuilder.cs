@@ -4,7 +4,8 @@ namespace Tessin.World;
 public static class WorldBuilder
 {
     // Long steps come first, so that no core has to wait for them at the end.
-    static IReadOnlyList<Step> Steps => [.. PictureSteps.All, .. FigureSteps.All, .. PlaceSteps.Steps, EffectBook.Step, .. FilmSteps.All, .. SoundSteps.All, .. StorySteps.All, MasterSteps.All(Posters.Name), Pages.Step];
+    static IReadOnlyList<Step> Steps =>
+        [.. PictureSteps.All, .. FigureSteps.All, .. PlaceSteps.Steps, EffectBook.Step, .. FilmSteps.All, .. SoundSteps.All, .. StorySteps.All, MasterSteps.All(Posters.Name), Pages.Step];
 
     /// <summary>Makes or renews the world in a folder. Call it from the thread that owns the window, if there is one.</summary>
     public static void Build(string folder, Action<BuildProgress>? progress = null)

@@ -21,7 +21,8 @@ sealed partial class WorldCheck
         // The stages of one quest share a picture.
         foreach (var quest in quests.Where(q => q.Category == "DayOfWeek")) NeedAsset("personal/quest_button_images/0001", $"stage{quest.ButtonImageId:D4}");
         foreach (var place in Vocabulary.PlaceIds) NeedAsset($"personal/backgrounds/{place:D4}", "Image");
-        foreach (var alias in quests.SelectMany(q => new[] { q.BannerAliasId, q.EventImageAliasId }).Concat(world.Rows<HomeBanner>().Select(b => (string?)b.BannerAliasId)).Concat(world.Rows<LoginBonus>().Select(b => b.BannerAliasId))
+        foreach (var alias in quests.SelectMany(q => new[] { q.BannerAliasId, q.EventImageAliasId })
+            .Concat(world.Rows<HomeBanner>().Select(b => (string?)b.BannerAliasId)).Concat(world.Rows<LoginBonus>().Select(b => b.BannerAliasId))
             .Concat(world.Rows<GachaOffer>().Select(g => g.Info.gachaInfo.bannerAliasId)).Where(a => !string.IsNullOrEmpty(a)).Select(a => a!).Distinct())
             Need(File.Exists(Path.Combine(world.Root, WorldFolder.BannerPath(alias))), $"no banner {alias}");
         foreach (var card in cards)
@@ -52,13 +53,15 @@ sealed partial class WorldCheck
         foreach (var monster in world.Rows<StageBattle>().SelectMany(b => b.Waves).SelectMany(w => w.Monsters))
         {
             var bundle = $"personal/monster_parts/{monster.ModelId:D10}";
-            foreach (var asset in new[] { "BodyPrefab_" + monster.ModelSize, $"icon_{monster.MaterialId:D3}", $"snap_icon_{monster.MaterialId:D2}", $"target_icon_{monster.MaterialId:D2}" }) NeedAsset(bundle, asset);
+            foreach (var asset in new[] { "BodyPrefab_" + monster.ModelSize, $"icon_{monster.MaterialId:D3}", $"snap_icon_{monster.MaterialId:D2}",
+                $"target_icon_{monster.MaterialId:D2}" }) NeedAsset(bundle, asset);
             NeedAsset($"personal/monster_animations/{monster.ModelId:D10}", "Battle");
             foreach (var film in monster.FixedSkills.Select(skill => skill.CutScene).Concat(["Guard", "BattleStart"])) NeedAsset(bundle, film);
         }
         foreach (var film in new[] { "WaveStartCutscene", "LoserCutscene", "MemorialBurst" }) NeedAsset("common/effects/0001", film);
         // The lessons, the league and great attacks name theirs in the code, and home has one scene for each time of day.
-        foreach (var (field, scene) in stages.Where(s => s.KindType == QuestStages.Kind.Type.Battle).Select(s => s.FieldId).Concat([0, 2, 7]).Distinct().Select(f => (f, 1)).Concat([(1, 1), (1, 2), (1, 3)]))
+        foreach (var (field, scene) in stages.Where(s => s.KindType == QuestStages.Kind.Type.Battle).Select(s => s.FieldId).Concat([0, 2, 7]).Distinct()
+            .Select(f => (f, 1)).Concat([(1, 1), (1, 2), (1, 3)]))
         {
             var home = $"personal/fields/{field:D4}";
             NeedAsset($"{home}/field{field:D4}_{scene:D2}", $"Field{field:D4}_{scene:D2}");

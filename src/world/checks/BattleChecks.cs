@@ -7,7 +7,8 @@ sealed partial class WorldCheck
     static readonly string[] effects =
     [
         "DamageAttack", "DamageGuard", "DamageResist", "DamageRecoverHp", "DamagePoisonDamage",
-        "HitAttackEven", "HitCriticalAttackEven", "HitAttackAdvantage", "HitCriticalAttackAdvantage", "HitAbsorption", "HitRecoverHp", "HitBuff", "HitDebuff", "HitCancellation", "HitGuard", "HitRevive",
+        "HitAttackEven", "HitCriticalAttackEven", "HitAttackAdvantage", "HitCriticalAttackAdvantage", "HitAbsorption", "HitRecoverHp", "HitBuff", "HitDebuff",
+        "HitCancellation", "HitGuard", "HitRevive",
         "BadStatusParalysis", "BadStatusSleep", "BadStatusSealed", "BadStatusPoison",
         "IgnitionRecoveryA", "IgnitionRecoveryB", "IgnitionBuffA", "IgnitionBuffB", "IgnitionDebuffA", "IgnitionDebuffB",
     ];
@@ -45,7 +46,8 @@ sealed partial class WorldCheck
     void Manners(long heroine)
     {
         var own = StorySteps.HeroineBundle(heroine);
-        string[] documents = ["character_profile", "character_reaction", $"scenario_{heroine:D4}_attention", $"scenario_{heroine:D4}_wait", $"scenario_{heroine:D4}_loitering", .. Enumerable.Range(1, 4).Select(i => $"cloth_reaction_body_{i}")];
+        string[] documents = ["character_profile", "character_reaction", $"scenario_{heroine:D4}_attention", $"scenario_{heroine:D4}_wait",
+            $"scenario_{heroine:D4}_loitering", .. Enumerable.Range(1, 4).Select(i => $"cloth_reaction_body_{i}")];
         var touches = 1 + world.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
         foreach (var document in documents.Concat(Enumerable.Range(1, touches).SelectMany(i => new[] { $"communication_camera_{i}", $"communication_touch_{i}" }))) NeedAsset(own, document);
     }

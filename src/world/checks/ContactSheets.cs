@@ -26,12 +26,16 @@ sealed class ContactSheets(string world, string folder)
     /// <summary>Taken anew in the studio.</summary>
     void Stage(List<Heroine> all)
     {
-        var dressed = (from h in all from no in h.Costumes.Keys orderby no, h.Id select (h, no)).ToDictionary(x => x, x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
+        var dressed = (from h in all from no in h.Costumes.Keys orderby no, h.Id select (h, no)).ToDictionary(x => x,
+            x => new Lazy<Actor>(() => new(x.h.Make(x.no, Quality.Game, x.no == Heroine.BattleNo ? x.h.Arm : null), x.h.Size)));
         Parallel.ForEach(dressed.Values, a => _ = a.Value);
 
-        SKBitmap Whole(Heroine h, int no, Pose pose, Expression face, int size = 200) => Studio.Take(size, size * 3 / 2, new(new(0, 0.78f, 0), 14, 3, 1.75f), null, c => dressed[(h, no)].Value.Enter(pose, face, c));
+        SKBitmap Whole(Heroine h, int no, Pose pose, Expression face, int size = 200) =>
+            Studio.Take(size, size * 3 / 2, new(new(0, 0.78f, 0), 14, 3, 1.75f), null, c => dressed[(h, no)].Value.Enter(pose, face, c));
         Write("heroines", 6, 300, 450, all.Select(h => (Whole(h, 1, Stances.Idle(h.Manner), h.Mood, 300), names[h.Id])));
-        Write("costumes", 12, 200, 300, from x in dressed.Keys select (Whole(x.h, x.no, x.no == Heroine.BattleNo ? Stances.Guard(x.h.Weapon) : Stances.Relaxed(), x.h.Mood), $"{names[x.h.Id]} {x.no}"));
+        Write("costumes", 12, 200, 300, from x in dressed.Keys select (Whole(x.h, x.no, x.no == Heroine.BattleNo
+            ? Stances.Guard(x.h.Weapon)
+            : Stances.Relaxed(), x.h.Mood), $"{names[x.h.Id]} {x.no}"));
 
         SKBitmap Close(Heroine h, Expression face, int size = 320)
         {
@@ -55,14 +59,16 @@ sealed class ContactSheets(string world, string folder)
     }
 
     void Monsters() =>
-        Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240, new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
+        Write("monsters", 6, 240, 240, from m in Bestiary.All from coat in Enumerable.Range(1, m.Coats.Length) select (Studio.Take(240, 240,
+            new(new(0, m.Height * 0.5f, 0), 24, 6, m.Height * 1.25f), null, m.Build(coat, Quality.Game).Enter()), $"{m.Id} {coat}"));
 
     /// <summary>As they lie in the bundles.</summary>
     void Bundles()
     {
         IEnumerable<(SKBitmap, string)> All(string bundles, string file)
         {
-            foreach (var path in Directory.EnumerateFiles(Path.Combine(world, "assets"), "*", SearchOption.AllDirectories).Where(p => Path.GetRelativePath(Path.Combine(world, "assets"), p).StartsWith(bundles, StringComparison.Ordinal)).Order())
+            foreach (var path in Directory.EnumerateFiles(Path.Combine(world, "assets"), "*", SearchOption.AllDirectories)
+                .Where(p => Path.GetRelativePath(Path.Combine(world, "assets"), p).StartsWith(bundles, StringComparison.Ordinal)).Order())
                 foreach (var picture in In(path, file)) yield return picture;
         }
         IEnumerable<(SKBitmap, string)> In(string path, string file)
@@ -80,19 +86,21 @@ sealed class ContactSheets(string world, string folder)
         Write("portraits", 12, 160, 240, All("personal/characters", "Image"));
         Write("little", 4, 576, 936, All("personal/characters", ShopFigures.Sheet).Select(s => (s.Item1, "")));
         Write("backgrounds", 7, 200, 356, All("personal/backgrounds", "Image").Select((b, i) => (b.Item1, $"{i + 1}")));
-        Write("quests", 3, 508, 150, All("personal/quest_button", "").Concat(Directory.EnumerateFiles(Path.Combine(world, "banners")).Order().Select(f => (SKBitmap.Decode(f), Path.GetFileNameWithoutExtension(f)))));
+        Write("quests", 3, 508, 150, All("personal/quest_button", "")
+            .Concat(Directory.EnumerateFiles(Path.Combine(world, "banners")).Order().Select(f => (SKBitmap.Decode(f), Path.GetFileNameWithoutExtension(f)))));
         Write("loading", 4, 300, 372, All("personal/loading", ""));
-        Write("icons", 16, 100, 100, In(Path.Combine(world, "builtin"), "Textures/").Concat(All("common/textures", "icons")).Concat(All("personal/character_card_icons", "")).Concat(All("personal/character_part_icons", "")).Concat(All("personal/monster_parts", "icon")).Select(i => (i.Item1, "")));
+        Write("icons", 16, 100, 100, In(Path.Combine(world, "builtin"), "Textures/").Concat(All("common/textures", "icons"))
+            .Concat(All("personal/character_card_icons", "")).Concat(All("personal/character_part_icons", "")).Concat(All("personal/monster_parts", "icon")).Select(i => (i.Item1, "")));
     }
 
     /// <summary>Every place with somebody in it: from the usual camera, then where cut-scenes go.</summary>
     void Places()
     {
-        const int Width = 300, Height = 534;
+        const int width = 300, height = 534;
         List<(SKBitmap, string)> pictures = [];
         foreach (var place in PlaceSteps.All)
         {
-            using var set = new FilmSet(world, Width, Height);
+            using var set = new FilmSet(world, width, height);
             set.Enter(place);
             var (shop, first) = (place.Field == 1, (int)place.Field * 4 + place.Scene * 3);
             if (shop) foreach (var (i, who) in new[] { FilmSet.Host, FilmSet.Guest }.Index()) set.Heroine((first + i) % 12 + 1, who.At, who.Turn, Heroine.EverydayNo);
@@ -108,25 +116,25 @@ sealed class ContactSheets(string world, string folder)
                 pictures.Add((set.Take(), place.Name));
             }
         }
-        Write("places", 9, Width, Height, pictures);
+        Write("places", 9, width, height, pictures);
     }
 
     void Write(string name, int columns, int width, int height, IEnumerable<(SKBitmap Picture, string Label)> pictures)
     {
-        const int Gap = 8, Line = 18;
+        const int gap = 8, line = 18;
         var all = pictures.ToList();
         columns = Math.Min(columns, all.Count);
-        int rows = (all.Count + columns - 1) / columns, label = all.Exists(p => p.Label != "") ? Line : 0;
-        using var sheet = new SKBitmap(columns * (width + Gap) + Gap, rows * (height + label + Gap) + Gap);
+        int rows = (all.Count + columns - 1) / columns, label = all.Exists(p => p.Label != "") ? line : 0;
+        using var sheet = new SKBitmap(columns * (width + gap) + gap, rows * (height + label + gap) + gap);
         using var c = new SKCanvas(sheet);
         c.Clear(paper);
         for (var i = 0; i < all.Count; i++)
         {
             var (picture, text) = all[i];
-            float x = Gap + i % columns * (width + Gap), y = Gap + i / columns * (height + label + Gap), size = MathF.Min((float)width / picture.Width, (float)height / picture.Height);
+            float x = gap + i % columns * (width + gap), y = gap + i / columns * (height + label + gap), size = MathF.Min((float)width / picture.Width, (float)height / picture.Height);
             var at = SKRect.Create(x + (width - picture.Width * size) / 2, y + (height - picture.Height * size) / 2, picture.Width * size, picture.Height * size);
             c.DrawBitmap(picture, at, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            c.Write(text, x + 4, y + height + Line - 4, 13, width - 8, ink, ink, 0);
+            c.Write(text, x + 4, y + height + line - 4, 13, width - 8, ink, ink, 0);
             picture.Dispose();
         }
         File.WriteAllBytes(Path.Combine(folder, name + ".jpg"), sheet.ToJpeg());

@@ -41,12 +41,14 @@ sealed partial class WorldCheck
             if (command.value2 != null && command.kind is "Talk" or "UserTalk" or "SystemTalk" or "RequestTalk") Fits(command.value2!, what);
             if (command.kind == "Talk" && command.value3 != null) NeedAsset(voices, command.value3);
             if (command.kind == "Motion") Act(member!.characterId, command.value1, null, what);
-            if (command.kind == "ChangeParts") Need(costumes.Exists(c => c.CharacterId == member!.characterId && c.ClothNo == int.Parse(command.value2!)), $"{what}: {member!.name} has no costume {command.value2}");
+            if (command.kind == "ChangeParts")
+                Need(costumes.Exists(c => c.CharacterId == member!.characterId && c.ClothNo == int.Parse(command.value2!)), $"{what}: {member!.name} has no costume {command.value2}");
             if (command.kind == "PlayBGM") NeedAsset(SoundSteps.MusicBundle(command.value2!), command.value2 + "_loop");
             if (command.kind == "PlaySE" && command.value1 == "Default") NeedBuiltIn("Sounds/SE/" + command.value2);
             if (command.kind == "PlaySE" && command.value1 != "Default") NeedAsset(SoundSteps.EffectBundle(command.value2!), command.value2!);
             if (command.kind == "RequestTalk")
-                foreach (var condition in new[] { command.value4!, command.value5! }) Need(story.scenarios.Exists(s => s.name == condition.Split(',')[2]), $"{what}: no part '{condition.Split(',')[2]}'");
+                foreach (var condition in new[] { command.value4!, command.value5! })
+                    Need(story.scenarios.Exists(s => s.name == condition.Split(',')[2]), $"{what}: no part '{condition.Split(',')[2]}'");
         }
     }
 

@@ -60,6 +60,7 @@ sealed class Trials
         var stats = level <= first ? Performance.GetLevelPerformance(card.MinPerformance, card.MaxPerformance1, first - 1, level - 1)
             : Performance.GetLevelPerformance(card.MaxPerformance1, card.MaxPerformance2, last - first, level - first);
         var own = new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0).Select(id => skills.At(id, 1 + level / 20)).ToList();
-        return new(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 1, 1]), BattleMember.Type.Player, card.Id, position, card.ElementType, level, stats, BattleSkill.CreateFrom(own));
+        return new(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 1, 1]), BattleMember.Type.Player, card.Id, position, card.ElementType,
+            level, stats, BattleSkill.CreateFrom(own));
     }
 }

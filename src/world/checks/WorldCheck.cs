@@ -58,7 +58,8 @@ sealed partial class WorldCheck
             Need(heroines.Exists(h => h.Id == card.CharacterId), $"{who}: no heroine {card.CharacterId}");
             Need(costumes.Exists(c => c.CharacterId == card.CharacterId && c.ClothNo == card.ClothNo), $"{who}: no costume {card.ClothNo}");
             foreach (var id in new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0 || id == card.SkillId1)) Need(skills.Contains(id), $"{who}: no skill {id}");
-            foreach (var id in new[] { card.LeaderPassiveSkillId, card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 }.Where(id => id > 0)) Need(passives.Contains(id), $"{who}: no passive skill {id}");
+            foreach (var id in new[] { card.LeaderPassiveSkillId, card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3,
+                card.PassiveSkillId4 }.Where(id => id > 0)) Need(passives.Contains(id), $"{who}: no passive skill {id}");
             for (var step = 0; step <= CharacterCard.MaxEvolutionStep; step++)
             {
                 Need(levels[card.Rarity].Any(l => l.EvolutionStep == step), $"{who}: no levels for step {step}");
@@ -70,9 +71,12 @@ sealed partial class WorldCheck
         foreach (var curve in world.Rows<AccessoryLevel>().GroupBy(l => l.Rarity)) Steady(curve.Select(l => (l.Level, l.Exp)), $"goods' levels of rarity {curve.Key}");
         Steady(world.Rows<CharacterLoveLevel>().Select(l => (l.Level, l.Exp)), "love levels");
         Steady(world.Rows<PlayerRank>().Select(l => (l.Rank, l.Exp)), "player ranks");
-        foreach (var accessory in goods.Where(g => g.LikerCharacterId > 0)) Need(heroines.Exists(h => h.Id == accessory.LikerCharacterId), $"goods {accessory.Id}: no heroine {accessory.LikerCharacterId}");
-        foreach (var recipe in world.Rows<CommonEvolutionRecipe>().Cast<RecipeEntity>().Concat(world.Rows<CommonAwakeningRecipe>()).Concat(world.Rows<CharacterCardEvolutionRecipe>()).Concat(world.Rows<CharacterCardAwakeningRecipe>()))
-            foreach (var id in new[] { recipe.ItemId1, recipe.ItemId2, recipe.ItemId3, recipe.ItemId4, recipe.ItemId5 }.Where(id => id > 0)) Need(items.Exists(i => i.Id == id), $"{recipe.GetType().Name} {recipe.Id}: no item {id}");
+        foreach (var accessory in goods.Where(g => g.LikerCharacterId > 0))
+            Need(heroines.Exists(h => h.Id == accessory.LikerCharacterId), $"goods {accessory.Id}: no heroine {accessory.LikerCharacterId}");
+        foreach (var recipe in world.Rows<CommonEvolutionRecipe>().Cast<RecipeEntity>().Concat(world.Rows<CommonAwakeningRecipe>())
+            .Concat(world.Rows<CharacterCardEvolutionRecipe>()).Concat(world.Rows<CharacterCardAwakeningRecipe>()))
+            foreach (var id in new[] { recipe.ItemId1, recipe.ItemId2, recipe.ItemId3, recipe.ItemId4, recipe.ItemId5 }.Where(id => id > 0))
+                Need(items.Exists(i => i.Id == id), $"{recipe.GetType().Name} {recipe.Id}: no item {id}");
     }
 
     /// <summary>Levels run from 1 without gaps, and each needs more than the last.</summary>
@@ -95,12 +99,15 @@ sealed partial class WorldCheck
             var what = $"skill {skill.Id} ({skill.Name})";
             Need(Enum.TryParse<Tessin.Skills.Cutscenes.Type>(skill.CutScene, out _), $"{what}: no cut-scene '{skill.CutScene}'");
             Need(levels[skill.Id].Any() && skill.Weight > 0 && skill.Description != "", $"{what}: no level, weight or text");
-            foreach (var id in new[] { skill.SkillAbilityId1, skill.SkillAbilityId2, skill.SkillAbilityId3 }.Where(id => id > 0 || id == skill.SkillAbilityId1)) Need(abilities.ContainsKey(id), $"{what}: no ability {id}");
+            foreach (var id in new[] { skill.SkillAbilityId1, skill.SkillAbilityId2, skill.SkillAbilityId3 }.Where(id => id > 0 || id == skill.SkillAbilityId1))
+                Need(abilities.ContainsKey(id), $"{what}: no ability {id}");
         }
         foreach (var ability in abilities.Values)
-            Need(Enum.TryParse<SkillAbilities.Abilities.Type>(ability.Ability, out _) && Enum.TryParse<SkillAbilities.Targets.Type>(ability.Target, out _), $"ability {ability.Id}: '{ability.Target}' or '{ability.Ability}'");
+            Need(Enum.TryParse<SkillAbilities.Abilities.Type>(ability.Ability, out _)
+                && Enum.TryParse<SkillAbilities.Targets.Type>(ability.Target, out _), $"ability {ability.Id}: '{ability.Target}' or '{ability.Ability}'");
         foreach (var passive in world.Rows<PassiveSkill>())
-            foreach (var name in new[] { passive.Ability1, passive.Ability2, passive.Ability3 }.Where(n => n != null)) Need(Enum.TryParse<PassiveSkills.Abilities.Type>(name, out _), $"passive skill {passive.Id}: '{name}'");
+            foreach (var name in new[] { passive.Ability1, passive.Ability2, passive.Ability3 }.Where(n => n != null))
+                Need(Enum.TryParse<PassiveSkills.Abilities.Type>(name, out _), $"passive skill {passive.Id}: '{name}'");
     }
 
     void Growth()

@@ -76,9 +76,9 @@ static class Reveal
     /// <summary>Stays until its object goes.</summary>
     public static ParticleSystem Turning(Effect e, EffectShape shape, float size, Color tint, float spin)
     {
-        const float long_ = 600;
-        var p = e.Throw(shape, 1, long_, size, tint);
-        (p.Spin, p.Nearer, p.Growth) = (new(spin), -0.3f, Keys((0, 0), (0.18f / long_, 1.2f), (0.3f / long_, 1), (1, 1)));
+        const float forever = 600;
+        var p = e.Throw(shape, 1, forever, size, tint);
+        (p.Spin, p.Nearer, p.Growth) = (new(spin), -0.3f, Keys((0, 0), (0.18f / forever, 1.2f), (0.3f / forever, 1), (1, 1)));
         return p;
     }
 

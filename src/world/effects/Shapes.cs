@@ -218,12 +218,12 @@ static class Marks
     /// <summary>For ribbons and blades: thick at the head, drawn out in hairs to the tail; dissolves from inside.</summary>
     public static readonly EffectShape Stroke = Still("Stroke", p =>
     {
-        var (along, out_) = ((p.X + 1) / 2, (p.Y + 1) / 2);
+        var (along, across) = ((p.X + 1) / 2, (p.Y + 1) / 2);
         // A slim tail, a belly behind the point.
-        float wide = MathF.Pow(MathF.Sin(MathF.Pow(along, 1.35f) * MathF.PI), 1.25f), hairs = Noise(new(along * 1.6f + 3, out_ * 9 + 3), 3);
+        float wide = MathF.Pow(MathF.Sin(MathF.Pow(along, 1.35f) * MathF.PI), 1.25f), hairs = Noise(new(along * 1.6f + 3, across * 9 + 3), 3);
         float outer = 0.60f + 0.37f * wide, inner = outer - 0.86f * wide;
-        float body = Math.Min(out_ - inner, outer - out_), deep = (outer - out_) / Math.Max(outer - inner, 0.01f);
-        return new(body * 1.6f, 0.5f + 0.5f * (Step(0.09f, 0.15f, deep) - Step(0.37f, 0.43f, deep) - Step(0.79f, 0.85f, deep)), Math.Clamp(0.15f + 0.55f * along + 0.35f * out_ * hairs, 0, 1));
+        float body = Math.Min(across - inner, outer - across), deep = (outer - across) / Math.Max(outer - inner, 0.01f);
+        return new(body * 1.6f, 0.5f + 0.5f * (Step(0.09f, 0.15f, deep) - Step(0.37f, 0.43f, deep) - Step(0.79f, 0.85f, deep)), Math.Clamp(0.15f + 0.55f * along + 0.35f * across * hairs, 0, 1));
     }, 256, 128, flat: true);
 
     /// <summary>What a blade leaves behind: the edge is white and crisp, the rest is eaten away in streaks.</summary>

@@ -9,7 +9,7 @@ static class Shutter
 {
     const int blades = 8;
     /// <summary>How far the blades draw back; they hide a circle of radius 1 when shut.</summary>
-    const float open = 1.16f, wide = 1.25f, long_ = 1.5f, seconds = 0.34f;
+    const float open = 1.16f, wide = 1.25f, length = 1.5f, seconds = 0.34f;
 
     // Meshes without toon light show the surface's values as their colour.
     static readonly Surface white = new(1, 2, 1, 1);
@@ -25,11 +25,11 @@ static class Shutter
             var joint = skeleton.Add(Blade(i), "root", default);
             var (right, up) = Axes(i);
             // Each lies over one neighbour and under the other.
-            mesh.Grid(1, 1, (u, v) => right * ((u - 0.5f) * 2 * wide) + up * (v * long_ - 0.03f) + new Vector3(0, 0, (u - 0.5f) * 0.22f), new(0, 0, 1, 1),
+            mesh.Grid(1, 1, (u, v) => right * ((u - 0.5f) * 2 * wide) + up * (v * length - 0.03f) + new Vector3(0, 0, (u - 0.5f) * 0.22f), new(0, 0, 1, 1),
                 (_, _, _) => Weights.One(joint), white, closed: false, flip: true);
         }
-        bundle.AddFile(folder + "shutter.glb", ModelFile.Write(new(skeleton, [new("blades", mesh, new("Unlit", () => Paint(Metals[0].Colors)))])));
-        foreach (var (name, colors) in Metals)
+        bundle.AddFile(folder + "shutter.glb", ModelFile.Write(new(skeleton, [new("blades", mesh, new("Unlit", () => Paint(metals[0].Colors)))])));
+        foreach (var (name, colors) in metals)
         {
             bundle.AddTexture($"{folder}Shutter{name}Picture", Paint(colors).ToPng());
             bundle.AddMaterial($"{folder}Shutter{name}", new("Unlit", Textures: new() { [Material.MainTextureName] = $"{folder}Shutter{name}Picture" }));
@@ -43,7 +43,7 @@ static class Shutter
         }, folder + "shutter.glb");
     }
 
-    static readonly (string Name, SKColor[] Colors)[] Metals =
+    static readonly (string Name, SKColor[] Colors)[] metals =
     [
         ("Silver", [new(0xF4, 0xF9, 0xFF), new(0xA9, 0xBE, 0xD4), new(0x5C, 0x76, 0x91)]),
         ("Gold", [new(0xFF, 0xF2, 0xB0), new(0xF3, 0xAD, 0x2A), new(0xA0, 0x62, 0x0C)]),

@@ -5,16 +5,17 @@ namespace Tessin.World;
 /// <summary>Pictures in colours of their own, drawn like the interface's icons: with a white edge that stands out anywhere.</summary>
 static class Stickers
 {
-    const int side = 128;
+    const int usual = 128;
 
-    public static EffectShape Draw(string name, string path, string top, string foot, string rim, string more = "", int turn = 0, int side = side, int edge = 12) => new(name, 1, 1, () => SvgArt.ToPng($"""
+    public static EffectShape Draw(string name, string path, string top, string foot, string rim, string more = "", int turn = 0, int side = usual,
+        int edge = 12) => new(name, 1, 1, () => SvgArt.ToPng($"""
         <svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="-5 -5 74 74">
         <defs><linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#{top}"/><stop offset="1" stop-color="#{foot}"/></linearGradient></defs>
         <g transform="rotate({turn} 32 32)" stroke-linejoin="round" stroke-linecap="round">
         <path d="{path}" fill="#fff" stroke="#fff" stroke-width="{edge}"/><path d="{path}" fill="url(#g)" stroke="#{rim}" stroke-width="4"/>{more}</g></svg>
         """, side, side), InTones: false);
 
-    public static EffectShape Icon(string name, string file) => new(name, 1, 1, () => SvgArt.ToPng(Art.Read(file), side, side), InTones: false);
+    public static EffectShape Icon(string name, string file) => new(name, 1, 1, () => SvgArt.ToPng(Art.Read(file), usual, usual), InTones: false);
 
     public static readonly EffectShape Up = Draw("Up", "M32 5L58 31H44V58H20V31H6Z", "FF9FB0", "F0405E", "8E2747",
         "<path d=\"M32 13L44 25\" stroke=\"#fff\" stroke-width=\"4\" opacity=\".75\"/>");

@@ -76,7 +76,8 @@ static class Treasure
         {
             // A jump, a second one, and the lid flies open.
             (float At, float Height, float Wide, float High)[] jump =
-                [(0, 0.30f, 0.2f, 0.2f), (0.14f, 0.72f, 0.95f, 1.10f), (0.32f, 0, 1, 1), (0.36f, 0, 1.20f, 0.74f), (0.46f, 0.14f, 0.95f, 1.08f), (0.56f, 0, 1.08f, 0.90f), (0.64f, 0, 1, 1), (length, 0, 1, 1)];
+                [(0, 0.30f, 0.2f, 0.2f), (0.14f, 0.72f, 0.95f, 1.10f), (0.32f, 0, 1, 1), (0.36f, 0, 1.20f, 0.74f), (0.46f, 0.14f, 0.95f, 1.08f),
+                    (0.56f, 0, 1.08f, 0.90f), (0.64f, 0, 1, 1), (length, 0, 1, 1)];
             (float At, float Degrees)[] open = [(0, 0), (0.60f, 0), (0.72f, -62), (0.82f, -50), (length, -52)];
             return new()
             {

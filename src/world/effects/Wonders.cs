@@ -8,15 +8,19 @@ static class Wonders
 {
     static readonly Color honey = Color.Hex(0xFFC23B), coral = Color.Hex(0xF4506E), ice = Color.Hex(0xBFE8FF), night = Color.Hex(0x8A5AE0);
 
-    static readonly EffectShape snow = Stickers.Draw("Snowflake", "M29 4H35V20L44 13L48 18L38 26V28L52 20L55 26L42 32L55 38L52 44L38 36V38L48 46L44 51L35 44V60H29V44L20 51L16 46L26 38V36L12 44L9 38L22 32L9 26L12 20L26 28V26L16 18L20 13L29 20Z", "FFFFFF", "BFE8FF", "4A90D8"),
+    static readonly EffectShape snow = Stickers.Draw("Snowflake",
+        "M29 4H35V20L44 13L48 18L38 26V28L52 20L55 26L42 32L55 38L52 44L38 36V38L48 46L44 51L35 44V60H29V44L20 51L16 46L26 38V36L12 44L9 38L22 32L9 26L12 20L26 28V26L16 18L20 13L29 20Z", "FFFFFF", "BFE8FF", "4A90D8"),
         note = Stickers.Draw("Note", "M22 8L54 4V44A9 8 0 1 1 46 36V18L30 20V50A9 8 0 1 1 22 42Z", "FFB0C4", "F0406E", "8E1F4A"),
         paw = Stickers.Draw("Paw", "M32 30C42 30 50 40 50 49C50 58 40 58 32 55C24 58 14 58 14 49C14 40 22 30 32 30Z M12 20A6 8 0 1 0 13 20Z M25 8A6 8 0 1 0 26 8Z M39 8A6 8 0 1 0 40 8Z M52 20A6 8 0 1 0 53 20Z", "FFD0B0", "FF9A78", "A04A3A"),
         page = Stickers.Draw("Page", "M10 4H44L56 16V60H10Z", "FFFDF4", "FFE9C4", "8A5A36", "<path d=\"M18 22H46M18 32H46M18 42H38\" stroke=\"#B08A66\" stroke-width=\"4\"/>"),
         bloom = Stickers.Draw("Bloom", "M32 32C24 18 28 6 32 6C36 6 40 18 32 32C40 18 54 16 56 22C58 27 46 32 32 32C46 32 58 40 54 46C49 50 38 44 32 32C36 46 36 58 30 58C25 57 24 46 32 32C24 44 12 50 9 45C6 40 18 33 32 32C18 32 6 26 8 21C11 15 24 20 32 32Z", "FFFFFF", "FFB8D0", "D05A88", "<circle cx=\"32\" cy=\"32\" r=\"7\" fill=\"#FFC23B\"/>"),
         letter = Stickers.Icon("Letter", "icons/letter"), cake = Stickers.Icon("Cake", "icons/cake"),
-        dial = Stickers.Draw("Dial", "M32 2A30 30 0 1 0 32.1 2Z", "FFFDF8", "E8DCFF", "4B2A86", string.Concat(Enumerable.Range(0, 12).Select(i => $"<path d=\"M32 7V{(i % 3 == 0 ? 15 : 11)}\" stroke=\"#4B2A86\" stroke-width=\"{(i % 3 == 0 ? 3 : 1.6)}\" transform=\"rotate({i * 30} 32 32)\"/>")), side: 512, edge: 6),
-        hand = Stickers.Draw("ClockHand", "M30.500 32L29 12L32 6L35 12L33.500 32Z", "6A3CB4", "4B2A86", "2A1250", "<circle cx=\"32\" cy=\"32\" r=\"3.500\" fill=\"#FFC23B\" stroke=\"#2A1250\" stroke-width=\"1.500\"/>", side: 512, edge: 6),
-        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "FFFEF0", "FFE9A8", "F2C860", "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#F2D488\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#F2D488\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#F2D488\" opacity=\".7\"/>", side: 512, edge: 6),
+        dial = Stickers.Draw("Dial", "M32 2A30 30 0 1 0 32.1 2Z", "FFFDF8", "E8DCFF", "4B2A86",
+            string.Concat(Enumerable.Range(0, 12).Select(i => $"<path d=\"M32 7V{(i % 3 == 0 ? 15 : 11)}\" stroke=\"#4B2A86\" stroke-width=\"{(i % 3 == 0 ? 3 : 1.6)}\" transform=\"rotate({i * 30} 32 32)\"/>")), side: 512, edge: 6),
+        hand = Stickers.Draw("ClockHand", "M30.500 32L29 12L32 6L35 12L33.500 32Z", "6A3CB4", "4B2A86", "2A1250",
+            "<circle cx=\"32\" cy=\"32\" r=\"3.500\" fill=\"#FFC23B\" stroke=\"#2A1250\" stroke-width=\"1.500\"/>", side: 512, edge: 6),
+        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "FFFEF0", "FFE9A8", "F2C860",
+            "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#F2D488\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#F2D488\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#F2D488\" opacity=\".7\"/>", side: 512, edge: 6),
         sun = Stickers.Draw("Sun", "M32 6A26 26 0 1 0 32.1 6Z", "FF8A5A", "F0382E", "FFD24A", side: 512, edge: 6);
 
     public static readonly EffectShape[] All = [snow, note, paw, page, bloom, letter, cake, dial, hand, moon, sun];

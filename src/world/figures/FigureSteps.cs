@@ -57,7 +57,10 @@ static class FigureSteps
             }));
         }
     })
-    { Code = ["figures/weapons", "effects/Effect", "effects/Field", "effects/Shapes", "effects/ToneSheet", "figures/heroines", "figures/modelling", "figures/people/Tailor", "figures/files", "figures/Figure"] };
+    {
+        Code = ["figures/weapons", "effects/Effect", "effects/Field", "effects/Shapes", "effects/ToneSheet", "figures/heroines", "figures/modelling",
+            "figures/people/Tailor", "figures/files", "figures/Figure"]
+    };
 
     public static Step Motions => new("motions", output =>
     {

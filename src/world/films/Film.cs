@@ -80,7 +80,8 @@ abstract class Film
             var eye = Vector3.Lerp(start.From, end.From, way) * size;
             return (eye, Rotation.Look(Vector3.Lerp(start.At, end.At, way) * size - eye, Vector3.UnitY) * Rotation.FromEuler(new(0, 0, tilt)));
         });
-        (camera.Transform.LocalPosition, camera.Transform.LocalRotation) = (new(drift.Tracks[0].Values), new(drift.Tracks[1].Values[0], drift.Tracks[1].Values[1], drift.Tracks[1].Values[2], drift.Tracks[1].Values[3]));
+        camera.Transform.LocalPosition = new(drift.Tracks[0].Values);
+        camera.Transform.LocalRotation = new(drift.Tracks[1].Values[0], drift.Tracks[1].Values[1], drift.Tracks[1].Values[2], drift.Tracks[1].Values[3]);
         drift.Tracks.Insert(0, new() { Kind = TrackKind.Active, Steps = true, Times = stays ? [0] : [0, to - from], Values = stays ? [1] : [1, 0] });
         lane.Play(from, drift);
         return lane;

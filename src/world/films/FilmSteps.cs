@@ -10,5 +10,6 @@ static class FilmSteps
 
     static Step Shared => new("films of all", output => output.OnMainThread(() => output.Bundle("common/effects/0001", SharedFilms.AddTo))) { Code = ["films"] };
 
-    static Step Monster(Monster monster) => new($"films of monster {monster.Id}", output => output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", new MonsterFilms(monster).AddTo))) { Code = ["films"] };
+    static Step Monster(Monster monster) =>
+        new($"films of monster {monster.Id}", output => output.OnMainThread(() => output.Bundle($"personal/monster_parts/{monster.Id:D10}", new MonsterFilms(monster).AddTo))) { Code = ["films"] };
 }

@@ -81,7 +81,8 @@ sealed partial class HeroineFilms(Heroine heroine)
     {
         f.Step(from, Shoots ? 2.3f : distance);
         if (!Shoots) return f.Shoot(from, to, Space.Its, start, end, view, tilt);
-        f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.42f, 0.92f + high, 1.55f), V(0.02f, 1.04f + high, 0)), new(V(-0.30f, 0.96f + high * 0.6f, 1.30f), V(0.02f, 1.06f + high * 0.6f, 0)), 42, tilt);
+        f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.42f, 0.92f + high, 1.55f), V(0.02f, 1.04f + high, 0)),
+            new(V(-0.30f, 0.96f + high * 0.6f, 1.30f), V(0.02f, 1.06f + high * 0.6f, 0)), 42, tilt);
         f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.10f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
         return f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.62f, 1.45f, 3.1f), V(0.05f, 0.72f, 0)), new(V(-0.52f, 1.35f, 2.7f), V(0.05f, 0.70f, 0)), 42, -tilt);
     }

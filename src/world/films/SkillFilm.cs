@@ -71,7 +71,11 @@ sealed class SkillFilm : Film
             times.Add(t * (to - from));
             places.AddRange([0, 0, ahead * t * t]);
         }
-        Her.Play(from, Keep(new() { Name = $"{Her.Track.SceneObject.Transform.Parent!.SceneObject.Name} Rush", Length = to - from, Tracks = [new() { Kind = TrackKind.Position, Times = [.. times], Values = [.. places] }] }));
+        Her.Play(from, Keep(new()
+        {
+            Name = $"{Her.Track.SceneObject.Transform.Parent!.SceneObject.Name} Rush", Length = to - from,
+            Tracks = [new() { Kind = TrackKind.Position, Times = [.. times], Values = [.. places] }]
+        }));
         Her.Do<SetLocalPositionEvent>(back);
     }
 

@@ -92,7 +92,8 @@ static class MasterSteps
                     gachaInfo = draw,
                     gachaDealInfos = [.. deals.Where(d => d.GachaId == draw.Id).Select(d => d.Deal)],
                     gachaAppearanceSpecialInfos = [.. features.Where(f => f.GachaId == draw.Id).Select(f => f.Feature)],
-                    gachaBonusItemInfos = [.. bonuses.Where(b => b.GachaId == draw.Id).Select(b => new GachaBonusItemInfo { gachaStep = b.GachaStep, rewardKind = b.Reward.RewardKind, rewardId = b.Reward.RewardId })],
+                    gachaBonusItemInfos = [.. bonuses.Where(b => b.GachaId == draw.Id)
+                        .Select(b => new GachaBonusItemInfo { gachaStep = b.GachaStep, rewardKind = b.Reward.RewardKind, rewardId = b.Reward.RewardId })],
                 },
                 Chances = [.. chances.Where(c => c.GachaId == draw.Id)],
                 Bonuses = [.. bonuses.Where(b => b.GachaId == draw.Id)],

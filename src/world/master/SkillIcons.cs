@@ -15,7 +15,9 @@ static class SkillIcons
     static readonly Abilities.Type[] all = Enum.GetValues<Abilities.Type>();
 
     public static readonly Table All = new(
-        [.. all.Select(a => IsAttackable(a) ? new Main(a.ToString(), "Weapon", "", true, a == Abilities.Type.Attack ? "" : a.ToString()) : new(a.ToString(), "Common", Base(a), true, Base(a) == a.ToString() ? "" : a.ToString()))],
+        [.. all.Select(a => IsAttackable(a)
+            ? new Main(a.ToString(), "Weapon", "", true, a == Abilities.Type.Attack ? "" : a.ToString())
+            : new(a.ToString(), "Common", Base(a), true, Base(a) == a.ToString() ? "" : a.ToString()))],
         [.. all.Select(a => new Sub(a.ToString(), a.ToString()))],
         [.. Enum.GetValues<Buffs.Type>().Select(b => new Buff(b.ToString(), "Buff" + b))],
         [.. Enum.GetValues<Debuffs.Type>().Select(d => new Debuff(d.ToString(), "Debuff" + d))]);

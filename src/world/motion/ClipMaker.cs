@@ -6,13 +6,13 @@ namespace Tessin.World;
 /// <summary>Samples motions and writes them as clips, in the engine's axes and with no more keys than it takes.</summary>
 static class ClipMaker
 {
-    const int Rate = 30;
+    const int rate = 30;
 
     static readonly Skeleton skeleton = Skeleton.Human();
 
     static (AnimationClip Clip, float[] Times) Begin<T>(Motion<T> motion, string name) where T : IPose<T>
     {
-        var frames = Math.Max(1, (int)MathF.Round(motion.Length * Rate));
+        var frames = Math.Max(1, (int)MathF.Round(motion.Length * rate));
         return (new() { Name = name, Length = motion.Length, Loop = motion.Loops }, [.. Enumerable.Range(0, frames + 1).Select(i => motion.Length * i / frames)]);
     }
 

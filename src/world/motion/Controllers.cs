@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// <summary>Puts motions together to controllers: idle kinds, walking, and a trigger for everything else, which ends in the idle.</summary>
 static class Controllers
 {
-    const int IdleKinds = 5;
+    const int idleKinds = 5;
 
     /// <summary>Motions whose end holds until somebody calls for another one.</summary>
     static readonly string[] lasting = ["Die", "Win", "Lose", "Flourish"];
@@ -38,7 +38,7 @@ static class Controllers
 
     static (AnimationController, List<AnimationClip>) Make(string name, Func<int, AnimationClip> idle, IEnumerable<AnimationClip> motions)
     {
-        var (idles, moves) = (Enumerable.Range(0, IdleKinds).Select(idle).ToList(), motions.ToList());
+        var (idles, moves) = (Enumerable.Range(0, idleKinds).Select(idle).ToList(), motions.ToList());
         var controller = new AnimationController
         {
             Name = name,
@@ -55,7 +55,7 @@ static class Controllers
                 .. moves.Select(m => new AnimationState { Name = m.Name, Clip = m.Name, Transitions = lasting.Contains(m.Name) ? [] : Home(0.25f, 1) }),
             ],
             Anywhere = [.. moves.Select(m => new Transition(m.Name, [new(m.Name)], 0.12f)),
-                .. Enumerable.Range(0, IdleKinds).Select(k => new Transition($"Idle{k}", [new("Idle"), Kind(k)], 0.25f))],
+                .. Enumerable.Range(0, idleKinds).Select(k => new Transition($"Idle{k}", [new("Idle"), Kind(k)], 0.25f))],
         });
         return (controller, [.. idles, .. moves]);
     }
@@ -64,7 +64,7 @@ static class Controllers
 
     /// <summary>The ways to the idle of the moment.</summary>
     static List<Transition> Home(float fade, float? exit, int but = -1) =>
-        [.. Enumerable.Range(0, IdleKinds).Where(k => k != but).Select(k => new Transition($"Idle{k}", [Kind(k)], fade, exit))];
+        [.. Enumerable.Range(0, idleKinds).Where(k => k != but).Select(k => new Transition($"Idle{k}", [Kind(k)], fade, exit))];
 
     /// <summary>A loop that runs as long as something holds.</summary>
     static void Continue(AnimationController controller, string state, Condition when, Condition until)

@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// <summary>Hangs skirts and coats in still pictures; in the game soft bones do it.</summary>
 static class Drape
 {
-    const int Chains = Tailor.SkirtChains;
+    const int chains = Tailor.SkirtChains;
 
     /// <summary>The same heading without any lean.</summary>
     public static Quaternion Upright(Quaternion rotation)
@@ -29,19 +29,19 @@ static class Drape
         // Cloth hangs straight down, however the hips lean.
         var hanging = Quaternion.Slerp(hips.Rotation, Upright(hips.Rotation), 0.8f);
         var legs = Legs(skeleton, bones);
-        Span<float> lifts = stackalloc float[Chains];
+        Span<float> lifts = stackalloc float[chains];
         for (var level = 1; level <= 2; level++)
         {
-            for (var i = 0; i < Chains; i++)
+            for (var i = 0; i < chains; i++)
             {
                 var radial = Vector3.Transform(Radial(i), hanging);
                 lifts[i] = MathF.Max(Clear(Start(i, level), radial, Vector3.Transform(-Vector3.UnitY, hanging), level, legs),
                     Vector3.Dot(radial, wind) * (level == 1 ? 0.45f : 0.75f));
             }
-            for (var i = 0; i < Chains; i++)
+            for (var i = 0; i < chains; i++)
             {
                 // Cloth pulls its neighbours along.
-                var lift = MathF.Max(lifts[i], 0.55f * MathF.Max(lifts[(i + 1) % Chains], lifts[(i + Chains - 1) % Chains]));
+                var lift = MathF.Max(lifts[i], 0.55f * MathF.Max(lifts[(i + 1) % chains], lifts[(i + chains - 1) % chains]));
                 bones[skeleton[$"skirt{i}_{level}"]] = new(Start(i, level), hanging * Quaternion.CreateFromAxisAngle(Vector3.Cross(-Vector3.UnitY, Radial(i)), lift), 1);
             }
         }
@@ -56,7 +56,7 @@ static class Drape
 
     static Vector3 Radial(int chain)
     {
-        var (s, c) = MathF.SinCos(MathF.Tau * chain / Chains + MathF.PI);
+        var (s, c) = MathF.SinCos(MathF.Tau * chain / chains + MathF.PI);
         return new(s, 0, c);
     }
 

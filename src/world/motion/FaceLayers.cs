@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// <summary>The layers of a controller that make faces: eyes, blinking, pupils, mouth, talking, blush and tears.</summary>
 sealed class FaceLayers
 {
-    const int ClosedLid = 8, HalfLid = 11;
+    const int closedLid = 8, halfLid = 11;
 
     static readonly AnimationParameter[] parameters =
     [
@@ -66,7 +66,7 @@ sealed class FaceLayers
         clips.Add(new()
         {
             Name = "Blink", Length = 0.16f,
-            Tracks = [Steps("lidCells", [0, 0.04f, 0.12f], [Lid(HalfLid), Lid(ClosedLid), Lid(HalfLid)])],
+            Tracks = [Steps("lidCells", [0, 0.04f, 0.12f], [Lid(halfLid), Lid(closedLid), Lid(halfLid)])],
         });
         var open = All(Moods.Eyes).Where(e => IsOpen(e.Look.Lid) && IsOpen(e.Look.LidR ?? e.Look.Lid)).Select(e => e.Range);
         var ways = open.Select(o => new Transition("Blink", [new("DoWink"), .. Within("EyeType", o), new("EyePupilType", Compare.Less, 101)], 0));
@@ -83,13 +83,13 @@ sealed class FaceLayers
     /// <summary>The vowels of a long sentence, none after itself.</summary>
     void Talk()
     {
-        const float Syllable = 0.09f;
+        const float syllable = 0.09f;
         MouthKind[] sounds = [MouthKind.A, MouthKind.I, MouthKind.Small, MouthKind.E, MouthKind.O, MouthKind.A, MouthKind.U, MouthKind.Small, MouthKind.A, MouthKind.O,
             MouthKind.I, MouthKind.E, MouthKind.U, MouthKind.Small, MouthKind.O, MouthKind.I, MouthKind.A, MouthKind.Small];
         clips.Add(new()
         {
-            Name = "Talking", Length = sounds.Length * Syllable, Loop = true,
-            Tracks = [Steps("mouthCell", [.. sounds.Select((_, i) => i * Syllable)], [.. sounds.Select(s => Value(Expression.Neutral with { Mouth = s }, "mouthCell"))])],
+            Name = "Talking", Length = sounds.Length * syllable, Loop = true,
+            Tracks = [Steps("mouthCell", [.. sounds.Select((_, i) => i * syllable)], [.. sounds.Select(s => Value(Expression.Neutral with { Mouth = s }, "mouthCell"))])],
         });
         Layer("Talking", [new("Silent", null, [new("Talking", Compare.Equal)]), new("Talking", "Talking", [new("Talking")])]);
     }

@@ -29,7 +29,8 @@ static class Flourishes
             // Ran measures her work with one eye.
             8 => rest.Hold(1, new(0.110f, 1.080f, 0.300f), new(0, 0.25f, 1), Vector3.UnitY, new(0.9f, -0.6f, 0)).Curl(1, 72, 30, 20).Lean(chest: D(-4, 16), head: D(2, 8, 8)),
             // Fumi bows: so the chapter ends.
-            9 => rest.Hand(1, new(0.290f, 0.930f, 0.120f), new(0.85f, -0.25f, 0.40f), new(-0.4f, 0.1f, 0.9f), new(0.5f, -0.6f, -0.6f)).Curl(1, 74, 74, 26).Lean(spine: D(5), chest: D(7, -8), head: D(6, -6, 4)),
+            9 => rest.Hand(1, new(0.290f, 0.930f, 0.120f), new(0.85f, -0.25f, 0.40f), new(-0.4f, 0.1f, 0.9f), new(0.5f, -0.6f, -0.6f)).Curl(1, 74, 74, 26)
+                .Lean(spine: D(5), chest: D(7, -8), head: D(6, -6, 4)),
             // Komugi is as proud as of the first loaf.
             10 => rest.OnHip(1, true).Lean(spine: D(-5), chest: D(-9), head: D(-10, 0, 4)),
             // Ritsu, first as always.

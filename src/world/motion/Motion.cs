@@ -16,11 +16,11 @@ interface IPose<T>
 sealed class Motion<T>(T start) where T : IPose<T>
 {
     /// <summary>What is left to settle when the last key is reached, at the usual drag.</summary>
-    const float Settling = 0.12f;
+    const float settling = 0.12f;
 
     readonly List<(float Time, T Pose, Ease Ease)> keys = [(0, start, Ease.Soft)];
 
-    public float Length => keys[^1].Time + (Loops ? 0 : Settling * Drag);
+    public float Length => keys[^1].Time + (Loops ? 0 : settling * Drag);
     public bool Loops { get; private init; }
     /// <summary>How far the parts lag behind each other: 1 for a living body, less for quick blows.</summary>
     public float Drag { get; init; } = 1;

@@ -115,7 +115,7 @@ sealed record Pose : IPose<Pose>
         };
     }
 
-    static readonly Vector3 Shoulder = new(0.10f, 1.08f, 0);
+    static readonly Vector3 shoulder = new(0.10f, 1.08f, 0);
 
     public static Pose Lerp(Pose a, Pose b, float t)
     {
@@ -125,7 +125,7 @@ sealed record Pose : IPose<Pose>
             Hips = Mid(p => p.Hips), Spine = Mid(p => p.Spine), Chest = Mid(p => p.Chest), Neck = Mid(p => p.Neck), Head = Mid(p => p.Head),
             ShoulderL = Mid(p => p.ShoulderL), ShoulderR = Mid(p => p.ShoulderR),
             Shift = Mid(p => p.Shift), Place = Mid(p => p.Place), Facing = Curve.Lerp(a.Facing, b.Facing, t), Wind = Mid(p => p.Wind),
-            ArmL = Limb.Swing(a.ArmL, b.ArmL, t, Shoulder), ArmR = Limb.Swing(a.ArmR, b.ArmR, t, Shoulder with { X = -Shoulder.X }), LegL = Limb.Lerp(a.LegL, b.LegL, t),
+            ArmL = Limb.Swing(a.ArmL, b.ArmL, t, shoulder), ArmR = Limb.Swing(a.ArmR, b.ArmR, t, shoulder with { X = -shoulder.X }), LegL = Limb.Lerp(a.LegL, b.LegL, t),
             LegR = Limb.Lerp(a.LegR, b.LegR, t),
             FingersL = Fingers.Lerp(a.FingersL, b.FingersL, t), FingersR = Fingers.Lerp(a.FingersR, b.FingersR, t),
         };

@@ -9,7 +9,7 @@ static class Backgrounds
     public const int Width = 1080, Height = 1920;
 
     /// <summary>The height of the same picture when it is 720 wide.</summary>
-    const float H = 1280;
+    const float h = 1280;
 
     static readonly SKColor lamp = Hex(0xFFE2A8);
 
@@ -24,7 +24,7 @@ static class Backgrounds
             canvas.DrawBitmap(drawn, 0, 0, SKSamplingOptions.Default);
         }
         canvas.Scale(Width / Scenery.W);
-        Add(new(canvas, H, place) { Depth = 0.28f }, place);
+        Add(new(canvas, h, place) { Depth = 0.28f }, place);
         return picture;
     }
 

@@ -256,11 +256,8 @@ static class Furnishings
 
         public Scenery River(float top, float low, SKColor light, SKColor deep)
         {
-            using (var paint = new SKPaint
-            {
-                Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep],
-                SKShaderTileMode.Clamp)
-            }) s.Canvas.DrawRect(0, top, Scenery.W, low - top, paint);
+            using var water = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, top), new(0, low), [light, deep], SKShaderTileMode.Clamp) };
+            s.Canvas.DrawRect(0, top, Scenery.W, low - top, water);
             var random = new Random(9);
             for (var i = 0; i < 60; i++)
             {

@@ -32,16 +32,16 @@ sealed class Company : IDisposable
 /// <param name="Aside">how far to the right the group stands, as a share of the width</param>
 sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside = 0)
 {
-    const float Apart = 0.40f;
+    const float apart = 0.40f;
 
     /// <summary>Where the group begins, in pixels.</summary>
-    public float Free(int people) => Width * 0.5f + (Middle(people) - (people - 1) * Apart / 2 - 0.24f) * Height / Tall;
+    public float Free(int people) => Width * 0.5f + (Middle(people) - (people - 1) * apart / 2 - 0.24f) * Height / Tall;
 
     /// <summary>The group's middle in metres: so far aside that nobody's face is cut.</summary>
     float Middle(int people)
     {
         var wide = Tall * Width / Height;
-        return MathF.Min(Aside * wide, MathF.Max(0, wide / 2 - (people - 1) * Apart / 2 - 0.22f));
+        return MathF.Min(Aside * wide, MathF.Max(0, wide / 2 - (people - 1) * apart / 2 - 0.22f));
     }
 
     /// <param name="veil">painted on the place, behind everybody</param>
@@ -52,11 +52,11 @@ sealed record Poster(int Width, int Height, float Tall, float Eye, float Aside =
         using var c = new SKCanvas(picture);
         Fill(c, company.Place(place));
         veil?.Invoke(c);
-        float middle = Middle(heroines.Length), left = middle - (heroines.Length - 1) * Apart / 2;
+        float middle = Middle(heroines.Length), left = middle - (heroines.Length - 1) * apart / 2;
         List<Func<Vector3, Engine.SceneObject>> stage = [];
         for (var i = 0; i < heroines.Length; i++)
         {
-            var (actor, scene, at) = (company[heroines[i], cloth], CardScenes.Get(heroines[i], cloth), left + i * Apart);
+            var (actor, scene, at) = (company[heroines[i], cloth], CardScenes.Get(heroines[i], cloth), left + i * apart);
             // Those at the sides turn to the middle.
             var pose = (cloth == Heroine.BattleNo ? Stances.Carry(Cast.Get(heroines[i]).Weapon) : scene.Pose)
                 with

@@ -32,7 +32,8 @@ static class Props
             t.Stick(rig, -0.16f, 0.66f, 0.006f, wood);
             var cell = t.Atlas.Add(400, 120, b =>
             {
-                b.Fill(color, color.Shade(1.05f)); for (var i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3);
+                b.Fill(color, color.Shade(1.05f));
+                for (var i = 0; i < 8; i++) b.Seam(b.W * i / 8, color.Shade(0.8f), 3);
                 b.Hem(12, trim);
             });
             t.Shell(32, 6, (u, v) =>
@@ -50,7 +51,8 @@ static class Props
             t.Ball(new(0, 0.175f, 0), new(0.098f, 0.092f, 0.004f),
                 t.Atlas.Add(160, 160, b =>
                 {
-                    b.Fill(color); foreach (var x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold);
+                    b.Fill(color);
+                    foreach (var x in (ReadOnlySpan<float>)[0.25f, 0.75f]) b.Blossom(b.W * x, b.H * 0.45f, 34, picture, gold);
                 }), Surface.Cloth, rig, 20, 8);
         });
 
@@ -67,7 +69,8 @@ static class Props
             t.Ball(new(0.02f, 0.15f, 0), new(0.060f, 0.078f, 0.060f),
                 t.Atlas.Add(120, 120, b =>
                 {
-                    b.Fill(Hex(0xFFF4CC), color); for (var i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2);
+                    b.Fill(Hex(0xFFF4CC), color);
+                    for (var i = 1; i < 8; i++) b.Line(0, b.H * i / 8, b.W, b.H * i / 8, color.Shade(0.85f), 2);
                 }), Surface.Cloth with { Open = 3 }, rig, 14, 9);
         });
 

@@ -9,20 +9,20 @@ namespace Tessin.World;
 /// </summary>
 static class Skies
 {
-    const int Width = 1024;
+    const int width = 1024;
 
     public const int Count = 14, HomeDay = 12, HomeEvening = 13, HomeNight = 14;
 
     /// <summary>Both halves mirror each other, so that the ends meet.</summary>
     public static SKBitmap Paint(int number)
     {
-        var picture = new SKBitmap(Width, Width / 2, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKBitmap(width, width / 2, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var c = new SKCanvas(picture);
         foreach (var side in Sides.Both)
         {
             c.Save();
-            c.Translate(Width / 2, 0);
-            c.Scale(side * Width / 2 / Scenery.W, Width / 2 / Scenery.W);
+            c.Translate(width / 2, 0);
+            c.Scale(side * width / 2 / Scenery.W, width / 2 / Scenery.W);
             c.ClipRect(new(0, 0, Scenery.W, Scenery.W));
             Add(new(c, Scenery.W, number) { Depth = 0.5f }, number);
             c.Restore();
@@ -61,9 +61,9 @@ static class Skies
     /// <summary>Colours by the height over the horizon, in degrees; near it most is seen.</summary>
     static Scenery Rise(Scenery s, SKColor ground, params (float Up, int Color)[] steps)
     {
-        const float Horizon = Scenery.W / 2, Degree = Scenery.W / 180;
+        const float horizon = Scenery.W / 2, degree = Scenery.W / 180;
         var (colors, places) = (new SKColor[steps.Length + 2], new float[steps.Length + 2]);
-        for (var i = 0; i < steps.Length; i++) (colors[^(i + 3)], places[^(i + 3)]) = (Hex((uint)steps[i].Color), (Horizon - steps[i].Up * Degree) / Scenery.W);
+        for (var i = 0; i < steps.Length; i++) (colors[^(i + 3)], places[^(i + 3)]) = (Hex((uint)steps[i].Color), (horizon - steps[i].Up * degree) / Scenery.W);
         colors[^2] = ground;
         places[^2] = 0.55f;
         colors[^1] = ground;

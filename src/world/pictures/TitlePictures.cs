@@ -54,7 +54,8 @@ static class TitlePictures
             Add("Blink", Change(open, closed));
             Add("Talk", Change(open, speaking));
 
-            SKBitmap Take(Expression expression) => output.OnMainThread(() => Studio.Take(width, height, new(new(0, 1.52f * actor.Size - height / metre / 2, 0), 0, 1, height / metre), new(-0.5f, 0.8f, 0.6f),
+            SKBitmap Take(Expression expression) =>
+                output.OnMainThread(() => Studio.Take(width, height, new(new(0, 1.52f * actor.Size - height / metre / 2, 0), 0, 1, height / metre), new(-0.5f, 0.8f, 0.6f),
                 camera => actor.Enter(stance, expression, camera, holds: false)));
             void Add(string part, SKBitmap picture)
             {

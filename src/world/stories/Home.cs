@@ -19,11 +19,13 @@ sealed class Home
 
         public ActionCommand Command() => new() { motion = Motion ?? "", facial = Face, eyesView = "", voiceFile = Voice };
 
-        public OsawariAction Answer(OsawariAction.Kinds.Type kind = OsawariAction.Kinds.Type.Normal) => new() { motion = Motion ?? "", facial = Face, eyesView = "", voiceFile = Voice, words = Words, kind = kind.ToString() };
+        public OsawariAction Answer(OsawariAction.Kinds.Type kind = OsawariAction.Kinds.Type.Normal) =>
+            new() { motion = Motion ?? "", facial = Face, eyesView = "", voiceFile = Voice, words = Words, kind = kind.ToString() };
     }
 
     /// <summary>How often the growth tree opens new answers to touches, and so how many sets of them there are.</summary>
-    static readonly int touchLevels = 1 + MasterSteps.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
+    static readonly int touchLevels = 1 + MasterSteps.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch))
+        .Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
 
     /// <summary>The letters that fit into a line of a speech bubble.</summary>
     const int bubbleLine = 18;
@@ -149,7 +151,8 @@ sealed class Home
 
     RequestOsawari Requests() => new()
     {
-        commands = [.. All("wish").Single().Remarks.Select(r => new RequestOsawariCommand { action = r.Answer(), touch = "Tap", reaction = new() { parts = "Head", actions = [.. Get("granted").Select(g => g.Answer())] } })]
+        commands = [.. All("wish").Single().Remarks.Select(r => new RequestOsawariCommand { action = r.Answer(), touch = "Tap",
+            reaction = new() { parts = "Head", actions = [.. Get("granted").Select(g => g.Answer())] } })]
     };
 
     CameraOsawari Camera()

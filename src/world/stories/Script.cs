@@ -29,7 +29,8 @@ sealed partial class Script
 
     public long Id => long.Parse(Key);
 
-    public static List<Script> ReadAll(string folder, Func<Script, Singers.Speaker, string>? nameClip = null) => [.. Sources.List(folder, "*.txt").Where(f => !f.EndsWith("README.txt")).SelectMany(f => Read(Sources.Read(f), f, nameClip))];
+    public static List<Script> ReadAll(string folder, Func<Script, Singers.Speaker, string>? nameClip = null) =>
+        [.. Sources.List(folder, "*.txt").Where(f => !f.EndsWith("README.txt")).SelectMany(f => Read(Sources.Read(f), f, nameClip))];
 
     public static IEnumerable<Script> Read(string text, string file, Func<Script, Singers.Speaker, string>? nameClip = null)
     {
@@ -236,7 +237,6 @@ sealed partial class Script
             case "turn": Add("ChangePosition", places[Who()], words[2], no: Who()); break;
             case "title": Add("Title", line[6..].Split('|')[0].Trim(), line.Split('|')[1].Trim()); break;
             case "motion": Add("Motion", words[2], no: Who()); break;
-            case "idle": Add("ChangeIdle", words[2], no: Who()); break;
             case "look" when words[2] == "Camera": Add("StartEyesTraceCamera", no: Who()); break;
             case "look": Add("ChangeEyesView", words[2], no: Who()); break;
             case "hole": Add("EnableClippingBackground", words[1], words[2], words[3], words[4], words[5]); break;
@@ -254,7 +254,8 @@ sealed partial class Script
         Story.setting.characters =
         [
             .. Story.setting.characters,
-            new() { name = name, modelId = monster.modelId, materialId = Bestiary.Get((int)monster.modelId).Calm(name[^1] is '2' or '3' ? name[^1] - '0' : 1), modelSize = monster.modelSize, offsetY = monster.offsetY, initialPosition = "Hidden" },
+            new() { name = name, modelId = monster.modelId, materialId = Bestiary.Get((int)monster.modelId).Calm(name[^1] is '2' or '3' ? name[^1] - '0' : 1),
+                modelSize = monster.modelSize, offsetY = monster.offsetY, initialPosition = "Hidden" },
         ];
         cast[name] = no;
         onStage[onStage.IndexOf(pale)] = no;
@@ -288,7 +289,9 @@ sealed partial class Script
         var m = TouchForm().Match(line);
         if (!m.Success) throw new InvalidDataException("Touch whom where?");
         var first = Condition(m.Groups["first"].Value, m.Groups["a"].Value);
-        Add("RequestTalk", value2: m.Groups["text"].Value, value4: first, value5: m.Groups["second"].Success ? Condition(m.Groups["second"].Value, m.Groups["b"].Value) : first, no: cast[m.Groups["who"].Value]);
+        Add("RequestTalk", value2: m.Groups["text"].Value, value4: first, value5: m.Groups["second"].Success
+            ? Condition(m.Groups["second"].Value, m.Groups["b"].Value)
+            : first, no: cast[m.Groups["who"].Value]);
 
         static string Condition(string place, string part) => place is "head" or "face" or "hand" or "shoulder"
             ? $"{char.ToUpperInvariant(place[0])}{place[1..]},Tap,{part}" : throw new InvalidDataException($"Nobody is touched at the {place}.");

@@ -5,7 +5,11 @@ namespace Tessin.World;
 /// <summary>Stories: their documents, and a voice for every line in step with the text.</summary>
 static class StorySteps
 {
-    static readonly JsonSerializerOptions form = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions form = new()
+    {
+        IncludeFields = true, IgnoreReadOnlyProperties = true,
+        DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+    };
 
     public static string Json(object document) => JsonSerializer.Serialize(document, document.GetType(), form);
 
@@ -27,7 +31,12 @@ static class StorySteps
     { Data = [file, .. Vocabulary.Data], Code = code });
 
     /// <summary>The documents of the server alone, without a voice.</summary>
-    public static Step Texts => new("story texts", output => { foreach (var script in Script.ReadAll("stories").Where(s => s.Kind != "guide")) WriteText(output, script); }) { Data = ["stories", .. Vocabulary.Data], Code = code };
+    public static Step Texts => new("story texts", output =>
+    {
+        foreach (var script in Script.ReadAll("stories").Where(s => s.Kind != "guide"))
+            WriteText(output, script);
+    })
+    { Data = ["stories", .. Vocabulary.Data], Code = code };
 
     static StoryKind WriteText(Output output, Script script)
     {
@@ -75,5 +84,6 @@ static class StorySteps
     /// <summary>The name that a story's row gives for its voices.</summary>
     public static string VoiceFile(StoryKind kind, long id) => $"Story_{kind}_{id:D7}";
 
-    public static string VoiceBundle(string voiceFile) => voiceFile.ToLowerInvariant().Split('_') is [var a, var b, ..] ? $"personal/story_voices/{a}/{b}/{voiceFile.ToLowerInvariant()}" : throw new ArgumentException(voiceFile);
+    public static string VoiceBundle(string voiceFile) =>
+        voiceFile.ToLowerInvariant().Split('_') is [var a, var b, ..] ? $"personal/story_voices/{a}/{b}/{voiceFile.ToLowerInvariant()}" : throw new ArgumentException(voiceFile);
 }

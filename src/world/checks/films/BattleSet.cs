@@ -54,11 +54,13 @@ sealed class BattleSet : IDisposable
     public static List<BattleMember> Heroines(BattleMember.Type side, params IEnumerable<long> cards) => [.. cards.Select((id, i) =>
     {
         var card = ApplicationComponentManager.Get<CharacterCards>().FindById(id).GetOrException();
-        return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, World.Heroine.BattleNo, World.Heroine.BattleNo]), side, id, i + 1, card.ElementType, 50, new(3000, 900, 600, 100, 50), []);
+        return new BattleMember(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, World.Heroine.BattleNo, World.Heroine.BattleNo]), side,
+            id, i + 1, card.ElementType, 50, new(3000, 900, 600, 100, 50), []);
     })];
 
     public static List<BattleMember> Monsters(params IEnumerable<(long Model, CharacterModelLoadProfiles.Size.Type Size)> kinds) => [.. kinds.Select((kind, i) =>
-        new BattleMember(new(CharacterModelLoadProfiles.Category.Monster, [kind.Model, 1], kind.Size), BattleMember.Type.Enemy, -1, i + 1, (Elements.Type)(kind.Model % 5), 50, new(3000, 900, 600, 100, 50), []))];
+        new BattleMember(new(CharacterModelLoadProfiles.Category.Monster, [kind.Model, 1], kind.Size), BattleMember.Type.Enemy, -1, i + 1,
+            (Elements.Type)(kind.Model % 5), 50, new(3000, 900, 600, 100, 50), []))];
 
     public void Enter(int field, List<BattleMember> ours, List<BattleMember> theirs)
     {
@@ -130,7 +132,8 @@ sealed class BattleSet : IDisposable
         foreach (var target in targets)
         {
             var hit = new SimulatedTransition(target.Member, target.Member.CurrentHp / 2);
-            if (SkillAbilities.IsAttackable(ability) || skill.IsMemorialBurst) (hit.damage, hit.isCritical, hit.hitEffectType) = (isGreat ? 5260 : 1284, isGreat, SimulatedTransition.HitEffectType.AttackEven);
+            if (SkillAbilities.IsAttackable(ability) || skill.IsMemorialBurst)
+                (hit.damage, hit.isCritical, hit.hitEffectType) = (isGreat ? 5260 : 1284, isGreat, SimulatedTransition.HitEffectType.AttackEven);
             outcome.AddTargetTransition(target, [hit]);
         }
         result.AddTransition(outcome);
@@ -141,7 +144,14 @@ sealed class BattleSet : IDisposable
     public IEnumerator Play(BattleCharacterController user, Scene scene, bool withResult = true)
     {
         var (own, rival, skill) = (Teams.GetTeamController(user.Member).CharacterControllers, Teams.GetRivalTeamController(user.Member).CharacterControllers, SkillOf(user, scene));
-        List<BattleCharacterController> targets = skill.MainAbility.TargetType switch { Target.Self => [user], Target.SelfTeam => own, Target.SelfTeamMember => [own[^1]], Target.RivalTeam => rival, _ => [rival[1]] };
+        List<BattleCharacterController> targets = skill.MainAbility.TargetType switch
+        {
+            Target.Self => [user],
+            Target.SelfTeam => own,
+            Target.SelfTeamMember => [own[^1]],
+            Target.RivalTeam => rival,
+            _ => [rival[1]]
+        };
         var outcome = Outcome(user, skill, targets);
         yield return Films.PlaySkill(user, skill.IsMemorialBurst ? own.FindAll(view => view != user) : [], skill, targets, outcome);
         if (!withResult) yield break;

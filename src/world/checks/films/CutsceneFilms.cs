@@ -47,7 +47,8 @@ sealed class CutsceneFilms
         if (heroines.Length + monsters.Length + rivals.Length == 0) heroines = [1];
         foreach (var id in heroines)
         {
-            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, [id * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != id).Take(3)]), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player,
+                [id * 100 + 3, .. new long[] { 402, 602, 902, 102 }.Where(c => c / 100 != id).Take(3)]), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
             Skills($"{id}", set.Ours[0]);
             Moment($"BattleStart-{id}", done => set.Films.PlayBattleStart(set.Ours[0], done));
             Moment($"WaveStart-{id}", done => set.Films.PlayWaveStart(set.Ours, done));

@@ -12,19 +12,19 @@ static class Head
     public const float TextureY = -0.005f;
 
     // Three outlines of the head from the crown to the throat, in millimetres.
-    static readonly Vector3[] Front =
+    static readonly Vector3[] front =
     [
         new(0, 170, -6), new(0, 167, 40), new(0, 147, 78), new(0, 112, 102), new(0, 74, 112.5f), new(0, 38, 114),
         new(0, 12, 110.5f), new(0, -12, 109), new(0, -35, 110), new(0, -55, 108.5f), new(0, -71, 106.5f), new(0, -86, 105),
         new(0, -101, 104), new(0, -113, 95), new(0, -115, 79), new(0, -107, 55), new(0, -97, 34),
     ];
-    static readonly Vector3[] Side =
+    static readonly Vector3[] side =
     [
         new(0, 170, -6), new(48, 163, -6), new(84, 142, -6), new(106, 110, -6), new(115.5f, 74, -6), new(117.5f, 40, -5),
         new(113, 12, -3), new(107, -10, 1), new(100.5f, -31, 7), new(92, -51, 15), new(78.5f, -70, 25), new(59, -88, 36),
         new(37, -102, 48), new(23, -110, 56), new(22, -109, 50), new(22, -99, 38), new(20, -90, 28),
     ];
-    static readonly Vector3[] Back =
+    static readonly Vector3[] back =
     [
         new(0, 170, -6), new(0, 165, -50), new(0, 143, -88), new(0, 108, -112), new(0, 72, -121), new(0, 38, -121),
         new(0, 8, -114), new(0, -14, -102), new(0, -32, -87), new(0, -46, -72), new(0, -56, -59), new(0, -62, -48),
@@ -33,9 +33,9 @@ static class Head
 
     static Vector3 Point(FaceStyle style, float u, float v, bool nose = true)
     {
-        var f = Curve.At(Front, v);
-        var s = Curve.At(Side, v);
-        var b = Curve.At(Back, v);
+        var f = Curve.At(front, v);
+        var s = Curve.At(side, v);
+        var b = Curve.At(back, v);
         var a = u * MathF.Tau + MathF.PI; // the seam lies at the back
         float c = MathF.Cos(a), n = MathF.Sin(a);
         var square = c > 0 ? 2 / 2.25f : 1;

@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// <summary>The lids of her left eye in one state, in millimetres from the eye's centre; x runs from the inner (-) to the outer (+) corner.</summary>
 sealed class LidPainter
 {
-    const int Steps = 32;
+    const int steps = 32;
 
     readonly SKCanvas c;
     readonly FaceStyle style;
@@ -30,10 +30,10 @@ sealed class LidPainter
 
     static SKPoint[] Lid(SKPoint a, SKPoint b, SKPoint c, SKPoint d)
     {
-        var points = new SKPoint[Steps + 1];
-        for (var i = 0; i <= Steps; i++)
+        var points = new SKPoint[steps + 1];
+        for (var i = 0; i <= steps; i++)
         {
-            float f = i / (float)Steps, s = 1 - f, k0 = s * s * s, k1 = 3 * s * s * f, k2 = 3 * s * f * f, k3 = f * f * f;
+            float f = i / (float)steps, s = 1 - f, k0 = s * s * s, k1 = 3 * s * s * f, k2 = 3 * s * f * f, k3 = f * f * f;
             points[i] = new(a.X * k0 + b.X * k1 + c.X * k2 + d.X * k3, a.Y * k0 + b.Y * k1 + c.Y * k2 + d.Y * k3);
         }
         return points;
@@ -53,7 +53,7 @@ sealed class LidPainter
         using var path = new SKPathBuilder();
         path.MoveTo(upper[0]);
         foreach (var p in upper) path.LineTo(p);
-        for (var i = Steps; i >= 0; i--) path.LineTo(lower[i]);
+        for (var i = steps; i >= 0; i--) path.LineTo(lower[i]);
         path.Close();
         // The lid's shade; eyes torn open have less of it.
         float top = upper.Max(p => p.Y), deep = lids.Open > 1.05f ? 0.30f : 0.52f;
@@ -69,7 +69,7 @@ sealed class LidPainter
         using (var under = Ink.Fill(style.Lash.Mix(skin, 0.25f))) Stroke(lower, 0.40f, 1, f => 2.4f * f, -1, under);
         // The crease of the lid.
         using (var crease = Ink.Fill(skin.WithAlpha(190)))
-            Stroke([.. upper.Select((p, i) => new SKPoint(p.X + 0.6f, p.Y + t * 1.02f + 3.2f - 2.4f * MathF.Abs(i / (float)Steps - 0.55f)))], 0.16f, 0.90f,
+            Stroke([.. upper.Select((p, i) => new SKPoint(p.X + 0.6f, p.Y + t * 1.02f + 3.2f - 2.4f * MathF.Abs(i / (float)steps - 0.55f)))], 0.16f, 0.90f,
                 f => 1.25f * MathF.Sin(MathF.PI * f), 1, crease);
 
         using var ink = Ink.Fade(new(-w, 0), new(w + 6, 0), [style.Lash.Mix(skin, 0.50f), style.Lash, style.Lash], [0, 0.22f, 1]);
@@ -84,9 +84,9 @@ sealed class LidPainter
             corner.QuadTo(a.X + 0.6f, a.Y + 0.4f, a.X - 2.0f, a.Y - 1.4f);
             c.DrawPath(corner, ink);
         }
-        Wing(upper[Steps - 1] + new SKPoint(t * 0.14f, t * 0.10f), style.Wing, 0.30f, t * 0.62f, ink);
+        Wing(upper[steps - 1] + new SKPoint(t * 0.14f, t * 0.10f), style.Wing, 0.30f, t * 0.62f, ink);
         for (var i = 0; i < style.Lashes; i++)
-            Wing(upper[Steps - 3 - i * 4] + new SKPoint(t * 0.46f, t * 0.50f), style.Wing * (0.86f - 0.10f * i), 0.62f + 0.26f * i, t * 0.40f, ink);
+            Wing(upper[steps - 3 - i * 4] + new SKPoint(t * 0.46f, t * 0.50f), style.Wing * (0.86f - 0.10f * i), 0.62f + 0.26f * i, t * 0.40f, ink);
     }
 
     /// <summary>A pointed lash that leaves a place at an angle and curls up.</summary>
@@ -110,11 +110,11 @@ sealed class LidPainter
     static void Stroke(SKCanvas c, SKPoint[] lid, float from, float to, Func<float, float> thick, int side, SKPaint ink)
     {
         using var path = new SKPathBuilder();
-        int a = (int)(from * Steps), b = (int)MathF.Ceiling(to * Steps);
+        int a = (int)(from * steps), b = (int)MathF.Ceiling(to * steps);
         path.MoveTo(lid[a]);
         for (var i = a; i <= b; i++)
         {
-            SKPoint d = lid[Math.Min(Steps, i + 1)] - lid[Math.Max(0, i - 1)];
+            SKPoint d = lid[Math.Min(steps, i + 1)] - lid[Math.Max(0, i - 1)];
             float length = MathF.Max(0.01f, d.Length), wide = thick((i - a) / (float)(b - a)) * side;
             path.LineTo(lid[i].X - d.Y / length * wide, lid[i].Y + d.X / length * wide);
         }
@@ -134,12 +134,12 @@ sealed class LidPainter
         var line = Lid(new(-w * 0.92f, ends - tilt * 0.3f), new(-w * 0.52f, ends + reach), new(w * 0.52f, ends + reach + tilt * 0.5f), new(w * 0.98f, ends + tilt));
         using var ink = Ink.Fill(style.Lash);
         Stroke(line, 0, 1, f => t * 0.88f * MathF.Pow(MathF.Sin(MathF.PI * (0.10f + 0.76f * f)), 0.8f), 1, ink);
-        if (happy) Wing(line[Steps] + new SKPoint(-1, 1), style.Wing * 0.55f, -0.5f, t * 0.5f, ink);
+        if (happy) Wing(line[steps] + new SKPoint(-1, 1), style.Wing * 0.55f, -0.5f, t * 0.5f, ink);
         else
             for (var i = 0; i <= Math.Max(1, style.Lashes); i++)
             {
                 // Lashes rest on the cheek, each at a right angle to the lid.
-                var p = line[Steps - i * 4];
+                var p = line[steps - i * 4];
                 using var lash = new SKPathBuilder();
                 float far = style.Wing * (0.85f - 0.13f * i), lean = 0.75f - 0.30f * i;
                 lash.MoveTo(p.X - t * 0.34f, p.Y + t * 0.30f);

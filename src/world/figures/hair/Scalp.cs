@@ -15,21 +15,21 @@ readonly record struct Spot(float Angle, float Height, float Lift)
 static class Scalp
 {
     public const float Middle = 42, Up = 134, Wide = 122;
-    const float Front = 119, Rear = 125, Round = 2.25f, Arc = 200;
+    const float front = 119, rear = 125, round = 2.25f, arc = 200;
 
     /// <summary>Way from the crown: 0 there, 1 at the widest line, then one unit per `Arc` millimetres down.</summary>
     public static float Fall(float height)
     {
-        if (height <= Middle) return 1 + (Middle - height) / Arc;
+        if (height <= Middle) return 1 + (Middle - height) / arc;
         var t = MathF.Min(1, (height - Middle) / Up);
-        return MathF.Acos(MathF.Pow(t, Round / 2)) * 2 / MathF.PI;
+        return MathF.Acos(MathF.Pow(t, round / 2)) * 2 / MathF.PI;
     }
 
     static (float Radius, float Height) Ring(float fall)
     {
-        if (fall >= 1) return (1, Middle - (fall - 1) * Arc);
+        if (fall >= 1) return (1, Middle - (fall - 1) * arc);
         var a = MathF.Max(fall, 0) * MathF.PI / 2;
-        return (MathF.Pow(MathF.Sin(a), 2 / Round), Middle + Up * MathF.Pow(MathF.Cos(a), 2 / Round));
+        return (MathF.Pow(MathF.Sin(a), 2 / round), Middle + Up * MathF.Pow(MathF.Cos(a), 2 / round));
     }
 
     public static float Radius(float fall) => Ring(fall).Radius * Wide;
@@ -39,11 +39,11 @@ static class Scalp
         var (r, height) = Ring(fall);
         var a = angle * MathF.PI / 180;
         float s = MathF.Sin(a), c = MathF.Cos(a);
-        var rz = c > 0 ? Front : Rear;
+        var rz = c > 0 ? front : rear;
         // The lift turns from outward to upward towards the crown.
         var b = MathF.Min(fall, 1) * MathF.PI / 2;
         float outward = lift * MathF.Sin(b), upward = lift * MathF.Cos(b);
-        if (c > 0) { s = Curve.Pow(s, 2 / Round); c = Curve.Pow(c, 2 / Round); } // as broad as the brow
+        if (c > 0) { s = Curve.Pow(s, 2 / round); c = Curve.Pow(c, 2 / round); } // as broad as the brow
         return new Vector3(s * (Wide * r + outward), height + upward, c * (rz * r + outward) - 5) * 0.001f;
     }
 
@@ -66,13 +66,13 @@ static class Scalp
     public static Vector3 Toward(Vector3 d, float lift)
     {
         d = Vector3.Normalize(d);
-        float x = MathF.Abs(d.X / Wide), y = MathF.Abs(d.Y / Up), z = MathF.Abs(d.Z / (d.Z > 0 ? Front : Rear));
-        var r = d.Z > 0 ? MathF.Pow(x, Round) + MathF.Pow(z, Round) : MathF.Pow(x * x + z * z, Round / 2);
-        var t = MathF.Pow(r + MathF.Pow(y, Round), -1 / Round);
+        float x = MathF.Abs(d.X / Wide), y = MathF.Abs(d.Y / Up), z = MathF.Abs(d.Z / (d.Z > 0 ? front : rear));
+        var r = d.Z > 0 ? MathF.Pow(x, round) + MathF.Pow(z, round) : MathF.Pow(x * x + z * z, round / 2);
+        var t = MathF.Pow(r + MathF.Pow(y, round), -1 / round);
         if (d.Y < 0)
         {
             // Below the widest line the skull stands upright, then runs in towards the neck.
-            float flat = MathF.Sqrt(d.X * d.X + d.Z * d.Z), wide = flat * MathF.Pow(MathF.Max(r, 1e-9f), -1 / Round), angle = MathF.Atan2(d.X, d.Z) * 180 / MathF.PI;
+            float flat = MathF.Sqrt(d.X * d.X + d.Z * d.Z), wide = flat * MathF.Pow(MathF.Max(r, 1e-9f), -1 / round), angle = MathF.Atan2(d.X, d.Z) * 180 / MathF.PI;
             float a = 40, b = 210;
             for (var i = 0; i < 9; i++)
             {
@@ -88,9 +88,9 @@ static class Scalp
 
     public static float Angle(Vector3 p) => MathF.Atan2(p.X, p.Z + 5) * 180 / MathF.PI;
 
-    static readonly (float, float)[] Line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40),
+    static readonly (float, float)[] line = [(0, 108), (26, 101), (40, 80), (51, 46), (62, 10), (72, -2), (80, -4), (92, -6), (106, -8), (118, -20), (134, -40),
         (156, -55), (180, -60)];
 
     /// <summary>Where the hair ends on the skin: forehead, temple, sideburn, over half of the ear, nape.</summary>
-    public static float Hairline(float angle) => Curve.Through(Line, MathF.Abs(angle));
+    public static float Hairline(float angle) => Curve.Through(line, MathF.Abs(angle));
 }

@@ -5,13 +5,13 @@ namespace Tessin.World;
 /// <summary>The texture of a mesh: cells are painted one after another and packed together. A cell's unit is a pixel at scale 1.</summary>
 sealed class Atlas
 {
-    const int Wide = 1024, Pad = 4, Stripe = 8;
+    const int side = 1024, pad = 4, stripe = 8;
 
     readonly float scale;
     readonly List<(SKRectI Place, float Stretch, Action<Brush> Paint)> cells = [];
     readonly Dictionary<SKColor, Cell> plain = [];
     /// <summary>How far each stripe is filled.</summary>
-    readonly int[] filled = new int[Wide / Stripe];
+    readonly int[] filled = new int[side / stripe];
 
     /// <param name="scale">2 for close-ups, 1 where figures stay small</param>
     public Atlas(float scale) => this.scale = scale;
@@ -20,17 +20,17 @@ sealed class Atlas
     public Cell Add(int width, int height, Action<Brush> paint, float stretch = 1)
     {
         // Where the cell comes to lie highest.
-        int wide = (width + 2 * Pad + Stripe - 1) / Stripe, x = 0, y = int.MaxValue;
+        int wide = (width + 2 * pad + stripe - 1) / stripe, x = 0, y = int.MaxValue;
         for (var i = 0; i + wide <= filled.Length; i++)
         {
             var top = filled.AsSpan(i, wide).ToArray().Max();
-            if (top < y) (x, y) = (i * Stripe, top);
+            if (top < y) (x, y) = (i * stripe, top);
         }
-        var low = y + height + 2 * Pad;
-        if (low > Wide) throw new InvalidOperationException("The costume needs a larger texture.");
-        filled.AsSpan(x / Stripe, wide).Fill(low);
-        cells.Add((SKRectI.Create(x, y, width + 2 * Pad, height + 2 * Pad), stretch, paint));
-        return new((x + Pad) / (float)Wide, (y + Pad) / (float)Wide, width / (float)Wide, height / (float)Wide);
+        var low = y + height + 2 * pad;
+        if (low > side) throw new InvalidOperationException("The costume needs a larger texture.");
+        filled.AsSpan(x / stripe, wide).Fill(low);
+        cells.Add((SKRectI.Create(x, y, width + 2 * pad, height + 2 * pad), stretch, paint));
+        return new((x + pad) / (float)side, (y + pad) / (float)side, width / (float)side, height / (float)side);
     }
 
     /// <summary>One flat colour. All its points share one texel: the card then never reads a smaller copy, where neighbours mix in.</summary>
@@ -43,7 +43,7 @@ sealed class Atlas
 
     public SKBitmap Paint()
     {
-        var picture = new SKBitmap((int)(Wide * scale), (int)(Wide * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKBitmap((int)(side * scale), (int)(side * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Gray);
         canvas.Scale(scale);
@@ -51,8 +51,8 @@ sealed class Atlas
         {
             canvas.Save();
             canvas.ClipRect(place);
-            canvas.Translate(place.Left + Pad, place.Top + Pad);
-            paint(new(canvas, place.Width - 2 * Pad, place.Height - 2 * Pad, stretch));
+            canvas.Translate(place.Left + pad, place.Top + pad);
+            paint(new(canvas, place.Width - 2 * pad, place.Height - 2 * pad, stretch));
             canvas.Restore();
         }
         return picture;

@@ -9,7 +9,7 @@ namespace Tessin.World;
 /// <param name="stretch">how much higher the figure wears what is painted here; motifs are drawn that much lower</param>
 sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1)
 {
-    const float Over = 8;
+    const float over = 8;
 
     public SKCanvas Canvas => canvas;
     public float W => width;
@@ -27,22 +27,22 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     }
 
     /// <summary>A level band between two shares of the height.</summary>
-    public void Band(float from, float to, SKColor color) => Rect(-Over, from * height, width + 2 * Over, (to - from) * height, color);
+    public void Band(float from, float to, SKColor color) => Rect(-over, from * height, width + 2 * over, (to - from) * height, color);
 
     /// <summary>A level band along the lower edge, or a little above it.</summary>
-    public void Hem(float high, SKColor color, float above = 0) => Rect(-Over, height - above - high, width + 2 * Over, high + (above == 0 ? Over : 0), color);
+    public void Hem(float high, SKColor color, float above = 0) => Rect(-over, height - above - high, width + 2 * over, high + (above == 0 ? over : 0), color);
 
     /// <summary>A level band along the upper edge, or a little below it.</summary>
-    public void Head(float high, SKColor color, float below = 0) => Rect(-Over, below == 0 ? -Over : below, width + 2 * Over, high + (below == 0 ? Over : 0), color);
+    public void Head(float high, SKColor color, float below = 0) => Rect(-over, below == 0 ? -over : below, width + 2 * over, high + (below == 0 ? over : 0), color);
 
     /// <summary>An upright band between two shares of the width.</summary>
-    public void Bar(float from, float to, SKColor color) => Rect(from * width, -Over, (to - from) * width, height + 2 * Over, color);
+    public void Bar(float from, float to, SKColor color) => Rect(from * width, -over, (to - from) * width, height + 2 * over, color);
 
     /// <summary>The same band along both upright edges.</summary>
     public void Edges(float wide, SKColor color, float inside = 0)
     {
-        foreach (var x in (ReadOnlySpan<float>)[inside == 0 ? -Over : inside, width - inside - wide]) Rect(x, -Over, wide + (inside == 0 ? Over : 0),
-            height + 2 * Over, color);
+        foreach (var x in (ReadOnlySpan<float>)[inside == 0 ? -over : inside, width - inside - wide]) Rect(x, -over, wide + (inside == 0 ? over : 0),
+            height + 2 * over, color);
     }
 
     public void Rect(float x, float y, float w, float h, SKColor color)
@@ -152,7 +152,7 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     {
         using var shader = SKShader.CreateLinearGradient(new(0, from * height), new(0, height), [low.WithAlpha(0), low], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(-Over, from * height, width + 2 * Over, height + Over, paint);
+        canvas.DrawRect(-over, from * height, width + 2 * over, height + over, paint);
     }
 
     /// <summary>A twig with leaves on both sides, growing up from its foot.</summary>
@@ -209,9 +209,9 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
         for (var i = 0; i < count; i++)
         {
             float x = width * (i + 0.5f) / count, half = width / count * 0.20f;
-            Shape(color.Shade(0.80f), new(x - half * 0.1f, height * from), new(x + half * 0.1f, height * from), new(x + half, height + Over),
-                new(x - half * 0.4f, height + Over));
-            Line(x - half * 0.42f, height + Over, x, height * from, color.Shade(0.62f), 2);
+            Shape(color.Shade(0.80f), new(x - half * 0.1f, height * from), new(x + half * 0.1f, height * from), new(x + half, height + over),
+                new(x - half * 0.4f, height + over));
+            Line(x - half * 0.42f, height + over, x, height * from, color.Shade(0.62f), 2);
         }
     }
 
@@ -230,8 +230,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
                 if (x < -half || x > width + half) continue;
                 using var path = new SKPathBuilder();
                 path.MoveTo(x - lean, start);
-                path.QuadTo(x - half * 0.30f, (start + height) / 2, x - half + lean, height + Over);
-                path.LineTo(x + half * 0.75f + lean, height + Over);
+                path.QuadTo(x - half * 0.30f, (start + height) / 2, x - half + lean, height + over);
+                path.LineTo(x + half * 0.75f + lean, height + over);
                 path.QuadTo(x + half * 0.12f, (start + height) / 2, x - lean, start);
                 Draw(path, dark);
             }
@@ -242,8 +242,8 @@ sealed class Brush(SKCanvas canvas, float width, float height, float stretch = 1
     public void Checks(int count, SKColor color)
     {
         var step = width / count;
-        for (var i = 0; i < count; i++) Rect(i * step, -Over, step * 0.45f, height + 2 * Over, color);
-        for (float y = 0; y < height; y += step) Rect(-Over, y, width + 2 * Over, step * 0.45f, color);
+        for (var i = 0; i < count; i++) Rect(i * step, -over, step * 0.45f, height + 2 * over, color);
+        for (float y = 0; y < height; y += step) Rect(-over, y, width + 2 * over, step * 0.45f, color);
     }
 
     /// <summary>Scattered marks, the same on every build.</summary>

@@ -78,12 +78,12 @@ sealed class MeshBuilder(float detail = 1)
             }
     }
 
-    const float Step = 0.002f;
+    const float step = 0.002f;
 
     static (Vector3 U, Vector3 V) Slopes(Shape f, float u, float v, bool closed)
     {
-        float u0 = closed ? u - Step : MathF.Max(0, u - Step), u1 = closed ? u + Step : MathF.Min(1, u + Step), middle = Math.Clamp(v, 0.004f, 0.996f);
-        return (f(u1, middle) - f(u0, middle), f(u, middle + Step) - f(u, middle - Step));
+        float u0 = closed ? u - step : MathF.Max(0, u - step), u1 = closed ? u + step : MathF.Min(1, u + step), middle = Math.Clamp(v, 0.004f, 0.996f);
+        return (f(u1, middle) - f(u0, middle), f(u, middle + step) - f(u, middle - step));
     }
 
     static Vector3 Unit(Vector3 v) => v.LengthSquared() > 1e-24f ? Vector3.Normalize(v) : Vector3.UnitY;

@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// <summary>The shining bands that blades leave behind, in the colours of the elements; the second level adds sparks.</summary>
 static class WeaponTrails
 {
-    const int Levels = 2;
+    const int levels = 2;
 
     static readonly (Elements.Type Element, Color Color)[] colors =
     [
@@ -32,7 +32,7 @@ static class WeaponTrails
         var (inner, outer) = Edge(kind);
         var used = new HashSet<EffectShape>();
         foreach (var (element, color) in colors)
-            for (var level = 1; level <= Levels; level++)
+            for (var level = 1; level <= levels; level++)
             {
                 var strength = level;
                 bundle.AddTemplate(NameOf(element, level), root =>
@@ -66,7 +66,7 @@ static class WeaponTrails
     {
         var trails = root.AddComponent<TrailManager>();
         foreach (var (element, _) in colors)
-            for (var level = 1; level <= Levels; level++)
+            for (var level = 1; level <= levels; level++)
                 trails.settings.Add(new() { element = element, level = level, templates = [new(NameOf(element, level), _ => new SceneObject(kind.ToString()))] });
     }
 }

@@ -5,11 +5,11 @@ namespace Tessin.World;
 /// <summary>What players collect and heroines wear, by number.</summary>
 static class Things
 {
-    const string Star = "M0 -9L2.9 -3.2L9 -2.3L4.6 2.1L5.6 8.4L0 5.4L-5.6 8.4L-4.6 2.1L-9 -2.3L-2.9 -3.2Z";
+    const string star = "M0 -9L2.9 -3.2L9 -2.3L4.6 2.1L5.6 8.4L0 5.4L-5.6 8.4L-4.6 2.1L-9 -2.3L-2.9 -3.2Z";
 
     public static readonly Dictionary<int, Sticker> Items = new()
     {
-        [10001] = Film(Mint, 0x8FE6D2, 0x2DB5A3), [10002] = Film(Coral, 0xFFA2A8, 0xF0566F), [10003] = Film(Honey, 0xFFF0A0, 0xF5A51F, At(Star, 27, 37, 0xFFFDF0)),
+        [10001] = Film(Mint, 0x8FE6D2, 0x2DB5A3), [10002] = Film(Coral, 0xFFA2A8, 0xF0566F), [10003] = Film(Honey, 0xFFF0A0, 0xF5A51F, At(star, 27, 37, 0xFFFDF0)),
         [20001] = Ink(0xFF9A7A, 0xFF5454), [20002] = Ink(0x8FDCFF, 0x42A7FC), [20003] = Ink(0x93E0A0, 0x25AE4C), [20004] = Ink(0xFFE48A, 0xEBA91F),
         [20005] = Ink(0xE6A6FF, 0xB04CEC),
         [30001] = new(Violet, ("M18 12L44 6L54 30L36 60L12 42Z", 0xFFE3F4, 0xB68CFF), ("M18 12L34 28L12 42Z", 0xFFFFFF), ("M44 6L34 28L18 12Z", 0xFFC4E4),
@@ -77,7 +77,7 @@ static class Things
 
     static Sticker Book(uint tone, uint top, uint low, Piece? mark = null) =>
         new(tone, ("M16 8H56V50H16Z", 0xFFFFFF, 0xE6DCD2), ("M8 6H50V50H14C10 50 8 52 8 55Z", top, low),
-        ("M8 55C8 52 10 50 14 50H54V58H14C10 58 8 57 8 55Z", 0xFFFDF4, 0xF2E6D6), ("M15 8V49", 0xFFFFFF, 2.5f), mark ?? At(Star, 32, 28, 0xFFFDF0));
+        ("M8 55C8 52 10 50 14 50H54V58H14C10 58 8 57 8 55Z", 0xFFFDF4, 0xF2E6D6), ("M15 8V49", 0xFFFFFF, 2.5f), mark ?? At(star, 32, 28, 0xFFFDF0));
 
     static Sticker Ticket(uint tone, uint top, uint low) =>
         new(tone, ("M6 14H58V26A6.5 6.5 0 0 0 58 39V51H6V39A6.5 6.5 0 0 0 6 26Z", top, low), ("M20 25H26L28 21H37L39 25H45V44H20Z", 0xFFFDF4),
@@ -85,7 +85,7 @@ static class Things
 
     static Sticker Bag(uint tone, uint top, uint low) =>
         new(tone, ("M20 20C4 32 4 60 14 60H50C60 60 60 32 44 20Z", top, low), ("M18 6L26 10L32 5L38 10L46 6L43 20H21Z", top, low),
-        ("M18 17H46V24H18Z", 0xFFF6E0, 0xFFD98E), At(Star, 32, 42, 0xFFFDF0, 1.35f));
+        ("M18 17H46V24H18Z", 0xFFF6E0, 0xFFD98E), At(star, 32, 42, 0xFFFDF0, 1.35f));
 
     /// <summary>A drawing around zero, moved to its place.</summary>
     static Piece At(string path, float x, float y, uint color, float size = 1)

@@ -21,7 +21,9 @@ static class LittleHeroines
     static SKBitmap Paint(int id, Func<Func<SKBitmap>, SKBitmap> draw)
     {
         var heroine = Cast.Get(id);
-        using var actor = new Actor(heroine.Make(Heroine.EverydayNo, Quality.Game, HasApron(id) ? null : t => ShopApron.Sew(t, WearsTrousers(id) ? 0.155f : 0.215f, WearsTrousers(id) ? 0.600f : 0.470f)), heroine.Size);
+        using var actor = new Actor(heroine.Make(Heroine.EverydayNo, Quality.Game, HasApron(id)
+            ? null
+            : t => ShopApron.Sew(t, WearsTrousers(id) ? 0.155f : 0.215f, WearsTrousers(id) ? 0.600f : 0.470f)), heroine.Size);
         var sheet = new SKBitmap(width * ShopFigures.Columns, height * ShopFigures.Rows, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Transparent);

@@ -69,14 +69,14 @@ sealed class ClockStreet() : Place(3)
 
     static void Tower(Site s, Walls walls)
     {
-        const float Z = 44;
+        const float z = 44;
         var stone = Hex(0xF0D0B4);
-        s.Land.Box(new(0, 0, Z + 2), new(7, 12, 4), stone, front: walls.Stones);
-        foreach (var side in Sides.Both) s.Land.Box(new(side * 3.5f, 0, Z), new(1, 13, 1), stone.Shade(0.95f), front: walls.Stones);
-        s.Land.Box(new(0, 2.5f, Z - 0.2f), new(7.4f, 0.35f, 1), stone.Shade(0.86f));
-        s.Arch(new(-1.2f, 0.9f, Z - 0.1f), new(1.2f, 0.9f, Z - 0.1f), 1.0f, 0.4f, stone.Shade(0.9f));
-        s.Land.Box(new(0, 0, Z - 0.06f), new(2.3f, 1.5f, 0.2f), Hex(0x8A5A50));
-        var middle = new Vector3(0, 5.1f, Z - 0.3f);
+        s.Land.Box(new(0, 0, z + 2), new(7, 12, 4), stone, front: walls.Stones);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * 3.5f, 0, z), new(1, 13, 1), stone.Shade(0.95f), front: walls.Stones);
+        s.Land.Box(new(0, 2.5f, z - 0.2f), new(7.4f, 0.35f, 1), stone.Shade(0.86f));
+        s.Arch(new(-1.2f, 0.9f, z - 0.1f), new(1.2f, 0.9f, z - 0.1f), 1.0f, 0.4f, stone.Shade(0.9f));
+        s.Land.Box(new(0, 0, z - 0.06f), new(2.3f, 1.5f, 0.2f), Hex(0x8A5A50));
+        var middle = new Vector3(0, 5.1f, z - 0.3f);
         s.Gear(s.Layer("wheel", Finish.TwoSided, middle), middle, 2.4f, 20, copper.Shade(0.95f), 0.3f);
         // The dial shines; its hands say four minutes to tea.
         var dial = Hex(0xFFF4D4);

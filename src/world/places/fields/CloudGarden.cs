@@ -20,12 +20,12 @@ sealed class CloudGarden() : Place(7)
     {
         // The round terrace, laid in rings.
         var middle = new Vector3(0, 0, 0.6f);
-        const float Reach = 9.2f;
+        const float reach = 9.2f;
         s.Floor.Grid(56, 22, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-            return middle + new Vector3(sin, 0, cos) * (0.0001f + Reach * v);
-        }, (_, v, _, _) => (v * Reach) switch
+            return middle + new Vector3(sin, 0, cos) * (0.0001f + reach * v);
+        }, (_, v, _, _) => (v * reach) switch
         {
             < 1.2f => Hex(0xFFE4EC),
             < 3.1f => marble,
@@ -36,7 +36,7 @@ sealed class CloudGarden() : Place(7)
             _ => marble
         },
             coord: (u, v) => new(u * 18, v * 4));
-        s.Land.Tube([middle + new Vector3(0, -0.5f, 0), middle], Reach + 0.1f, Reach + 0.1f, marble.Shade(0.92f), 40);
+        s.Land.Tube([middle + new Vector3(0, -0.5f, 0), middle], reach + 0.1f, reach + 0.1f, marble.Shade(0.92f), 40);
 
         // Columns around it bear a ring; ahead stands the gate.
         for (var i = 0; i < 14; i++)

@@ -87,9 +87,9 @@ sealed class DeepLibrary() : Place(6)
         b.Fill(Hex(0x5C3C44));
         var random = new Random(seed);
         SKColor[] covers = [Hex(0xC8686C), Hex(0x5C98A0), Hex(0xDCB068), Hex(0x7C7CB4), Hex(0x8CA46C), Hex(0xE8D4B8), Hex(0xA86C94), Hex(0xD89068)];
-        const int Rows = 5;
-        var step = b.H / Rows;
-        for (var row = 0; row < Rows; row++)
+        const int rows = 5;
+        var step = b.H / rows;
+        for (var row = 0; row < rows; row++)
         {
             float x = 5, foot = (row + 1) * step - 7;
             while (x < b.W - 12)

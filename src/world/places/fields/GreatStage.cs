@@ -22,12 +22,12 @@ sealed class GreatStage() : Place(0)
     {
         // Glass that fades out into the sky below.
         var glass = s.Layer("floor", Finish.Veil);
-        const int Sectors = 48;
+        const int sectors = 48;
         float[] rings = [0.02f, 1.4f, 1.5f, 2.7f, 3.1f, 3.2f, 5, 5.2f, 8, 14];
         for (var j = 0; j < rings.Length - 1; j++)
-            for (var i = 0; i < Sectors; i++)
+            for (var i = 0; i < sectors; i++)
             {
-                Vector3 At(int a, float r) => new(MathF.Sin(a * MathF.Tau / Sectors) * r, 0, MathF.Cos(a * MathF.Tau / Sectors) * r);
+                Vector3 At(int a, float r) => new(MathF.Sin(a * MathF.Tau / sectors) * r, 0, MathF.Cos(a * MathF.Tau / sectors) * r);
                 glass.Quad(At(i, rings[j]), At(i + 1, rings[j]), At(i + 1, rings[j + 1]), At(i, rings[j + 1]), SKColors.White, normal: Vector3.UnitY);
                 foreach (ref var c in glass.Corners[^4..])
                 {

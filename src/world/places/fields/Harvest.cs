@@ -72,15 +72,15 @@ sealed class Harvest() : Place(5)
     static void Barn(Site s, Walls walls, Vector3 foot) => s.At(foot, -12, () =>
     {
         var (red, white) = (Hex(0xF0907C), Hex(0xFFF4E8));
-        const float W = 3.2f, H = 3.2f, Knee = 4.9f, Peak = 6, D = 4;
-        s.Land.Box(new(0, -0.5f, 0), new(W * 2, H + 0.5f, D * 2), red, front: walls.Planks, lid: false);
+        const float wide = 3.2f, high = 3.2f, knee = 4.9f, peak = 6, deep = 4;
+        s.Land.Box(new(0, -0.5f, 0), new(wide * 2, high + 0.5f, deep * 2), red, front: walls.Planks, lid: false);
         // The gable bends in the middle of the roof.
-        Vector3[] edge = [new(-W, H, -D), new(-W * 0.62f, Knee, -D), new(0, Peak, -D), new(W * 0.62f, Knee, -D), new(W, H, -D)];
+        Vector3[] edge = [new(-wide, high, -deep), new(-wide * 0.62f, knee, -deep), new(0, peak, -deep), new(wide * 0.62f, knee, -deep), new(wide, high, -deep)];
         for (var i = 1; i < 4; i++) s.Land.Face(s.Land.Add(edge[0], -Vector3.UnitZ, red), s.Land.Add(edge[i], -Vector3.UnitZ, red), s.Land.Add(edge[i + 1],
             -Vector3.UnitZ, red));
         for (var i = 0; i < 4; i++)
         {
-            Vector3 back = new(0, 0, D * 2 + 0.4f), out_ = new(0, 0.08f, -0.3f), a = edge[i] + out_, b = edge[i + 1] + out_;
+            Vector3 back = new(0, 0, deep * 2 + 0.4f), eaves = new(0, 0.08f, -0.3f), a = edge[i] + eaves, b = edge[i + 1] + eaves;
             s.Land.Quad(a, b, b + back, a + back, Hex(0xB89090), walls.Roof, Vector3.Normalize(new(a.Y - b.Y, b.X - a.X, 0)));
             s.Land.Quad(a - new Vector3(0, 0.2f, 0), b - new Vector3(0, 0.2f, 0), b, a, white, normal: -Vector3.UnitZ);
         }
@@ -88,9 +88,9 @@ sealed class Harvest() : Place(5)
 
         void Frame(float x, float y, float w, float h)
         {
-            s.Land.Box(new(x, y, -D - 0.06f), new(w, h, 0.1f), white);
-            s.Land.Box(new(x, y + 0.12f, -D - 0.1f), new(w - 0.24f, h - 0.24f, 0.1f), red.Shade(0.84f), front: walls.Planks);
-            foreach (var side in Sides.Both) s.Land.Tube([new(x - side * w * 0.44f, y + 0.1f, -D - 0.18f), new(x + side * w * 0.44f, y + h - 0.1f, -D - 0.18f)],
+            s.Land.Box(new(x, y, -deep - 0.06f), new(w, h, 0.1f), white);
+            s.Land.Box(new(x, y + 0.12f, -deep - 0.1f), new(w - 0.24f, h - 0.24f, 0.1f), red.Shade(0.84f), front: walls.Planks);
+            foreach (var side in Sides.Both) s.Land.Tube([new(x - side * w * 0.44f, y + 0.1f, -deep - 0.18f), new(x + side * w * 0.44f, y + h - 0.1f, -deep - 0.18f)],
                 0.07f, 0.07f, white, 4);
         }
     });
@@ -98,14 +98,14 @@ sealed class Harvest() : Place(5)
     static void Pumpkin(Site s, float x, float z, float size)
     {
         var (skin, at) = (s.Pick(Hex(0xF89848), Hex(0xF0803C), Hex(0xFCB458)), new Vector3(x, Rise(x, z), z));
-        const int Ribs = 8;
-        s.Land.Grid(Ribs * 2, 6, (u, v) =>
+        const int ribs = 8;
+        s.Land.Grid(ribs * 2, 6, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             var (ring, up) = MathF.SinCos(v * MathF.PI);
-            var rib = 0.92f + 0.08f * MathF.Cos(u * Ribs * MathF.Tau);
+            var rib = 0.92f + 0.08f * MathF.Cos(u * ribs * MathF.Tau);
             return at + new Vector3(sin * ring * rib, up * 0.72f * (1 - 0.2f * MathF.Pow(MathF.Abs(up), 6)) + 0.62f, cos * ring * rib) * size * 0.5f;
-        }, (u, v, _, _) => skin.Shade(0.90f + 0.12f * MathF.Cos(u * Ribs * MathF.Tau)), at + new Vector3(0, size * 0.3f, 0));
+        }, (u, v, _, _) => skin.Shade(0.90f + 0.12f * MathF.Cos(u * ribs * MathF.Tau)), at + new Vector3(0, size * 0.3f, 0));
         s.Land.Tube([at + new Vector3(0, size * 0.62f, 0), at + new Vector3(size * 0.05f, size * 0.82f, 0)], size * 0.07f, size * 0.05f, Hex(0x8C9C54), 5);
         for (var i = 0; i < 2; i++) s.Bush(x + size * (i == 0 ? 0.5f : -0.55f), z - size * 0.1f, size * 0.34f, Hex(0x9CB45C), dabs: 14);
     }

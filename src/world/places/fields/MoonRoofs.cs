@@ -23,14 +23,14 @@ sealed class MoonRoofs() : Place(4)
     {
         var walls = new Walls(s, Hex(0x6C6094), Hex(0xFFD98A), true);
         // The terrace, with a lighter ring where the dance takes place.
-        const float Wide = 4.6f, Ahead = 7.4f, Back = -13;
-        s.Floor.Grid(20, 44, (u, v) => new(-Wide + 2 * Wide * u, 0, Back + (Ahead - Back) * v), (_, _, p, _) =>
+        const float wide = 4.6f, ahead = 7.4f, back = -13;
+        s.Floor.Grid(20, 44, (u, v) => new(-wide + 2 * wide * u, 0, back + (ahead - back) * v), (_, _, p, _) =>
         {
             var ring = new Vector2(p.X, p.Z - 1.6f).Length();
             return Hex(0xB4B8EC).Mix(Hex(0x9494D4), Curve.Smooth(2, 5.5f, ring));
         }, coord: (u, v) => new(u * 3, v * 7));
-        foreach (var (x, z, w, d) in (ReadOnlySpan<(float, float, float, float)>)[(0, Ahead, Wide * 2 + 0.4f, 0.36f), (-Wide, (Ahead + Back) / 2, 0.36f,
-            Ahead - Back), (Wide, (Ahead + Back) / 2, 0.36f, Ahead - Back), (0, Back, Wide * 2 + 0.4f, 0.36f)])
+        foreach (var (x, z, w, d) in (ReadOnlySpan<(float, float, float, float)>)[(0, ahead, wide * 2 + 0.4f, 0.36f), (-wide, (ahead + back) / 2, 0.36f,
+            ahead - back), (wide, (ahead + back) / 2, 0.36f, ahead - back), (0, back, wide * 2 + 0.4f, 0.36f)])
         {
             s.Land.Box(new(x, 0, z), new(w, 0.42f, d), wall, front: walls.Stones, top: Hex(0xE4E4FF));
             s.Land.Box(new(x, -9, z), new(w, 9, d), wall.Shade(0.7f));
@@ -83,12 +83,12 @@ sealed class MoonRoofs() : Place(4)
                 7)]) b.Dot(x, y, r, r * 0.9f, Hex(0xF0D8A0).Fade(0.55f));
         });
         var middle = new Vector3(-5.5f, 9.4f, 104);
-        const float Radius = 8.4f;
+        const float radius = 8.4f;
         int centre = s.Land.Add(middle, -Vector3.UnitZ, SKColors.White, face.At(0.5f, 0.5f), shines: 1), last = -1;
         for (var i = 0; i <= 40; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
-            var rim = s.Land.Add(middle + new Vector3(cos, sin, 0) * Radius, -Vector3.UnitZ, SKColors.White, face.At(0.5f + 0.49f * cos, 0.5f - 0.49f * sin), shines: 1);
+            var rim = s.Land.Add(middle + new Vector3(cos, sin, 0) * radius, -Vector3.UnitZ, SKColors.White, face.At(0.5f + 0.49f * cos, 0.5f - 0.49f * sin), shines: 1);
             if (last >= 0) s.Land.Face(centre, last, rim);
             last = rim;
         }

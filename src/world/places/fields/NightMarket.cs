@@ -74,21 +74,21 @@ sealed class NightMarket() : Place(9)
     /// <summary>A counter below a striped awning.</summary>
     static void Stall(Site s, Walls walls, Cell goods, Vector3 foot, float turn, SKColor cloth) => s.At(foot, turn, () =>
     {
-        const float W = 1.35f, Deep = 0.6f;
-        s.Land.Box(new(0, 0, 0), new(W * 2, 0.86f, Deep * 2), wood, front: walls.Planks, top: wood.Shade(1.25f));
-        s.Land.Quad(new(-W, 0.22f, -Deep - 0.02f), new(W, 0.22f, -Deep - 0.02f), new(W, 0.84f, -Deep - 0.02f), new(-W, 0.84f, -Deep - 0.02f), cloth.Mix(cream, 0.15f),
+        const float w = 1.35f, deep = 0.6f;
+        s.Land.Box(new(0, 0, 0), new(w * 2, 0.86f, deep * 2), wood, front: walls.Planks, top: wood.Shade(1.25f));
+        s.Land.Quad(new(-w, 0.22f, -deep - 0.02f), new(w, 0.22f, -deep - 0.02f), new(w, 0.84f, -deep - 0.02f), new(-w, 0.84f, -deep - 0.02f), cloth.Mix(cream, 0.15f),
             normal: -Vector3.UnitZ);
-        s.Land.Quad(new(-W, 0.87f, -0.1f), new(W, 0.87f, -0.1f), new(W, 1.62f, 0.35f), new(-W, 1.62f, 0.35f), SKColors.White, goods, Vector3.Normalize(new(0, 0.5f,
+        s.Land.Quad(new(-w, 0.87f, -0.1f), new(w, 0.87f, -0.1f), new(w, 1.62f, 0.35f), new(-w, 1.62f, 0.35f), SKColors.White, goods, Vector3.Normalize(new(0, 0.5f,
             -1)), shines: 0.45f);
         foreach (var x in Sides.Both)
-            foreach (var z in Sides.Both) s.Land.Box(new(x * W, 0, z * Deep), new(0.07f, 2.25f, 0.07f), wood.Shade(0.9f));
-        const int Stripes = 8;
-        for (var i = 0; i < Stripes; i++)
+            foreach (var z in Sides.Both) s.Land.Box(new(x * w, 0, z * deep), new(0.07f, 2.25f, 0.07f), wood.Shade(0.9f));
+        const int stripes = 8;
+        for (var i = 0; i < stripes; i++)
         {
-            float a = -W - 0.15f + (W * 2 + 0.3f) * i / Stripes, b = a + (W * 2 + 0.3f) / Stripes;
+            float a = -w - 0.15f + (w * 2 + 0.3f) * i / stripes, b = a + (w * 2 + 0.3f) / stripes;
             var color = i % 2 == 0 ? cloth : cream;
-            Vector3 p = new(a, 2.02f, -Deep - 0.45f), q = new(b, 2.02f, -Deep - 0.45f);
-            s.Land.Quad(p, q, new(b, 2.62f, Deep), new(a, 2.62f, Deep), color, normal: Vector3.Normalize(new(0, 1, -0.4f)));
+            Vector3 p = new(a, 2.02f, -deep - 0.45f), q = new(b, 2.02f, -deep - 0.45f);
+            s.Land.Quad(p, q, new(b, 2.62f, deep), new(a, 2.62f, deep), color, normal: Vector3.Normalize(new(0, 1, -0.4f)));
             // The hem hangs down in scallops and has the light of the stall behind it.
             s.Land.Face(s.Land.Add(p, -Vector3.UnitZ, color, shines: 0.25f), s.Land.Add(q, -Vector3.UnitZ, color, shines: 0.25f),
                 s.Land.Add((p + q) / 2 - new Vector3(0, 0.26f, 0), -Vector3.UnitZ, color.Shade(0.95f), shines: 0.25f));

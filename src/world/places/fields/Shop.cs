@@ -11,7 +11,7 @@ namespace Tessin.World;
 /// </summary>
 sealed class Shop(int scene) : Place(1, scene)
 {
-    const float Back = 3.3f, DoorHalf = 0.62f, DoorHigh = 1.80f;
+    const float back = 3.3f, doorHalf = 0.62f, doorHigh = 1.80f;
 
     static readonly SKColor wood = Hex(0xD49A70), cream = Hex(0xFFF3DE), mint = Hex(0x58C4B4), coral = Hex(0xF47C84), lamp = Hex(0xFFE2A4);
 
@@ -87,7 +87,7 @@ sealed class Shop(int scene) : Place(1, scene)
 
     void Room(Site s)
     {
-        s.Floor.Grid(14, 30, (u, v) => new(-2.6f + 5.2f * u, 0, -5 + (Back + 5) * v), (_, _, p, _) => Hex(0xF2C8A0).Mix(Hex(0xD8A480), Curve.Smooth(0.8f, 2.4f,
+        s.Floor.Grid(14, 30, (u, v) => new(-2.6f + 5.2f * u, 0, -5 + (back + 5) * v), (_, _, p, _) => Hex(0xF2C8A0).Mix(Hex(0xD8A480), Curve.Smooth(0.8f, 2.4f,
             new Vector2(p.X, p.Z * 0.6f).Length())), coord: (u, v) => new(u * 3, v * 4));
         var paper = s.Paints.Add(96, 160, b =>
         {
@@ -100,51 +100,51 @@ sealed class Shop(int scene) : Place(1, scene)
             b.Fill(Hex(0xFFFFFF));
             for (var i = 0; i < 4; i++) { b.Rect(i * 24 + 3, 8, 18, 48, Hex(0xE4ECE8)); b.Rect(i * 24 + 5, 11, 14, 43, Hex(0xFBFEFC)); }
         });
-        const float High = 2.9f, Rail = 0.86f;
+        const float high = 2.9f, rail = 0.86f;
         // The wall around the doors, the side walls and the one behind the counter.
-        foreach (var (x0, z0, x1, z1) in (ReadOnlySpan<(float, float, float, float)>)[(-2.6f, Back, -DoorHalf, Back), (DoorHalf, Back, 2.6f, Back), (-2.6f, -5, -2.6f,
-            Back), (2.6f, Back, 2.6f, -5), (2.6f, -5, -2.6f, -5)])
+        foreach (var (x0, z0, x1, z1) in (ReadOnlySpan<(float, float, float, float)>)[(-2.6f, back, -doorHalf, back), (doorHalf, back, 2.6f, back), (-2.6f, -5, -2.6f,
+            back), (2.6f, back, 2.6f, -5), (2.6f, -5, -2.6f, -5)])
         {
             Vector3 a = new(x0, 0, z0), b = new(x1, 0, z1), inside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, b - a));
             var pieces = (int)MathF.Ceiling(Vector3.Distance(a, b) / 0.9f);
             for (var i = 0; i < pieces; i++)
             {
-                Vector3 p = Vector3.Lerp(a, b, i / (float)pieces), q = Vector3.Lerp(a, b, (i + 1f) / pieces), up = new(0, Rail, 0), top = new(0, High, 0);
+                Vector3 p = Vector3.Lerp(a, b, i / (float)pieces), q = Vector3.Lerp(a, b, (i + 1f) / pieces), up = new(0, rail, 0), top = new(0, high, 0);
                 s.Land.Quad(p, q, q + up, p + up, Hex(0xA4DCD0), panels, inside);
                 s.Land.Quad(p + up, q + up, q + top, p + top, SKColors.White, paper, inside);
             }
-            s.Land.Tube([a + new Vector3(0, Rail, 0), b + new Vector3(0, Rail, 0)], 0.035f, 0.035f, wood, 5);
+            s.Land.Tube([a + new Vector3(0, rail, 0), b + new Vector3(0, rail, 0)], 0.035f, 0.035f, wood, 5);
         }
-        foreach (var side in Sides.Both) s.Land.Box(new(side * (DoorHalf + 0.05f), 0, Back - 0.04f), new(0.1f, High, 0.1f), wood);
-        s.Land.Quad(new(-2.6f, High, -5), new(2.6f, High, -5), new(2.6f, High, Back), new(-2.6f, High, Back), Hex(0xFFF0DA), normal: -Vector3.UnitY);
-        for (var i = 0; i < 5; i++) s.Land.Box(new(0, High - 0.14f, Back - 0.7f - i * 1.5f), new(5.2f, 0.14f, 0.16f), wood);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * (doorHalf + 0.05f), 0, back - 0.04f), new(0.1f, high, 0.1f), wood);
+        s.Land.Quad(new(-2.6f, high, -5), new(2.6f, high, -5), new(2.6f, high, back), new(-2.6f, high, back), Hex(0xFFF0DA), normal: -Vector3.UnitY);
+        for (var i = 0; i < 5; i++) s.Land.Box(new(0, high - 0.14f, back - 0.7f - i * 1.5f), new(5.2f, 0.14f, 0.16f), wood);
     }
 
     /// <summary>Open doors with a round light above them; outside hangs the awning.</summary>
     void Doors(Site s)
     {
-        const int Steps = 16;
-        const float High = 2.9f;
+        const int steps = 16;
+        const float high = 2.9f;
         Vector3 At(int i, float grow)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / Steps);
-            return new(-cos * (DoorHalf + grow), DoorHigh + sin * (DoorHalf + grow) * 0.92f, Back);
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / steps);
+            return new(-cos * (doorHalf + grow), doorHigh + sin * (doorHalf + grow) * 0.92f, back);
         }
-        for (var i = 0; i < Steps; i++)
+        for (var i = 0; i < steps; i++)
         {
             // The wall over the arch, the frame, and the bars of the light.
-            Vector3 a = At(i, 0), b = At(i + 1, 0), c = b with { Y = High }, d = a with { Y = High };
+            Vector3 a = At(i, 0), b = At(i + 1, 0), c = b with { Y = high }, d = a with { Y = high };
             s.Land.Quad(a, b, c, d, Hex(0xFFF1DA), normal: -Vector3.UnitZ);
             Vector3 p = At(i, 0.02f), q = At(i + 1, 0.02f), r = At(i + 1, -0.08f), t = At(i, -0.08f), ahead = new(0, 0, -0.07f), deep = new(0, 0, 0.14f);
             s.Land.Quad(p + ahead, q + ahead, r + ahead, t + ahead, wood, normal: -Vector3.UnitZ);
             s.Land.Quad(t + ahead, r + ahead, r + deep, t + deep, wood.Shade(0.8f), normal: -Vector3.UnitY);
         }
-        foreach (var side in Sides.Both) s.Land.Box(new(side * (DoorHalf - 0.03f), 0, Back), new(0.10f, DoorHigh, 0.2f), wood);
-        s.Land.Box(new(0, DoorHigh - 0.04f, Back), new(DoorHalf * 2, 0.08f, 0.14f), wood);
-        foreach (var x in (ReadOnlySpan<float>)[-0.26f, 0, 0.26f]) s.Land.Tube([new(x * 0.4f, DoorHigh, Back), new(x * 1.5f, DoorHigh + 0.53f - MathF.Abs(x) * 0.5f,
-            Back)], 0.018f, 0.018f, wood, 4);
+        foreach (var side in Sides.Both) s.Land.Box(new(side * (doorHalf - 0.03f), 0, back), new(0.10f, doorHigh, 0.2f), wood);
+        s.Land.Box(new(0, doorHigh - 0.04f, back), new(doorHalf * 2, 0.08f, 0.14f), wood);
+        foreach (var x in (ReadOnlySpan<float>)[-0.26f, 0, 0.26f]) s.Land.Tube([new(x * 0.4f, doorHigh, back), new(x * 1.5f, doorHigh + 0.53f - MathF.Abs(x) * 0.5f,
+            back)], 0.018f, 0.018f, wood, 4);
         foreach (var side in Sides.Both)
-            s.At(new(side * (DoorHalf - 0.05f), 0, Back + 0.05f), side * 106, () =>
+            s.At(new(side * (doorHalf - 0.05f), 0, back + 0.05f), side * 106, () =>
             {
                 // Each wing has four panes; it is turned out to the garden.
                 var way = -side * 0.55f;
@@ -153,14 +153,14 @@ sealed class Shop(int scene) : Place(1, scene)
                     s.Land.Box(new(way * x, y, 0), new(MathF.Abs(way) * w, h, 0.045f), y == 0 && w == 1 ? mint : wood.Shade(1.06f));
             });
         // The bell that tells of visitors.
-        s.Land.Tube([new(0.4f, DoorHigh - 0.05f, Back - 0.14f), new(0.4f, DoorHigh - 0.17f, Back - 0.14f)], 0.018f, 0.055f, Hex(0xFFD678), 9);
+        s.Land.Tube([new(0.4f, doorHigh - 0.05f, back - 0.14f), new(0.4f, doorHigh - 0.17f, back - 0.14f)], 0.018f, 0.055f, Hex(0xFFD678), 9);
         for (var i = 0; i < 12; i++)
         {
             float a = -1.5f + i * 0.25f, b = a + 0.25f;
             var color = i % 2 == 0 ? mint : cream;
-            s.Leaves.Quad(new(a, 2.26f, Back + 1), new(b, 2.26f, Back + 1), new(b, 2.75f, Back + 0.1f), new(a, 2.75f, Back + 0.1f), color, normal: -Vector3.UnitY);
-            s.Leaves.Face(s.Leaves.Add(new(a, 2.27f, Back + 1), -Vector3.UnitZ, color), s.Leaves.Add(new(b, 2.27f, Back + 1), -Vector3.UnitZ, color),
-                s.Leaves.Add(new((a + b) / 2, 2.12f, Back + 1), -Vector3.UnitZ, color, sway: new(1, 0.5f)));
+            s.Leaves.Quad(new(a, 2.26f, back + 1), new(b, 2.26f, back + 1), new(b, 2.75f, back + 0.1f), new(a, 2.75f, back + 0.1f), color, normal: -Vector3.UnitY);
+            s.Leaves.Face(s.Leaves.Add(new(a, 2.27f, back + 1), -Vector3.UnitZ, color), s.Leaves.Add(new(b, 2.27f, back + 1), -Vector3.UnitZ, color),
+                s.Leaves.Add(new((a + b) / 2, 2.12f, back + 1), -Vector3.UnitZ, color, sway: new(1, 0.5f)));
         }
     }
 
@@ -170,10 +170,10 @@ sealed class Shop(int scene) : Place(1, scene)
         float Way(float z) => 0.35f * MathF.Sin((z - 3) * 0.42f);
         s.Land.Grid(26, 26, (u, v) =>
         {
-            var z = Back + 0.12f + 74 * v * v;
+            var z = back + 0.12f + 74 * v * v;
             return new((u * 2 - 1) * (3 + z * 0.75f), -0.10f - Curve.Smooth(16, 60, z), z);
         }, (_, _, p, _) => grass.Mix(Hex(0x7CC070), 0.4f + 0.3f * MathF.Sin(p.X * 1.2f + p.Z)).Mix(path, 0.85f * Curve.Smooth(0.72f, 0.5f, MathF.Abs(p.X - Way(p.Z)))));
-        s.Land.Box(new(0, -0.12f, Back + 0.35f), new(2.2f, 0.1f, 0.6f), Hex(0xF0DCD0));
+        s.Land.Box(new(0, -0.12f, back + 0.35f), new(2.2f, 0.1f, 0.6f), Hex(0xF0DCD0));
         for (var i = 0; i < 12; i++) s.Land.Disc(new(Way(4.4f + i * 0.75f) + s.Some(-0.08f, 0.08f), -0.085f, 4.4f + i * 0.75f), s.Some(0.26f, 0.34f),
             s.Vary(Hex(0xFFF2E0), 0.04f), 9);
 

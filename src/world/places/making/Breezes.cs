@@ -5,7 +5,7 @@ namespace Tessin.World;
 /// <summary>What moves in every place for ever: the winds in leaves, slow clouds, wheels, water, breathing light.</summary>
 static class Breezes
 {
-    const string Name = "Breezes";
+    const string name = "Breezes";
 
     /// <param name="strength">metres that a leaf in the open moves to each side</param>
     public static (AnimationController Controller, List<AnimationClip> Clips) Make(float strength)
@@ -13,7 +13,7 @@ static class Breezes
         List<AnimationClip> clips = [Wind(strength), Clouds, Wheel, Water, Light];
         var controller = new AnimationController
         {
-            Name = Name, Layers = [.. clips.Select(c => new AnimationLayer { Name = c.Name, States = [new() { Name = c.Name, Clip = c.Name }] })],
+            Name = name, Layers = [.. clips.Select(c => new AnimationLayer { Name = c.Name, States = [new() { Name = c.Name, Clip = c.Name }] })],
         };
         return (controller, clips);
     }

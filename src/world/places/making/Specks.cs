@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// <summary>Pictures of the small things that fly about; the air of a place tints them.</summary>
 static class Specks
 {
-    const int Size = 64;
+    const int size = 64;
 
     public static readonly IReadOnlyDictionary<string, Action<Brush>> All = new Dictionary<string, Action<Brush>>
     {
@@ -26,17 +26,18 @@ static class Specks
         ["glint"] = b => b.Star(32, 32, 30, SKColors.White),
         ["page"] = b =>
         {
-            b.Shape(SKColors.White, new(10, 18), new(46, 8), new(56, 44), new(20, 56)); for (var i = 0; i < 4; i++) b.Line(18 + i * 2, 24 + i * 7,
+            b.Shape(SKColors.White, new(10, 18), new(46, 8), new(56, 44), new(20, 56));
+            for (var i = 0; i < 4; i++) b.Line(18 + i * 2, 24 + i * 7,
             44 + i * 2, 16 + i * 7, Hex(0xB8A890), 2);
         },
     };
 
     public static byte[] Paint(string name)
     {
-        using var picture = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        All[name](new(canvas, Size, Size));
+        All[name](new(canvas, size, size));
         return picture.ToPng();
     }
 

@@ -74,7 +74,7 @@ sealed class Surfaces(Daylight light, Stand stand)
     public void Grid(int columns, int rows, Func<float, float, Vector3> at, Func<float, float, Vector3, Vector3, SKColor> paint, Vector3? outside = null,
         Func<float, float, Vector2>? coord = null, Func<float, float, float>? open = null, Func<Vector3, Sway>? sway = null)
     {
-        const float Step = 0.004f;
+        const float step = 0.004f;
         var first = Count;
         for (var j = 0; j <= rows; j++)
             for (var i = 0; i <= columns; i++)
@@ -82,7 +82,7 @@ sealed class Surfaces(Daylight light, Stand stand)
                 float u = i / (float)columns, v = j / (float)rows;
                 var p = at(u, v);
                 var inner = Math.Clamp(v, 0.01f, 0.99f);
-                var n = Vector3.Cross(at(u + Step, inner) - at(u - Step, inner), at(u, v + Step) - at(u, v - Step));
+                var n = Vector3.Cross(at(u + step, inner) - at(u - step, inner), at(u, v + step) - at(u, v - step));
                 n = n.LengthSquared() > 1e-16f ? Vector3.Normalize(n) : Vector3.UnitY;
                 if (Vector3.Dot(n, outside is { } middle ? p - middle : Vector3.UnitY) < 0) n = -n;
                 Add(p, n, paint(u, v, p, n), coord?.Invoke(u, v), open?.Invoke(u, v) ?? 1, sway: sway?.Invoke(p) ?? default);

@@ -14,16 +14,16 @@ static class Furniture
         /// <summary>Shelves with jars, boxes, books and plants, open to -z before they are turned.</summary>
         public Site Shelves(Vector3 foot, float turn, float wide, float high, int boards, SKColor wood, SKColor back, SKColor leaf)
         {
-            const float Deep = 0.34f;
+            const float deep = 0.34f;
             s.At(foot, turn, () =>
             {
-                s.Land.Quad(new(-wide / 2, 0, Deep / 2), new(wide / 2, 0, Deep / 2), new(wide / 2, high, Deep / 2), new(-wide / 2, high, Deep / 2), back,
+                s.Land.Quad(new(-wide / 2, 0, deep / 2), new(wide / 2, 0, deep / 2), new(wide / 2, high, deep / 2), new(-wide / 2, high, deep / 2), back,
                     normal: -Vector3.UnitZ);
-                foreach (var side in Sides.Both) s.Land.Box(new(side * wide / 2, 0, 0), new(0.06f, high + 0.05f, Deep), wood, top: wood.Shade(1.1f));
+                foreach (var side in Sides.Both) s.Land.Box(new(side * wide / 2, 0, 0), new(0.06f, high + 0.05f, deep), wood, top: wood.Shade(1.1f));
                 for (var row = 0; row <= boards; row++)
                 {
                     float y = 0.10f + row * (high - 0.12f) / boards, room = (high - 0.12f) / boards - 0.08f;
-                    s.Land.Box(new(0, y - 0.035f, -0.01f), new(wide, 0.045f, Deep), wood.Shade(0.96f), top: wood.Shade(1.12f));
+                    s.Land.Box(new(0, y - 0.035f, -0.01f), new(wide, 0.045f, deep), wood.Shade(0.96f), top: wood.Shade(1.12f));
                     if (row == boards) break;
                     for (var x = -wide / 2 + 0.11f; x < wide / 2 - 0.09f;) x += Ware(s, new(x, y + 0.01f, -0.04f), room, leaf) + 0.035f;
                 }

@@ -31,10 +31,10 @@ static class Masonry
         {
             var middle = (left + right) / 2;
             Vector3 half = (right - left) / 2, along = Vector3.Normalize(half), back = Vector3.Cross(along, Vector3.UnitY) * deep / 2;
-            Vector3 At(float t, float out_)
+            Vector3 At(float t, float beyond)
             {
                 var (sin, cos) = MathF.SinCos(t * MathF.PI);
-                return middle - half * cos - along * cos * out_ + new Vector3(0, sin * (rise + out_), 0);
+                return middle - half * cos - along * cos * beyond + new Vector3(0, sin * (rise + beyond), 0);
             }
             for (var i = 0; i < stones * part; i++)
             {

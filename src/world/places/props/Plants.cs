@@ -66,11 +66,12 @@ static class Plants
             var along = Vector3.Cross(side, normal);
             var tip = Vector3.Normalize(along + normal * 0.45f);
             var l = s.Leaves;
-            int a = l.Add(at - along * size * 0.5f, normal, paint, open: open, sway: sway), b = l.Add(at + side * size * 0.34f, normal, paint, open: open, sway: sway),
-                c = l.Add(at + tip * size * 0.7f, normal, paint.Shade(1.06f), open: open, sway: sway), d = l.Add(at - side * size * 0.34f, normal, paint, open: open,
-                    sway: sway);
+            int a = Corner(at - along * size * 0.5f, paint), b = Corner(at + side * size * 0.34f, paint), c = Corner(at + tip * size * 0.7f, paint.Shade(1.06f)),
+                d = Corner(at - side * size * 0.34f, paint);
             l.Face(a, b, c);
             l.Face(a, c, d);
+
+            int Corner(Vector3 place, SKColor tone) => l.Add(place, normal, tone, open: open, sway: sway);
         }
 
         /// <summary>A broad tree of several crowns.</summary>
@@ -98,14 +99,14 @@ static class Plants
             var foot = new Vector3(x, ground, z);
             var sway = s.Sway(foot, 0.25f);
             s.Land.Tube([foot - Vector3.UnitY * 0.1f, foot + new Vector3(0, high * 0.3f, 0)], high * 0.03f, high * 0.025f, Hex(0x6E5648), 5);
-            const int Skirts = 4, Points = 9;
-            for (var k = 0; k < Skirts; k++)
+            const int skirts = 4, points = 9;
+            for (var k = 0; k < skirts; k++)
             {
                 float low = high * (0.14f + 0.19f * k), top = low + high * (0.36f - 0.02f * k), wide = high * (0.25f - 0.047f * k), turn = s.Some(0, 6);
                 int peak = s.Leaves.Add(foot + new Vector3(0, top, 0), Vector3.UnitY, snow ?? leaf.Shade(1.1f), sway: sway), last = -1;
-                for (var i = 0; i <= Points * 2; i++)
+                for (var i = 0; i <= points * 2; i++)
                 {
-                    var (sin, cos) = MathF.SinCos(turn + i % (Points * 2) * MathF.PI / Points);
+                    var (sin, cos) = MathF.SinCos(turn + i % (points * 2) * MathF.PI / points);
                     var reach = i % 2 == 0 ? 1 : 0.72f;
                     var way = new Vector3(cos, 0, sin);
                     var rim = s.Leaves.Add(foot + way * wide * reach + new Vector3(0, low + (i % 2 == 0 ? 0 : high * 0.035f), 0),
@@ -146,7 +147,7 @@ static class Plants
         /// <summary>Blossoms on short stems.</summary>
         public Site Flowers(int count, Func<Site, Vector3?> place, float size, SKColor heart, params SKColor[] petals)
         {
-            const int Petals = 6;
+            const int petalCount = 6;
             for (var i = 0; i < count; i++)
             {
                 if (place(s) is not { } at) continue;
@@ -159,12 +160,12 @@ static class Plants
                 var sway = s.Sway(at, 0.25f);
                 var middle = s.Leaves.Add(head, normal, heart, open: 1, sway: sway);
                 var first = s.Leaves.Count;
-                for (var k = 0; k < Petals * 2; k++)
+                for (var k = 0; k < petalCount * 2; k++)
                 {
-                    var (sin, cos) = MathF.SinCos(turn + k * MathF.PI / Petals);
+                    var (sin, cos) = MathF.SinCos(turn + k * MathF.PI / petalCount);
                     s.Leaves.Add(head + (right * cos + up * sin) * wide * (k % 2 == 0 ? 1 : 0.74f), normal, k % 2 == 0 ? color : color.Shade(0.9f), sway: sway);
                 }
-                for (var k = 0; k < Petals * 2; k++) s.Leaves.Face(middle, first + k, first + (k + 1) % (Petals * 2));
+                for (var k = 0; k < petalCount * 2; k++) s.Leaves.Face(middle, first + k, first + (k + 1) % (petalCount * 2));
             }
             return s;
         }

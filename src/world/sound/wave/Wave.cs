@@ -6,7 +6,7 @@ namespace Tessin.World;
 /// </summary>
 sealed class Wave
 {
-    const int Size = 4096;      // 12 bits of the phase
+    const int size = 4096;      // 12 bits of the phase
     static readonly int[] steps = [1, 2, 3, 4, 5, 6, 8, 10, 12, 16, 20, 24, 32, 40, 48, 64, 96, 128, 192, 256, 384];
     readonly float[][] cycles = new float[steps.Length][];
 
@@ -16,17 +16,17 @@ sealed class Wave
 
     public Wave(Func<int, double> strength)
     {
-        var sum = new double[Size];
+        var sum = new double[size];
         for (int s = 0, k = 1; s < steps.Length; s++)
         {
             for (; k <= steps[s]; k++)
             {
                 var a = strength(k);
                 if (a == 0) continue;
-                for (var i = 0; i < Size; i++) sum[i] += a * Math.Sin(2 * Math.PI * (k * i % Size) / Size);
+                for (var i = 0; i < size; i++) sum[i] += a * Math.Sin(2 * Math.PI * (k * i % size) / size);
             }
-            cycles[s] = new float[Size + 1];
-            for (var i = 0; i <= Size; i++) cycles[s][i] = (float)sum[i % Size];
+            cycles[s] = new float[size + 1];
+            for (var i = 0; i <= size; i++) cycles[s][i] = (float)sum[i % size];
         }
     }
 
