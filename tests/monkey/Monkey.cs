@@ -193,12 +193,14 @@ sealed partial class Monkey : IDisposable
         Wait(1);
     }
 
-    /// <summary>Often on a heroine's head: some stories wait for that.</summary>
+    /// <summary>Often on a heroine's face or hand: some stories wait for that.</summary>
     Vector2 Anywhere()
     {
-        var heads = SceneObject.FindAll<CharacterIK>().Select(look => look.Head).ToList();
-        if (heads.Count == 0 || Camera.Main is not { } camera || random.Next(2) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
-        var at = camera.WorldToScreen(heads[random.Next(heads.Count)].ToWorld(new(0, 0.17f, 0)));
+        var parts = SceneObject.FindAll<CharacterTouchParts>().Where(part => part.parts is CharacterTouch.Parts.Type.Face or CharacterTouch.Parts.Type.Hand)
+            .Select(part => part.GetComponent<Collider>()).OfType<Collider>().ToList();
+        if (parts.Count == 0 || Camera.Main is not { } camera || random.Next(2) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
+        var part = parts[random.Next(parts.Count)];
+        var at = camera.WorldToScreen(part.Transform.ToWorld(part.Center));
         return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 
