@@ -1,6 +1,7 @@
 using System.Reflection.Metadata;
 using Engine;
 using Tessin.Show;
+using Tessin.World;
 
 [assembly: MetadataUpdateHandler(typeof(Workbench))]
 
@@ -24,6 +25,7 @@ static class Workbench
         }
         foreach (var screen in found.OfType<ScreenExhibit>()) screen.Values = values;
 
+        if (!WorldBuilder.IsCurrent(KeptPlayer.World)) Console.WriteLine("The sample world is made first, since it is missing or has changed. That can take some minutes.");
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
         var shoots = arguments.Contains("--shoot");
         var failed = 0;
