@@ -16,7 +16,8 @@ public class StoryScreenTests : ServerTest
     public StoryScreenTests()
     {
         ComponentTypes.Register(typeof(GameManager).Assembly);
-        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 9), Enumerable.Range(1, 28));
+        // More backgrounds than there are yet: a story would wait for a missing one.
+        StoryAssets.Write(Enumerable.Range(1, 12), [1, 2, 9], Enumerable.Range(1, 9), Enumerable.Range(1, 99));
         GameScenes.Register();
         // These have their own tests.
         foreach (var other in (string[])["Home", "Battle"]) Scenes.Register<Nothing>(other);
