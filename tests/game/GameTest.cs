@@ -46,6 +46,8 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
+        // What a worker still has in hand would reach the next test.
+        SpinWait.SpinUntil(() => !Loadings.AreUnderWay, TimeSpan.FromSeconds(10));
         Loop.End();
         ServerClock.Reset();
         Directory.Delete(DataDirectory.Path, true);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -29,6 +30,7 @@ sealed class TestServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly Func<Request, Answer> answer;
     readonly List<Request> requests = [];
+    readonly ConcurrentBag<TcpClient> clients = [];
 
     public string Address { get; }
 
@@ -42,7 +44,12 @@ sealed class TestServer : IDisposable
         _ = Accept();
     }
 
-    public void Dispose() => listener.Dispose();
+    /// <summary>Whoever still waits for an answer learns at once that none will come.</summary>
+    public void Dispose()
+    {
+        listener.Dispose();
+        foreach (var client in clients) client.Dispose();
+    }
 
     async Task Accept()
     {
@@ -56,6 +63,7 @@ sealed class TestServer : IDisposable
     async Task Serve(TcpClient client)
     {
         using var _ = client;
+        clients.Add(client);
         try
         {
             var stream = client.GetStream();
