@@ -18,11 +18,11 @@ public static class DataDirectory
         catch (IOException error) when (IsInUse(error)) { return null; }
     }
 
-    /// <summary>What has come back from a backup can often only be read.</summary>
+    /// <summary>What has come back from a backup can often only be read. Links lead elsewhere.</summary>
     static void Unlock()
     {
         var folder = new DirectoryInfo(Path);
-        foreach (var entry in folder.EnumerateFileSystemInfos("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = default }).Prepend(folder))
+        foreach (var entry in folder.EnumerateFileSystemInfos("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint }).Prepend(folder))
             try
             {
                 if (entry.Attributes.HasFlag(FileAttributes.ReadOnly)) entry.Attributes &= ~FileAttributes.ReadOnly;
