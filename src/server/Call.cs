@@ -73,10 +73,18 @@ class Call(HttpContext http, IFormCollection? form, Database db, Master master, 
 sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Master master, DateTime now, Player player)
     : Call(http, form, db, master, now)
 {
-    public Player Player => player;
+    public Player Player { get; private set; } = player;
 
-    public List<T> Mine<T>() where T : KeyedEntity, new() => Db.Of<T>(player.Id);
-    public T Mine<T>(long id) where T : KeyedEntity, new() => Db.First<T>("Id = ? AND UserId = ?", id, player.Id).OrRefuse();
+    /// <summary>The same request on behalf of somebody else.</summary>
+    public PlayerCall For(Player other)
+    {
+        var call = (PlayerCall)MemberwiseClone();
+        call.Player = other;
+        return call;
+    }
+
+    public List<T> Mine<T>() where T : KeyedEntity, new() => Db.Of<T>(Player.Id);
+    public T Mine<T>(long id) where T : KeyedEntity, new() => Db.First<T>("Id = ? AND UserId = ?", id, Player.Id).OrRefuse();
 
     /// <summary>The row whose id stands in the field or path.</summary>
     public T Mine<T>(string name) where T : KeyedEntity, new() => Mine<T>(Number(name));
@@ -90,5 +98,5 @@ sealed class PlayerCall(HttpContext http, IFormCollection? form, Database db, Ma
     }
 
     /// <summary>The player as the client keeps him.</summary>
-    public User User => player.Show(Master, Now);
+    public User User => Player.Show(Master, Now);
 }

@@ -29,7 +29,7 @@ static class Purchases
         Demand(Shops.CanBuy(call, product.ProductId), already);
         // Whoever begins again goes on with the same purchase, else a limited item could be paid several times.
         var purchase = call.Db.First<Purchase>("UserId = ? AND ProductId = ? AND OrderId IS NULL", call.Player.Id, product.ProductId)
-            ?? Begin(call, product.ProductId, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
+            ?? Begin(call, product.ProductId, $"{call.Player.AliasId}-{Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16))}");
         return new() { payload = purchase.Payload };
     }
 
@@ -37,8 +37,8 @@ static class Purchases
         call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = productId, Payload = payload });
 
     /// <summary>
-    /// The payload ties the receipt to the player who began the purchase. When nobody knows it, the records have gone back to an
-    /// older copy meanwhile; it is paid all the same, and the store would sell nothing else before it is credited.
+    /// Credits the buyer, whoever plays on the device by now: the store would sell nothing else before. An order counts even when its
+    /// payload is unknown, as in older records, or has served on another device: it is paid all the same.
     /// </summary>
     static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
     {
@@ -47,19 +47,29 @@ static class Purchases
         var receipt = JsonSerializer.Deserialize<PurchaseData>(data)!;
         Demand(call.Db.First<Purchase>("OrderId = ?", receipt.orderId) is null, already);
         var product = Product(call, receipt.productId);
-        if (call.Db.First<Purchase>("Payload = ?", receipt.developerPayload) is not { } purchase)
+        var purchase = call.Db.First<Purchase>("Payload = ?", receipt.developerPayload);
+        Demand(purchase is null || purchase.ProductId == product.ProductId, notVerified);
+        var buyer = Buyer(call, purchase, receipt.developerPayload);
+        if (purchase is not { OrderId: null })
         {
-            Demand(Shops.CanBuy(call, product.ProductId), already);
-            purchase = Begin(call, product.ProductId, receipt.developerPayload);
+            Demand(Shops.CanBuy(buyer, product.ProductId), already);
+            purchase = Begin(buyer, product.ProductId, receipt.developerPayload);
         }
-        Demand(purchase.UserId == call.Player.Id && purchase.OrderId is null && purchase.ProductId == product.ProductId, notVerified);
 
         purchase.OrderId = receipt.orderId;
         call.Db.Update(purchase);
-        call.Player.Coin += product.Coin;
-        call.Player.Spend(product.Price, call.Now);
-        Shops.Deliver(call, product.ProductId);
+        buyer.Player.Coin += product.Coin;
+        buyer.Player.Spend(product.Price, call.Now);
+        call.Db.Update(buyer.Player);
+        Shops.Deliver(buyer, product.ProductId);
         return new() { wallet = call.Player.Wallet(call.Now) };
+    }
+
+    /// <summary>Who began it, or whom the payload names. When the records are older than that account, whoever has the receipt.</summary>
+    static PlayerCall Buyer(PlayerCall call, Purchase? purchase, string payload)
+    {
+        var buyer = purchase is null ? call.Db.First<Player>("AliasId = ?", payload.Split('-')[0]) : call.Db.Find<Player>(purchase.UserId);
+        return buyer is null || buyer.Id == call.Player.Id ? call : call.For(buyer);
     }
 }
 

@@ -34,16 +34,20 @@ public class PurchaseTests : ServerTest
         var wrong = JsonSerializer.Serialize(JsonSerializer.Deserialize<PurchaseData>(data)! with { productId = Master.All<PaymentSaleItem>().MinBy(item => item.Coin)!.ProductId });
         Assert.Equal(notVerified, Refusal(wrong, new StoreKey(Path.GetDirectoryName(DatabasePath)!).Sign(wrong)));
 
-        // Another player with this receipt.
+        // Another player with this receipt gets nothing by it, not even when the records of the purchase are lost.
+        Alter("DELETE FROM Purchase");
         Device.SignUp("はる");
-        Assert.Equal(notVerified, Refusal(data, signature));
+        Assert.Equal(0, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(signature, data)).wallet.Coin);
         Device.LogIn(account);
-        Assert.Equal(Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(signature, data)).wallet.Coin);
         Assert.Equal(already, Refusal(data, signature));
         Restart();
         Assert.Equal(already, Refusal(data, signature));
         Device.Download();
         Assert.Equal(Product.Coin, Device.User.Wallet.Coin);
+
+        // Begun on another device before the first was credited, and paid there too.
+        var second = JsonSerializer.Serialize(JsonSerializer.Deserialize<PurchaseData>(data)! with { orderId = "second" });
+        Assert.Equal(2 * Product.Coin, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(new StoreKey(Path.GetDirectoryName(DatabasePath)!).Sign(second), second)).wallet.Coin);
     }
 
     [Fact]

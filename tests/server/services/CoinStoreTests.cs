@@ -5,6 +5,8 @@ namespace Tessin.Server.Tests;
 /// <summary>A purchase, and all that may come between paying and having.</summary>
 public class CoinStoreTests : ServiceTest
 {
+    const string elsewhere = "復元が完了しました。\n想聖石は、購入したアカウントに\n入っています。";
+
     readonly PhoneStore store;
     readonly List<bool> closed = [];
 
@@ -88,6 +90,22 @@ public class CoinStoreTests : ServiceTest
     }
 
     [Fact]
+    public void Whoever_takes_over_the_device_finds_the_coin_store_open_and_the_buyer_has_the_coins()
+    {
+        PayOnly();
+        SignUp("はる");
+        Open();
+        Agree("購入途中のデータが存在します。\n復元を開始します。");
+        Agree(elsewhere);
+        Wait<PaymentAgeConfirmPopupWindow>().OnTap20toXX();
+        Choose();
+        Finish(true);
+        Assert.Equal((300, 2900), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
+        TakeOver(Account);
+        Assert.Equal((300, 2900), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
+    }
+
+    [Fact]
     public void What_the_store_calls_owned_is_credited()
     {
         Open();
@@ -123,7 +141,7 @@ public class CoinStoreTests : ServiceTest
         // It was credited already, and is only put away now.
         Open();
         Agree("購入途中のデータが存在します。\n復元を開始します。");
-        Agree("復元が完了しました。");
+        Agree(elsewhere);
         Wait<PaymentPopupWindow>().Close();
         Finish(false);
         Assert.Equal(300, Player.Wallet.Coin);

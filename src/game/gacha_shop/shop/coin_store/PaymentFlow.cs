@@ -8,6 +8,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
 {
     static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
     static ApplicationMemoryStorageManager Memory => ApplicationMemoryStorageManager.Instance;
+    static long Coins => UserDataManager.Instance.CurrentUser.Wallet.Coin;
 
     List<VerifiedPaymentSaleItem>? items;
     string? productId = productId;
@@ -57,6 +58,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
             bool? restored = null;
             PaymentFailedReason? failure = null;
             Action? credit = null;
+            var coins = Coins;
             bool HasEnded() => restored != null || failure != null;
             manager.Payments.Restore(any => restored = any, reason => failure = reason, found => credit = found);
             yield return Loading(() => HasEnded() || credit != null);
@@ -78,7 +80,9 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
                 yield break;
             }
             if (restored == false) break;
-            yield return Closing(Overlay.Popup.OpenSimple("確認", "復元が完了しました。"));
+            // Somebody else's on this device, or credited before.
+            var whereabouts = Coins == coins ? "\n想聖石は、購入したアカウントに\n入っています。" : "";
+            yield return Closing(Overlay.Popup.OpenSimple("確認", "復元が完了しました。" + whereabouts));
         }
         onFinish();
     }
