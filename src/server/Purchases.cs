@@ -60,8 +60,8 @@ static class Purchases
         call.Db.Update(purchase);
         buyer.Player.Coin += product.Coin;
         buyer.Player.Spend(product.Price, call.Now);
-        call.Db.Update(buyer.Player);
         Shops.Deliver(buyer, product.ProductId);
+        call.Db.Update(buyer.Player);
         return new() { wallet = call.Player.Wallet(call.Now) };
     }
 
