@@ -17,7 +17,8 @@ static class Assets
         var files = world.Manifest.Files.ToDictionary(file => file.File);
         // An interrupted download goes on with the version it began with, so every version leads to the newest file.
         app.MapGet(Host + "/{version:long}/{**file}", (string file) => files.TryGetValue(file, out var known)
-            ? Results.File(Path.GetFullPath(Path.Combine(world.Assets, known.File)), "application/octet-stream", entityTag: new EntityTagHeaderValue($"\"{known.Hash}\""), enableRangeProcessing: true)
+            ? Results.File(Path.GetFullPath(Path.Combine(world.Assets, known.File)), "application/octet-stream",
+                entityTag: new EntityTagHeaderValue($"\"{known.Hash}\""), enableRangeProcessing: true)
             : Results.NotFound());
     }
 }

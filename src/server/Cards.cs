@@ -69,7 +69,8 @@ static class Cards
         var master = call.Master.Get<CharacterCard>(card.CharacterCardId);
         Demand(card.EvolutionStep < CharacterCard.MaxEvolutionStep);
         var own = call.Master.All<CharacterCardEvolutionRecipe>().Find(recipe => recipe.CharacterCardId == master.Id && recipe.EvolutionStep == card.EvolutionStep);
-        var common = call.Master.All<CommonEvolutionRecipe>().Find(recipe => recipe.Rarity == master.Rarity && recipe.Element == master.Element && recipe.EvolutionStep == card.EvolutionStep + 1);
+        var common = call.Master.All<CommonEvolutionRecipe>()
+            .Find(recipe => recipe.Rarity == master.Rarity && recipe.Element == master.Element && recipe.EvolutionStep == card.EvolutionStep + 1);
         var belongings = new Belongings(call);
         foreach (var (i, material) in Pay(call, own, common).Index()) Use(call, belongings, material, $"s[{i}]");
 

@@ -30,7 +30,8 @@ sealed class Ledger : IDisposable
         {
             PutAside();
             (Db, Damage) = Restore();
-            Log.Error($"[Server] server.db was damaged or missing; what was left of it lies in {copies} now. {(Damage.Copy is { } time ? $"It is replaced by the copy of {time}." : "There was no copy, so all accounts begin anew.")}");
+            var instead = Damage.Copy is { } time ? $"It is replaced by the copy of {time}." : "There was no copy, so all accounts begin anew.";
+            Log.Error($"[Server] server.db was damaged or missing; what was left of it lies in {copies} now. {instead}");
         }
         copying = Task.Run(KeepCopies);
     }

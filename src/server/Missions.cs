@@ -39,7 +39,8 @@ static class Missions
             };
         }
 
-        bool IsOf(MissionResult result, string? category) => category is null || open.Exists(info => info.MissionSet.Id == result.MissionSetId && info.MissionSet.MissionCategory == category);
+        bool IsOf(MissionResult result, string? category) => category is null
+            || open.Exists(info => info.MissionSet.Id == result.MissionSetId && info.MissionSet.MissionCategory == category);
 
         MissionSet Today(MissionSet master)
         {

@@ -24,7 +24,10 @@ static class Newcomers
         call.Db.Update(player);
         PrepareTeams(call, player, team);
         foreach (var kind in Enum.GetNames<UserTutorialStatuses.Kind.Type>())
-            call.Db.Add(new UserTutorialStatus { UserId = player.Id, TutorialKind = kind, CheckPoint = nameof(UserTutorialStatuses.CheckPoint.Type.Start), LastPorgressedTime = call.Now });
+            call.Db.Add(new UserTutorialStatus
+            {
+                UserId = player.Id, TutorialKind = kind, CheckPoint = nameof(UserTutorialStatuses.CheckPoint.Type.Start), LastPorgressedTime = call.Now,
+            });
         for (var no = 1; no <= JobSpaces; no++) call.Db.Add(new UserShopJobSpace { UserId = player.Id, SpaceNo = no });
         Neighbours.Greet(call, player);
         return player;

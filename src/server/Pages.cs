@@ -23,7 +23,8 @@ static class Pages
     static byte[] Banner(Call call)
     {
         var alias = call.Text("alias");
-        Demand(alias.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') && File.Exists(Path.Combine(call.Master.World.Root, WorldFolder.BannerPath(alias))), Refusal.NotFound);
+        Demand(alias.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-')
+            && File.Exists(Path.Combine(call.Master.World.Root, WorldFolder.BannerPath(alias))), Refusal.NotFound);
         return call.Master.World.Banner(alias);
     }
 

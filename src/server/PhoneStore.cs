@@ -38,7 +38,8 @@ public sealed class PhoneStore(string folder, IReadOnlyList<PaymentSaleItem> pro
     /// <summary>Paid and not yet consumed. Signed whenever they are handed out, since the key may have been lost meanwhile.</summary>
     List<StorePurchase> Open
     {
-        get => [.. (file.Read(bytes => JsonSerializer.Deserialize<List<StorePurchase>>(bytes)) ?? []).Select(purchase => purchase with { Signature = key.Sign(purchase.PurchaseData) })];
+        get => [.. (file.Read(bytes => JsonSerializer.Deserialize<List<StorePurchase>>(bytes)) ?? [])
+            .Select(purchase => purchase with { Signature = key.Sign(purchase.PurchaseData) })];
         set => file.Write(JsonSerializer.SerializeToUtf8Bytes(value));
     }
 

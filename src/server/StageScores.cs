@@ -42,7 +42,8 @@ static class StageScores
     /// <summary>Keeps each player's best, with the team as it fought.</summary>
     public static void Record(Call call, Player player, QuestStage stage, Score score, List<UserTeamMember> team, byte[]? helper)
     {
-        var record = call.Db.First<StageRecord>("UserId = ? AND QuestStageId = ?", player.Id, stage.Id) ?? call.Db.Add(new StageRecord { UserId = player.Id, QuestStageId = stage.Id });
+        var record = call.Db.First<StageRecord>("UserId = ? AND QuestStageId = ?", player.Id, stage.Id)
+            ?? call.Db.Add(new StageRecord { UserId = player.Id, QuestStageId = stage.Id });
         if (record.QuestPoint >= score.Points) return;
         (record.QuestPoint, record.CompleteRank, record.Time) = (score.Points, score.Rank.ToString(), call.Now);
         record.Team = Packer.Pack(Others.Fill(call, player, new OtherRankingUser

@@ -79,7 +79,8 @@ static class Stages
             ? call.Master.All<QuestCompleteReward>().Find(reward => reward.QuestId == stage.QuestId && reward.Level == stage.Level) : null;
         foreach (var reward in stageRewards) Reward(reward, $"「{stage.Title}」のクリア報酬です。");
         if (levelReward != null) Reward(levelReward, $"「{call.Master.Get<Quest>(stage.QuestId).Title}」を最後までクリアした報酬です。");
-        foreach (var reward in call.Master.All<QuestPointReward>().Where(reward => reward.QuestId == stage.QuestId && pointsBefore < reward.QuestPoint && reward.QuestPoint <= pointsBefore + points))
+        foreach (var reward in call.Master.All<QuestPointReward>()
+            .Where(reward => reward.QuestId == stage.QuestId && pointsBefore < reward.QuestPoint && reward.QuestPoint <= pointsBefore + points))
             Reward(reward, $"累計{reward.QuestPoint}Ptの達成報酬です。");
         return ([.. stageRewards.Select(reward => reward.Id)], levelReward?.Id ?? 0);
 

@@ -43,6 +43,7 @@ sealed class StoreKey(string folder)
     public bool HasSigned(string text, string signature)
     {
         var bytes = new byte[bits / 8];
-        return Convert.TryFromBase64String(signature, bytes, out var length) && key.Value.VerifyData(text.ToBytes(), bytes[..length], HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        return Convert.TryFromBase64String(signature, bytes, out var length)
+            && key.Value.VerifyData(text.ToBytes(), bytes[..length], HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
     }
 }

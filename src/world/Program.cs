@@ -1,4 +1,11 @@
+using Engine;
 using Tessin.World;
+
+// What the game tells on its way is for its own log.
+Log.Sink = entry =>
+{
+    if (entry.Kind >= LogKind.Error) Console.Error.WriteLine(entry.StackTrace == "" ? entry.Text : entry.StackTrace);
+};
 
 // For designers: "trials" plays every stage, "music" measures every piece, "sheets" shows everything that can be seen.
 if (args is ["trials"])
@@ -21,34 +28,26 @@ if (args is ["music"])
 }
 
 if (args is ["films", ..] && CutsceneFilms.Unknown(args[1..]) is [var unknown, ..])
-{
-    Console.Error.WriteLine($"There is no scene '{unknown}'. There are: {string.Join(", ", CutsceneFilms.Scenes)}.");
-    return 1;
-}
+    return Refuse($"There is no scene '{unknown}'. There are: {string.Join(", ", CutsceneFilms.Scenes)}.");
 
 // These show a built world.
-if (args is ["sheets" or "effects" or "films", ..] && !File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
-
-if (args is ["sheets", ..])
+if (args is ["sheets" or "effects" or "films", ..])
 {
-    if (args.Length == 1) ContactSheets.Write("data/world", "artifacts/world");
-    else if (Cast.Find(args[1]) is > 0 and var heroine) ContactSheets.Write("data/world", $"artifacts/world/{args[1].ToLowerInvariant()}", heroine);
-    else
+    if (!File.Exists("data/world/manifest.json") && !Make("data/world")) return 1;
+    var pictures = args[0] == "sheets" ? "artifacts/world" : $"artifacts/{args[0]}";
+    switch (args)
     {
-        Console.Error.WriteLine($"No heroine is called '{args[1]}'. They bear the names of their files in src/world/figures/heroines.");
-        return 1;
+        case ["effects", .. var names]: EffectFilms.Write("data/world", pictures, names); break;
+        case ["films", .. var words]:
+            if (CutsceneFilms.Write("data/world", pictures, words) == 0) return Refuse("They have no such scene: monsters don't play special attacks, supports and bursts.");
+            break;
+        case ["sheets"]: ContactSheets.Write("data/world", pictures); break;
+        default:
+            if (Cast.Find(args[1]) is not (> 0 and var heroine)) return Refuse($"No heroine is called '{args[1]}'. They bear the names of their files in src/world/figures/heroines.");
+            ContactSheets.Write("data/world", pictures += "/" + args[1].ToLowerInvariant(), heroine);
+            break;
     }
-    return 0;
-}
-
-if (args is ["effects" or "films", ..])
-{
-    if (args[0] == "effects") EffectFilms.Write("data/world", "artifacts/effects", args[1..]);
-    else if (CutsceneFilms.Write("data/world", "artifacts/films", args[1..]) == 0)
-    {
-        Console.Error.WriteLine("They have no such scene: monsters don't play special attacks, supports and bursts.");
-        return 1;
-    }
+    Console.WriteLine($"The pictures lie in {pictures}.");
     return 0;
 }
 
@@ -61,19 +60,29 @@ var strict = args.Contains("check");
 var missing = WorldCheck.Run(folder);
 foreach (var finding in strict ? missing : missing.Take(10)) Console.WriteLine(finding);
 if (missing.Count > 0) Console.WriteLine($"{missing.Count} things are named but missing.");
+else if (strict) Console.WriteLine("Nothing that is named is missing.");
 return strict && missing.Count > 0 ? 1 : 0;
+
+static int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 1;
+}
 
 static bool Make(string folder)
 {
     var width = Console.IsOutputRedirected ? 0 : Math.Max(20, Console.WindowWidth - 1);
+    var isNew = false;
     try
     {
         WorldBuilder.Build(folder, step =>
         {
+            isNew = true;
             var line = $"{step.Elapsed.TotalSeconds,5:0.0} s  {step.Done,3}/{step.Total}  {step.Step}";
             if (width > 0) Console.Write('\r' + line.PadRight(width)[..width]);
             else Console.WriteLine(line);
         });
+        Console.WriteLine(isNew ? "" : $"{folder} is as new: nothing has changed.");
         return true;
     }
     catch (AggregateException failure)
@@ -82,5 +91,4 @@ static bool Make(string folder)
         foreach (var error in failure.Flatten().InnerExceptions) Console.Error.WriteLine(error.Message);
         return false;
     }
-    finally { Console.WriteLine(); }
 }

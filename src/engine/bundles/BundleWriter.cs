@@ -57,7 +57,8 @@ public sealed class BundleWriter(string name)
     /// A template: a model of this bundle (or none) and what `build` adds to it. The components never wake here. It may name
     /// assets of other bundles, which must be open when it is loaded.
     /// </summary>
-    public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false, string[]? from = null) => AddTree(asset, "Template", build, model, rect, names: from);
+    public void AddTemplate(string asset, Action<SceneObject> build, string? model = null, bool rect = false, string[]? from = null) =>
+        AddTree(asset, "Template", build, model, rect, names: from);
 
     /// <summary>A scene that loads by its name once the bundle is open, and with it those from which it takes its model and assets.</summary>
     public void AddScene(string asset, Action<SceneObject> build, string? model = null, params BundleWriter[] from) =>

@@ -150,7 +150,8 @@ public sealed class Model
                 morphs[i].AddRange(primitive.GetMorphTargetAccessors(i)["POSITION"].AsVector3Array().Select(Mirror));
             subMeshes.Add([.. primitive.GetTriangleIndices().SelectMany(t => (int[])[t.A, t.B, t.C]).Select(i => (ushort)(i + first))]);
         }
-        if (skin?.JointsCount > SkinnedMeshRenderer.MostBones) throw new InvalidDataException($"'{source.Name}' has {skin.JointsCount} bones; there is room for {SkinnedMeshRenderer.MostBones}.");
+        if (skin?.JointsCount > SkinnedMeshRenderer.MostBones)
+            throw new InvalidDataException($"'{source.Name}' has {skin.JointsCount} bones; there is room for {SkinnedMeshRenderer.MostBones}.");
         var mesh = new Mesh
         {
             Name = source.Name ?? "", Positions = [.. positions], Normals = [.. normals], Uvs = [.. uvs], Tangents = [.. tangents], Colors = [.. colors],

@@ -81,16 +81,3 @@ public sealed class CapsuleCollider : Collider
         return float.IsNaN(low) ? high : float.IsNaN(high) ? low : MathF.Min(low, high);
     }
 }
-
-/// <summary>Flat ground: a level rectangle that begins at its object's place and runs along x and z.</summary>
-public sealed class TerrainCollider : Collider
-{
-    public Vector2 Size { get; set; } = new(100);
-
-    private protected override float Hit(Vector3 from, Vector3 along)
-    {
-        var distance = -from.Y / along.Y;
-        var at = from + along * distance;
-        return from.Y > 0 && at.X >= 0 && at.Z >= 0 && at.X <= Size.X && at.Z <= Size.Y ? distance : float.NaN;
-    }
-}

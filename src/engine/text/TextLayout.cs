@@ -69,7 +69,8 @@ sealed class TextLayout
             var own = letters[i].Size ?? size;
             var lies = turned.Contains((char)letters[i].Character);
             // A lying letter turns about the middle of its square.
-            glyphs.Add(new(face, glyph, lies ? own * (0.5f - style.Font.CapHeight / 2) : (own - advance) / 2, lies ? y : y + own * (0.5f + style.Font.CapHeight / 2), own, letters[i].Color, lies));
+            glyphs.Add(new(face, glyph, lies ? own * (0.5f - style.Font.CapHeight / 2) : (own - advance) / 2,
+                lies ? y : y + own * (0.5f + style.Font.CapHeight / 2), own, letters[i].Color, lies));
             y += own * (1 + style.Spacing);
         }
         lines.Add(new(0, glyphs.Count, size, 0, 0, 0, y));

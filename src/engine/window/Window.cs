@@ -173,7 +173,11 @@ public static unsafe class Window
         }
         var scale = Screen.Density / SDL_GetWindowPixelDensity(window);
         var corner = new Vector2(Picture.X, Pixels.Height - Picture.Top) / SDL_GetWindowPixelDensity(window);
-        var place = new SDL_Rect { x = (int)(corner.X + area.X * scale), y = (int)(corner.Y + (Screen.Height - area.Top) * scale), w = (int)(area.Width * scale), h = (int)(area.Height * scale) };
+        var place = new SDL_Rect
+        {
+            x = (int)(corner.X + area.X * scale), y = (int)(corner.Y + (Screen.Height - area.Top) * scale),
+            w = (int)(area.Width * scale), h = (int)(area.Height * scale),
+        };
         SDL_SetTextInputArea(window, &place, 0);
         SDL_StartTextInput(window);
     }

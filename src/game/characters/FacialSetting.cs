@@ -2,7 +2,7 @@ namespace Tessin;
 
 public abstract partial class AbstractCharacterController : VeskaBehaviour
 {
-    /// <summary>One facial expression; parts without a name stay as they are.</summary>
+    /// <summary>One facial expression; parts without a name are as usual.</summary>
     public sealed class FacialSetting
     {
         public string? eyes, mouth, eyePupil;

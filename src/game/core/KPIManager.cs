@@ -63,5 +63,6 @@ public sealed class KPIManager : ApplicationVeskaBehaviour<KPIManager>
     public static bool IsInMainQuestTutorial() => IsIn(UserTutorialStatuses.Kind.Type.MainQuest);
     public static bool IsInPVPTutorial() => IsIn(UserTutorialStatuses.Kind.Type.PVP);
 
-    static bool IsIn(UserTutorialStatuses.Kind.Type kind) => SceneComponentManager.Get<UserTutorialStatuses>().GetCheckPointByKind(kind) != UserTutorialStatuses.CheckPoint.Type.End;
+    static bool IsIn(UserTutorialStatuses.Kind.Type kind) =>
+        SceneComponentManager.Get<UserTutorialStatuses>().GetCheckPointByKind(kind) != UserTutorialStatuses.CheckPoint.Type.End;
 }

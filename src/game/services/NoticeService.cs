@@ -16,7 +16,7 @@ public sealed class NoticeService
             callback(stored.Exists(IsUnread));
             return;
         }
-        new NoticesReadStatusAPIRequest(stored.Map(status => status.LastInquiredDateTime.ToString("yyyyMMddHHmmss")).GetOrElse((string)null!))
+        new NoticesReadStatusAPIRequest(stored.Map(status => status.LastInquiredDateTime.ToString("yyyyMMddHHmmss")).OrNull())
         {
             OnSuccess = (_, answer) =>
             {

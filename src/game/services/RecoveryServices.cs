@@ -30,7 +30,8 @@ public abstract class RecoveryService
 public sealed class UserStaminaRecoveryService : RecoveryService
 {
     private protected override int PriceOf(SystemConfiguration configuration) => configuration.RecoverStaminaCoin;
-    private protected override RecoveryAPIRequest Request(List<UserItem> items, List<long> amounts, long coin, long coinStock) => new UserStaminaRecoveryAPIRequest(items, amounts, coin, coinStock);
+    private protected override RecoveryAPIRequest Request(List<UserItem> items, List<long> amounts, long coin, long coinStock) =>
+        new UserStaminaRecoveryAPIRequest(items, amounts, coin, coinStock);
 }
 
 public sealed class UserArenaTicketRecoveryService : RecoveryService

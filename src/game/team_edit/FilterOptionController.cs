@@ -18,7 +18,8 @@ public static class ListFilter
 }
 
 /// <summary>By element and rarity.</summary>
-public sealed class SnapListFilterOptionController(SnapListFilterOptionController.Group group, Func<UserCharacterCard, bool> isPassed) : FilterOptionController<UserCharacterCard>(group, isPassed)
+public sealed class SnapListFilterOptionController(SnapListFilterOptionController.Group group, Func<UserCharacterCard, bool> isPassed)
+    : FilterOptionController<UserCharacterCard>(group, isPassed)
 {
     public enum Group { Element, Rarity }
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Tessin.World;
 
-/// <summary>What a build tells while it runs: how many steps are done, and what was just finished.</summary>
+/// <summary>What a build tells while it runs: how many steps are done, and what was just made.</summary>
 public readonly record struct BuildProgress(int Done, int Total, string Step, TimeSpan Elapsed);
 
 /// <summary>
@@ -60,14 +60,15 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             if (step.Needs.Any(n => !after.ContainsKey(n))) return;     // what it needs has failed
             var digest = Sources.Digest(step.Data, step.Code) + step.Cells + string.Concat(step.Needs.Select(n => Digest(after[n])));
             if (before.TryGetValue(step.Name, out var known) && known.Digest == digest && known.Files.All(IsWhole))
-                after[step.Name] = known;
-            else
             {
-                await places.WaitAsync();
-                try { Work(step, digest); }
-                finally { places.Release(); }
+                after[step.Name] = known;
+                Interlocked.Increment(ref done);
+                return;
             }
-            lock (clock) progress?.Invoke(new(++done, steps.Count, step.Name, clock.Elapsed));
+            await places.WaitAsync();
+            try { Work(step, digest); }
+            finally { places.Release(); }
+            lock (clock) progress?.Invoke(new(Interlocked.Increment(ref done), steps.Count, step.Name, clock.Elapsed));
         }
 
         void Work(Step step, string digest)

@@ -49,6 +49,7 @@ sealed partial class WorldCheck
         string[] documents = ["character_profile", "character_reaction", $"scenario_{heroine:D4}_attention", $"scenario_{heroine:D4}_wait",
             $"scenario_{heroine:D4}_loitering", .. Enumerable.Range(1, 4).Select(i => $"cloth_reaction_body_{i}")];
         var touches = 1 + world.Rows<GrowthTreeCell>().Where(c => c.GrowthKind == nameof(GrowthTreeCells.GrowthKind.Type.Touch)).Select(c => c.GrowthKindValue).DefaultIfEmpty().Max();
-        foreach (var document in documents.Concat(Enumerable.Range(1, touches).SelectMany(i => new[] { $"communication_camera_{i}", $"communication_touch_{i}" }))) NeedAsset(own, document);
+        foreach (var document in documents.Concat(Enumerable.Range(1, touches).SelectMany(i => new[] { $"communication_camera_{i}", $"communication_touch_{i}" })))
+            NeedAsset(own, document);
     }
 }

@@ -55,7 +55,8 @@ sealed class ContactSheets(string world, string folder)
         { Cheek = f.cheek, Tears = f.tears };
 
         foreach (var (sheet, no, motions) in new[] { ("motions", 1, Manners.All(all[0])), ("motions-battle", 9, Fighting.All(all[0].Weapon)) })
-            Write(sheet, 8, 140, 210, from m in motions from i in Enumerable.Range(0, 8) select (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : ""));
+            Write(sheet, 8, 140, 210, motions.SelectMany(m => Enumerable.Range(0, 8), (m, i) =>
+                (Whole(all[0], no, m.Value.At(m.Value.Length * i / 8), Expression.Neutral, 140), i == 0 ? m.Key : "")));
     }
 
     void Monsters() =>

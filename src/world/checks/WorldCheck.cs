@@ -141,7 +141,8 @@ sealed partial class WorldCheck
             var what = $"stage {stage.Id} ({stage.Title})";
             if (stage.KindType == QuestStages.Kind.Type.Story) { Need(HasStory(StoryKind.Quest, stage.Id), $"{what}: no story"); continue; }
             if (!battles.TryGetValue(stage.Id, out var battle)) { Need(false, $"{what}: no enemies"); continue; }
-            foreach (var wave in battle.Waves) Need(wave.Monsters.TrueForAll(m => m.StrategyActions.Count > 0 && m.FixedSkills.Count > 0), $"{what}: an enemy without habits or skills");
+            foreach (var wave in battle.Waves)
+                Need(wave.Monsters.TrueForAll(m => m.StrategyActions.Count > 0 && m.FixedSkills.Count > 0), $"{what}: an enemy without habits or skills");
             foreach (var drop in battle.Drops) NeedReward(drop.Drop.Kind, drop.Drop.Id, what);
             Need(assets.Has(SoundSteps.MusicBundle(stage.BgmKey!), stage.BgmKey + "_loop"), $"{what}: no music {stage.BgmKey}");
         }
@@ -160,7 +161,8 @@ sealed partial class WorldCheck
             {
                 var ticket = items.Find(i => i.Id == deal.paymentId && i.Kind == "Ticket");
                 Need(ticket != null, $"deal {deal.id}: no ticket {deal.paymentId}");
-                Need(draw.Chances.All(chance => cards.Exists(c => c.Id == chance.CharacterCardId && c.Rarity >= ticket?.Rarity)), $"deal {deal.id}: its ticket promises more than the draw gives");
+                Need(draw.Chances.All(chance => cards.Exists(c => c.Id == chance.CharacterCardId && c.Rarity >= ticket?.Rarity)),
+                    $"deal {deal.id}: its ticket promises more than the draw gives");
             }
             Need(world.Page(draw.Info.gachaInfo.descriptionUrlPath ?? "") != null, $"draw {draw.Info.gachaInfo.Id}: no page {draw.Info.gachaInfo.descriptionUrlPath}");
         }

@@ -80,6 +80,7 @@ static class Backgrounds
             .Soft(5, b => b.Houses(760, 300, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4)).Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040))
             .Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Onlookers(900),
         // The lights are out, rain runs down the window.
-        _ => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
+        20 => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
+        _ => throw new InvalidDataException($"Nobody draws place {place} yet: it wants a line here."),
     };
 }

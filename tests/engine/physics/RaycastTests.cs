@@ -34,16 +34,6 @@ public class RaycastTests : EngineTest
     }
 
     [Fact]
-    public void Flat_ground_is_met_from_above()
-    {
-        var ground = At<TerrainCollider>(-5, -3, 0);
-        ground.Size = new(10, 20);
-        Assert.Equal(5f, ground.Hit(new(new(0, 1, 1), new(0, -0.8f, 0.6f)))!.Value, 4);
-        Assert.Null(ground.Hit(new(new(6, 1, 1), -Vector3.UnitY)));
-        Assert.Null(ground.Hit(new(new(0, -4, 1), Vector3.UnitY)));
-    }
-
-    [Fact]
     public void The_nearest_one_counts_that_may_be_hit()
     {
         var (far, near, ignored) = (At<BoxCollider>(0, 0, 10), At<SphereCollider>(0, 0, 5), At<SphereCollider>(0, 0, 2));

@@ -118,7 +118,7 @@ public class AssetNameTests : CoreTest
         CommonTextureResourcesManager.Instance.LoadSkillIcon(skill, new() { Category = "Sword" }, (b, s) => icon = (b, s));
         Until(() => icon != null);
         Assert.Equal("skills_icons_base_" + picture, icon!.Value.Base?.Name);
-        Assert.Equal(sub == "" ? null : "skills_icons_sub_" + sub, icon.Value.Sub.GetOrElse((Sprite?)null)?.Name);
+        Assert.Equal(sub == "" ? null : "skills_icons_sub_" + sub, icon.Value.Sub.OrNull()?.Name);
     }
 
     [Fact]

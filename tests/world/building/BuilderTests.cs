@@ -5,7 +5,7 @@ namespace Tessin.World.Tests;
 public sealed class BuilderTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("world").FullName;
-    readonly List<string> ran = [];
+    readonly List<string> ran = [], told = [];
     string words = "one";
     bool broken;
 
@@ -31,7 +31,8 @@ public sealed class BuilderTests : IDisposable
                 new Step("own", output => output.BuiltIn(b => b.AddText("y", "")))] : Array.Empty<Step>(),
         ];
         ran.Clear();
-        new Builder(folder, steps).Run();
+        told.Clear();
+        new Builder(folder, steps).Run(step => told.Add(step.Step));
         return [.. ran.Order()];
     }
 
@@ -42,6 +43,7 @@ public sealed class BuilderTests : IDisposable
     {
         Assert.Equal(["length", "words"], Build());
         Assert.Empty(Build());
+        Assert.Empty(told);
 
         File.Delete(Path.Combine(folder, "words.txt"));
         Assert.Equal(["words"], Build());      // the same words again: nothing changes for the other

@@ -14,7 +14,7 @@ static partial class Samples
     /// <summary>A card in battle dress at a level, with its skills as they begin.</summary>
     public static BattleMember FighterOf(CharacterCard card, int level, int position) =>
         new(new(CharacterModelLoadProfiles.Category.Character, [card.CharacterId, 9, 9]), BattleMember.Type.Player, card.Id, position, card.ElementType, level, card.GetPerformance(level),
-            BattleSkill.CreateFrom([.. new[] { card.SKill1, card.SKill2, card.SKill3.GetOrElse((Skill)null!) }.Where(skill => skill != null).Select(skill => new FixedSkill(skill, 1))]));
+            BattleSkill.CreateFrom([.. new[] { card.SKill1, card.SKill2, card.SKill3.OrNull() }.OfType<Skill>().Select(skill => new FixedSkill(skill, 1))]));
 
     static BattleMember Fighter => new(Row<UserTeamMember>(), Row<UserTeamMember>(), BattleMember.Type.Player, 1);
 

@@ -153,7 +153,9 @@ sealed class PageBuilder(PageView page, IHtmlDocument document)
             case IHtmlInputElement { Type: "hidden" }: break;
             case IHtmlInputElement { Type: "submit" } input: Submit(input.Value is "" or null ? "送信" : input.Value, input.Name, input.Value); break;
             case IHtmlButtonElement button: Submit(Collapse(button.TextContent).Trim(), button.Name, button.Value); break;
-            case IHtmlInputElement { Type: "text" or "search" or "email" or "number" or "" } input: Field(input.Placeholder ?? "", input.Value, input.MaxLength, value => input.Value = value); break;
+            case IHtmlInputElement { Type: "text" or "search" or "email" or "number" or "" } input:
+                Field(input.Placeholder ?? "", input.Value, input.MaxLength, value => input.Value = value);
+                break;
             case IHtmlTextAreaElement area: Field(area.Placeholder ?? "", area.Value, area.MaxLength, value => area.Value = value); break;
         }
 

@@ -150,7 +150,8 @@ public sealed class IgnitionEffectEvent : UndoneItem
             Log.Info($"effect not found. ability: {first.ability}, category: {category}");
             return;
         }
-        var place = category == SkillAbilities.Categories.Type.Debuff ? fighter.GetEffectPositionForForward(heightPar, forwardPar) : fighter.GetEffectPositionForFoot(0, footForwardPar);
+        var place = category == SkillAbilities.Categories.Type.Debuff
+            ? fighter.GetEffectPositionForForward(heightPar, forwardPar) : fighter.GetEffectPositionForFoot(0, footForwardPar);
         instance = effect.Instantiate(place, Quaternion.Identity);
         instance.Transform.LocalScale *= fighter.ModelLoadProfile.Size switch
         {

@@ -80,6 +80,7 @@ public sealed class HitMotionEvent : TimelineItem
         var fighter = actor == null ? null : actor.GetComponentInParent<BattleCharacterController>();
         if (fighter == null) return;
         var hit = cutscenePlayer!.transition.GetAbilityTransition(0).FlatMap(ability => ability.GetTransition(fighter, 0));
-        if (hit.Exists(static h => h.IsPlayHitMotion)) fighter.PlayMotion(hit.Get().isCritical || hit.Get().elementsRelative == Elements.Relative.Advantage ? "CriticalDamage" : "Damage");
+        if (hit.Exists(static h => h.IsPlayHitMotion))
+            fighter.PlayMotion(hit.Get().isCritical || hit.Get().elementsRelative == Elements.Relative.Advantage ? "CriticalDamage" : "Damage");
     }
 }

@@ -31,7 +31,8 @@ public sealed class BattleCameraController : VeskaCameraController
         }
     }
 
-    static readonly Standpoint close = Standpoint.Of(BattleFormations.CloseView), high = Standpoint.Of(BattleFormations.HighView), highClose = Standpoint.Of(BattleFormations.HighCloseView);
+    static readonly Standpoint close = Standpoint.Of(BattleFormations.CloseView), high = Standpoint.Of(BattleFormations.HighView),
+        highClose = Standpoint.Of(BattleFormations.HighCloseView);
 
     protected override void InitializeOnStart()
     {

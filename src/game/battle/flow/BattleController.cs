@@ -41,8 +41,8 @@ public sealed partial class BattleController : VeskaBehaviour
         (questTransactionService, pvpTransactionService) = (SceneComponentManager.Get<QuestStageTransactionService>(), SceneComponentManager.Get<PvpTransactionService>());
         situations = SceneComponentManager.Get<BattleSituations>();
         situation = situations.LoadOrException();
-        questTransaction = SceneComponentManager.Get<PublishedQuestStageTransactions>().Load().GetOrElse((PublishedQuestStageTransaction)null!);
-        pvpTransaction = SceneComponentManager.Get<PublishedPvpTransactions>().Load().GetOrElse((PublishedPvpTransaction)null!);
+        questTransaction = SceneComponentManager.Get<PublishedQuestStageTransactions>().Load().OrNull();
+        pvpTransaction = SceneComponentManager.Get<PublishedPvpTransactions>().Load().OrNull();
         ApplyOptions();
         BattleLog.Line = Log.Info;
 

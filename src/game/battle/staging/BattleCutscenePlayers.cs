@@ -112,7 +112,7 @@ public sealed class BattleSkillCutscenePlayer : BattleCutscenePlayer
     {
         var first = transition.GetAbilityTransition(0);
         if (!first.IsDefined) Log.Info("transition not found");
-        return first.GetOrElse((SimulatedAbilityTransition)null!);
+        return first.OrNull();
     }
 
     /// <summary>Those whom a skill reaches stand together.</summary>

@@ -75,7 +75,7 @@ public class BattleMember : IBattleCharacter, IEquatable<BattleMember>
     public Option<DropItem> DropItem
     {
         get => Option.Of(dropItem);
-        set => dropItem = value.IsDefined ? value.Get() : null;
+        set => dropItem = value.OrNull();
     }
 
     public bool IsPlayer => MemberType == Type.Player;

@@ -16,7 +16,8 @@ static class TouchSkin
             var (mesh, own) = (renderer.Mesh!, renderer.GetComponent<CharacterTouchParts>());
             var parts = renderer.Bones.Select(bone => bone?.GetComponent<CharacterTouchParts>() ?? own ?? bone?.GetComponentInParent<CharacterTouchParts>()).ToArray();
             foreach (var piece in mesh.SubMeshes.SelectMany(corners => corners.Chunk(3)).ToLookup(triangle => parts[mesh.BoneWeights[triangle[0]].Bone0]))
-                if (piece.Key is { } part) (part.GetComponent<SkinCollider>() ?? part.SceneObject.AddComponent<SkinCollider>()).Add(renderer, [.. piece.SelectMany(triangle => triangle)]);
+                if (piece.Key is { } part)
+                    (part.GetComponent<SkinCollider>() ?? part.SceneObject.AddComponent<SkinCollider>()).Add(renderer, [.. piece.SelectMany(triangle => triangle)]);
         }
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class AudioManager : ApplicationVeskaBehaviour<AudioManage
 
     public sealed record CardVoiceSetting(long CardId, string File, long InstanceId);
 
+    /// <summary>What a heroine's voice can say, for whoever asks for it by name.</summary>
     public static class VoiceKey
     {
         public enum Type

@@ -41,7 +41,8 @@ public sealed class MonsterPartsResourcesManager : SceneScopeResourcesManager<Mo
     }
 
     /// <summary>The name is that of a place on the model where variants differ.</summary>
-    public void LoadMaterial(long modelId, long materialId, string name, Action<Material> callback) => Bundles.Load(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
+    public void LoadMaterial(long modelId, long materialId, string name, Action<Material> callback) =>
+        Bundles.Load(GetAssetBundleName(modelId), $"mt_{name}_{materialId:D3}", callback);
 
     public void LoadIcon(long modelId, long materialId, Action<Sprite> callback) => iconSpriteCache.Get($"{modelId}_{materialId}", callback, use =>
         Bundles.LoadPicture(GetAssetBundleName(modelId), $"icon_{materialId:D3}", use));

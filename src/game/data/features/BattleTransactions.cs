@@ -56,7 +56,7 @@ public sealed partial class QuestStageTransactionService
         {
             QuestStage = questStage;
             TeamMembers = teamMembers;
-            _otherUser = otherUser.GetOrElse((OtherUser)null!);
+            _otherUser = otherUser.OrNull();
             _relationshipTypeNum = (int)relationship.GetOrElse(0);
         }
 

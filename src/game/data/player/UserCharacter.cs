@@ -55,7 +55,7 @@ public sealed class UserCharacter : KeyedEntity
     /// <summary>Six entries in slot order, null for an empty slot.</summary>
     public List<UserAccessory?> AllUserAccessories => allUserAccessories ??=
         [.. Enumerable.Range(0, (int)UserCharacters.AccessorySlot.Max)
-            .Select(slot => GetUserAccessory((UserCharacters.AccessorySlot)slot).GetOrElse((UserAccessory)null!))];
+            .Select(slot => GetUserAccessory((UserCharacters.AccessorySlot)slot).OrNull())];
 
     public Performance AccessoriesPerformance => accessoriesPerformance ??=
         UserAccessories.Aggregate(Performance.Zero, (sum, accessory) => sum.Plus(accessory.Performance));

@@ -37,8 +37,9 @@ public sealed class UserOptions : FileDaoBase<UserOption>
     public void ChangeBattleAutoMode(bool on) => Change(o => o.battleAutoMode = on);
     public void ChangeBattleSpeed(int speed) => Change(o => o.battleSpeed = speed);
     public void SaveVolume(float bgm, float se, float voice) => Change(o => (o.VolumeBGM, o.VolumeSE, o.VolumeVoice) = (bgm, se, voice));
-    public void SaveBattleAutoModeContinuation(bool on) => Change(o => o.battleAutoModeContinuation = on);
-    public void SaveBattleSpeedContinuation(bool on) => Change(o => o.battleSpeedContinuation = on);
+    // What isn't carried over any more must not linger from the last battle.
+    public void SaveBattleAutoModeContinuation(bool on) => Change(o => (o.battleAutoModeContinuation, o.battleAutoMode) = (on, on && o.battleAutoMode));
+    public void SaveBattleSpeedContinuation(bool on) => Change(o => (o.battleSpeedContinuation, o.battleSpeed) = (on, on ? o.battleSpeed : 1));
     public void SaveFrameRate(bool high) => Change(o => o.highFrameRate = high);
 
     void Change(Action<UserOption> change)

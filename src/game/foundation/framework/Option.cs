@@ -1,8 +1,8 @@
 namespace Tessin;
 
 /// <summary>
-/// The answer of every lookup that may miss: `Some` with a value (null included) or `None`.
-/// Two options are never equal by what they hold.
+/// The answer of a lookup that may miss: `Some` with a value (null included) or `None`.
+/// Two options are never equal by what they hold. New code says `T?` instead; `OrNull` and `Option.Of` lead from one to the other.
 /// </summary>
 public abstract class Option<T>
 {
@@ -77,4 +77,7 @@ public static class Option
 
     /// <summary>None for null.</summary>
     public static Option<T> Of<T>(T? value) where T : class => value is null ? new None<T>() : new Some<T>(value);
+
+    /// <summary>Null for none.</summary>
+    public static T? OrNull<T>(this Option<T> option) where T : class? => option.IsDefined ? option.Get() : null;
 }

@@ -9,7 +9,7 @@ public class KeyAndValue<TKey, TValue>(TKey key, TValue value)
     public KeyAndValue(KeyValuePair<TKey, TValue> pair) : this(pair.Key, pair.Value) { }
 }
 
-/// <summary>A list of entries, read as a dictionary that is made at first use.</summary>
+/// <summary>Base of tables that are written as a list of entries and read as a dictionary, which is made at first use.</summary>
 public class TableBase<TKey, TValue, Type> where TKey : notnull where Type : KeyAndValue<TKey, TValue>
 {
     internal List<Type> list = null!;

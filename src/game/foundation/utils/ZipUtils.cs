@@ -2,13 +2,15 @@ using ICSharpCode.SharpZipLib.Zip;
 
 namespace Tessin;
 
-/// <summary>Unpacks archives, reads single entries of them and packs single files.</summary>
+/// <summary>Unpacks archives, reads single entries of them and packs single files. For files from elsewhere: bundles are the engine's.</summary>
 public static class ZipUtils
 {
     const int defaultBufferSize = 102400;
 
-    public static void Decompress(string inputFilePath, string outputDirectoryPath, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).Decompress(inputFilePath, outputDirectoryPath);
-    public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = defaultBufferSize) => new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
+    public static void Decompress(string inputFilePath, string outputDirectoryPath, int readBufferSize = defaultBufferSize) =>
+        new Zip(readBufferSize).Decompress(inputFilePath, outputDirectoryPath);
+    public static void Decompress(byte[] input, string outputDirectoryPath, int readBufferSize = defaultBufferSize) =>
+        new Zip(readBufferSize).Decompress(input, outputDirectoryPath);
 
     /// <summary>None when the archive has no file of exactly that name.</summary>
     public static Option<byte[]> ReadEntry(string archivePath, string entryName, string? password = null, int readBufferSize = defaultBufferSize) =>

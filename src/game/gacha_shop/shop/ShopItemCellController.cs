@@ -44,7 +44,8 @@ public class ShopItemCellController : VeskaBehaviour
     public void SetDisplay()
     {
         rewardIconController.InitializeIcon(shopItem.RewardKindType, shopItem.RewardId, shopItem.RewardCount, false);
-        itemNameText.Text = string.IsNullOrEmpty(shopItem.ItemName) ? ApplicationComponentManager.Get<RewardService>().GetRewardText(shopItem.RewardKindType, shopItem.RewardId) : shopItem.ItemName;
+        itemNameText.Text = string.IsNullOrEmpty(shopItem.ItemName)
+            ? ApplicationComponentManager.Get<RewardService>().GetRewardText(shopItem.RewardKindType, shopItem.RewardId) : shopItem.ItemName;
         SetPrice(1);
         dailyLimit.Active = shopItem.DailyExchangeLimitCount > 0;
         dailyLimitCountText.Text = $"1日{shopItem.DailyExchangeLimitCount}個限定";

@@ -57,7 +57,8 @@ public sealed class HomeDialogueDirector : VeskaBehaviour
     // What the courses tell
 
     public void OnStartComeRunningUp(UserCharacter userCharacter, BasicCharacterController characterController) => CameraMoveInDialogue();
-    public void OnFinishComeRunningUp(UserCharacter userCharacter, BasicCharacterController characterController) => StartTask(PlayDialogue(userCharacter, characterController, requestStory!));
+    public void OnFinishComeRunningUp(UserCharacter userCharacter, BasicCharacterController characterController) =>
+        StartTask(PlayDialogue(userCharacter, characterController, requestStory!));
     public void OnStartGoOut() => CameraMoveOutDialogue();
 
     public void OnFinishGoOut()

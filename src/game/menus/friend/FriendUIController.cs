@@ -95,7 +95,8 @@ public sealed class FriendUIController : VeskaBehaviour
         return cells.Fill([.. rows.OrderByDescending(time)], 1, make);
     }
 
-    static Kind KindOf(Tab tab) => tab switch { Tab.Friend => Kind.Friend, Tab.SentPetition => Kind.SentPetition, Tab.ReceivedPetition => Kind.RecievedPetition, _ => Kind.RecommendFriend };
+    static Kind KindOf(Tab tab) =>
+        tab switch { Tab.Friend => Kind.Friend, Tab.SentPetition => Kind.SentPetition, Tab.ReceivedPetition => Kind.RecievedPetition, _ => Kind.RecommendFriend };
 
     void Refresh(Action onSuccess)
     {

@@ -182,7 +182,8 @@ public sealed class LoginBonusUISpecialController : VeskaBehaviour
     public void SetInfo(LoginBonusReceiveAPIFormat.LoginBonusInfo info)
     {
         descriptionText.Text = info.loginBonus.Description;
-        if (info.loginBonus.KindType == LoginBonuses.Kind.Type.Special) periodTimeText.Text = $"開催期間 {GetDateTimeString(info.loginBonus.OpenTime)} ～ {GetDateTimeString(info.loginBonus.CloseTime)}";
+        if (info.loginBonus.KindType == LoginBonuses.Kind.Type.Special)
+            periodTimeText.Text = $"開催期間 {GetDateTimeString(info.loginBonus.OpenTime)} ～ {GetDateTimeString(info.loginBonus.CloseTime)}";
     }
 
     static string GetDateTimeString(DateTime time) => $"{time:yyyy年MM月dd日 HH:mm}";

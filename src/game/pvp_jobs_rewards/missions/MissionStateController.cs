@@ -57,7 +57,8 @@ public sealed class MissionStateController : SceneStateController
     }
 
     /// <summary>Of every category.</summary>
-    public void OnAllReceiveTap() => RewardReceive([.. missionSetInfos.Select(info => info.UserMissionResult).Where(result => result.IsMissionClearAndNotReceived).Take(mostAtOnce)]);
+    public void OnAllReceiveTap() =>
+        RewardReceive([.. missionSetInfos.Select(info => info.UserMissionResult).Where(result => result.IsMissionClearAndNotReceived).Take(mostAtOnce)]);
 
     void RewardReceive(List<UserMissionResult> results)
     {

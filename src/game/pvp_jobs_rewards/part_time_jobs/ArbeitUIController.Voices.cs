@@ -47,8 +47,8 @@ public sealed partial class ArbeitUIController
                 pausePlayJobVoiceSecond = 0;
                 var atWork = UserShopJobSpaceList.FindAll(space => space.UserCharacterId != 0);
                 if (atWork.Count == 0) yield break;
-                if (!isFinish && Any(atWork).UserCharacter is { IsDefined: true } heroine)
-                    AudioManager.Instance.PlayExtraVoice(new(CharacterModelLoadProfiles.Category.Character, heroine.Get().CharacterId, Any(jobVoices), -1));
+                if (!isFinish && Any(atWork).UserCharacter.OrNull() is { } heroine)
+                    AudioManager.Instance.PlayExtraVoice(new(CharacterModelLoadProfiles.Category.Character, heroine.CharacterId, Any(jobVoices), -1));
                 yield return Wait.Seconds(jobVoiceSeconds);
             }
         }

@@ -10,8 +10,10 @@ public sealed class NodeController
     public NodeController()
     {
         Node front = At(540, 806), left = At(410, 556), right = At(712, 556), kitchen = At(434, 404), shelves = At(700, 404);
-        Node register = At(206, 734, Node.Type.Register), cooking = At(118, 414, Node.Type.Cooking), cookingDown = At(290, 414, Node.Type.CookingDown), gamePlay = At(836, 566, Node.Type.GamePlay);
-        Node tableLeft = At(426, 640, Node.Type.TableLeft), tableRight = At(690, 640, Node.Type.TableRight), goodsUp = At(790, 378, Node.Type.GoodsUp), goodsDown = At(884, 742, Node.Type.GoodsDown);
+        Node register = At(206, 734, Node.Type.Register), cooking = At(118, 414, Node.Type.Cooking),
+            cookingDown = At(290, 414, Node.Type.CookingDown), gamePlay = At(836, 566, Node.Type.GamePlay);
+        Node tableLeft = At(426, 640, Node.Type.TableLeft), tableRight = At(690, 640, Node.Type.TableRight),
+            goodsUp = At(790, 378, Node.Type.GoodsUp), goodsDown = At(884, 742, Node.Type.GoodsDown);
         Connect(entryNode, front, At(420, 776), left, At(206, 610), register);
         Connect(front, At(652, 780), right, At(884, 660), goodsDown);
         Connect(left, kitchen, cooking);

@@ -16,7 +16,7 @@ public sealed class QuestEventDescriptionStateController : SceneStateController
 
     protected override IEnumerator LoadRoutine()
     {
-        quest = Memory.Load<Quest>(Keys.Quest.QUEST) is { IsDefined: true } given ? given.Get() : null;
+        quest = Memory.Load<Quest>(Keys.Quest.QUEST).OrNull();
         if (quest == null)
         {
             // It leads to the title.

@@ -79,7 +79,8 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     {
         OnSuccess = (_, answer) =>
         {
-            if (!IsDestroyed) Overlay.Popup.Open<QuestStageCompletedInfoPopupController>(completedInfoPopup).SetInfo(questStage, selectedQuestLevel, answer.userQuestStageCompleteRankings);
+            if (!IsDestroyed) Overlay.Popup.Open<QuestStageCompletedInfoPopupController>(completedInfoPopup)
+                .SetInfo(questStage, selectedQuestLevel, answer.userQuestStageCompleteRankings);
         },
     }.Send(true);
 

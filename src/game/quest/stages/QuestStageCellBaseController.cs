@@ -74,7 +74,8 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
     public virtual void SetTitle() => battleTitle.Text = questStage.Title;
 
     public virtual void SetNewIcon() =>
-        newIconObject.Active = questPermissionService.hasPermission(questStage) && !userQuestStageProgresses.FindByQuestStageId(questStage.Id).Exists(progress => progress.StartedCount > 0);
+        newIconObject.Active = questPermissionService.hasPermission(questStage)
+            && !userQuestStageProgresses.FindByQuestStageId(questStage.Id).Exists(progress => progress.StartedCount > 0);
 
     /// <summary>One of them stands for all: what any clear brings, else what is easiest to get.</summary>
     void SetClearReward()
@@ -116,7 +117,8 @@ public abstract class QuestStageCellBaseController : VeskaBehaviour
     {
         questStageCellStageInfoController.SceneObject.Active = !IsStory;
         if (!IsStory)
-            questStageCellStageInfoController.SetInfo(questStage, selectedQuestLevel, questStageBosses.FindByQuestStageId(questStage.Id), questStageCompleteRewards.FindByQuestStageId(questStage.Id));
+            questStageCellStageInfoController.SetInfo(questStage, selectedQuestLevel,
+                questStageBosses.FindByQuestStageId(questStage.Id), questStageCompleteRewards.FindByQuestStageId(questStage.Id));
     }
 
     private protected static Template Make<T>(StageKind level = StageKind.Elementary, Action<T, StageParts>? more = null)

@@ -120,7 +120,8 @@ public sealed partial class QuestStageTransactionService
         UserDataManager.Instance.Renew(answer.user);
         userCharacters.UpdateAll(answer.memberUserCharacters);
         // A repeated commit names rows that have come with the player's data meanwhile.
-        Gains.Store(answer.gotUserCharacters, answer.gotUserCharacterParts, answer.gotUserCharacterCards, answer.gotUserCharacterCardStories, answer.gotUserAccessories, answer.gotUserItems);
+        Gains.Store(answer.gotUserCharacters, answer.gotUserCharacterParts, answer.gotUserCharacterCards,
+            answer.gotUserCharacterCardStories, answer.gotUserAccessories, answer.gotUserItems);
         userQuestStageProgresses.Update(answer.progress);
     }
 

@@ -44,7 +44,7 @@ sealed class TitleHeroines : VeskaBehaviour
 
     protected override void Awake()
     {
-        var voice = Memory.Load<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
+        var voice = Memory.Load<CallVoice>(Keys.Title.CALL_VOICE).OrNull();
         if (voice == null)
         {
             voice = new CallVoice();

@@ -47,7 +47,7 @@ public sealed class TitleStateController : VeskaBehaviour
     /// <summary>The heroine of the start calls the title, if her voice is still there; else another one.</summary>
     public void PlayTitleCall() => WaitAction(titleCallWaitSeconds, () =>
     {
-        var voice = Memory.PopLoad<CallVoice>(Keys.Title.CALL_VOICE).GetOrElse((CallVoice)null!);
+        var voice = Memory.PopLoad<CallVoice>(Keys.Title.CALL_VOICE).OrNull();
         if (voice?.TitleCall == null)
         {
             voice = new CallVoice();

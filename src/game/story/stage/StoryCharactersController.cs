@@ -100,7 +100,8 @@ public sealed class StoryCharactersController : VeskaBehaviour
     public void ChangePosition(int number, Positions position, float rotation)
     {
         var (controller, instance, offset) = (GetCharacterController(number), Find(actorInstanceMap, number), GetCharacterOffsetY(number));
-        if (position != Positions.Hidden && GetChildInParent(GetCharacterParentAtPosition(position)) is { } other && other != instance.Transform) other.SetParent(hiddenPosition, false);
+        if (position != Positions.Hidden && GetChildInParent(GetCharacterParentAtPosition(position)) is { } other && other != instance.Transform)
+            other.SetParent(hiddenPosition, false);
         SetCharacterPosition(instance, controller, position, rotation, offset);
     }
 

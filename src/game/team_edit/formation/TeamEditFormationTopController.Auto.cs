@@ -59,7 +59,8 @@ public sealed partial class TeamEditFormationTopController
     }
 
     /// <summary>The best first. Equal ones stay in their order.</summary>
-    public static List<UserCharacterCard> AutoSort(TeamEditFormationAutoPopupWindow autoController, List<UserCharacterCard> userCharacterCardList, Option<UserCharacterCard> mainCardOption)
+    public static List<UserCharacterCard> AutoSort(
+        TeamEditFormationAutoPopupWindow autoController, List<UserCharacterCard> userCharacterCardList, Option<UserCharacterCard> mainCardOption)
     {
         var weapon = mainCardOption.Map(WeaponOf).GetOrElse("");
         return [.. userCharacterCardList.OrderByDescending(Score)];

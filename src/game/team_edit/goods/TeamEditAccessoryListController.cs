@@ -50,7 +50,8 @@ public sealed class TeamEditAccessoryListController : LongList<UserAccessory, Us
     void UpdateEquip(UserAccessoryCellController cell)
     {
         if (currentUserCharacter is not { } heroine) return;
-        var (isWorn, wasWorn) = (heroine.GetAccessorySlotFindByAccessoryId(cell.UserAccessory!.Id) != UserCharacters.AccessorySlot.None, cell.EquipedCharacterId == heroine.CharacterId);
+        var (isWorn, wasWorn) = (heroine.GetAccessorySlotFindByAccessoryId(cell.UserAccessory!.Id) != UserCharacters.AccessorySlot.None,
+            cell.EquipedCharacterId == heroine.CharacterId);
         if (isWorn && !wasWorn) cell.SetEquipedCharacterId(heroine.CharacterId, false);
         else if (wasWorn && !isWorn) cell.RemoveEquipedCharacter();
     }

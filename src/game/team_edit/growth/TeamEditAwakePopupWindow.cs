@@ -14,7 +14,7 @@ public sealed class TeamEditAwakePopupWindow : RecipePopupWindow<TeamEditAwakeIt
 
     private protected override RecipeEntity FindRecipe()
     {
-        if (ApplicationComponentManager.Get<CharacterCardAwakeningRecipes>().FindByUserCharacterCard(snapData) is { IsDefined: true } own) return own.Get();
+        if (ApplicationComponentManager.Get<CharacterCardAwakeningRecipes>().FindByUserCharacterCard(snapData).OrNull() is { } own) return own;
         var card = snapData.CharacterCard;
         return ApplicationComponentManager.Get<CommonAwakeningRecipes>().FindByUserCharacterCard(snapData)
             .GetOrException(new InvalidOperationException($"CommonAwakeningRecipes master not found. Rarity={card.Rarity}, Element={card.Element}, EvolutionStep={snapData.EvolutionStep}"));

@@ -40,7 +40,7 @@ public class TeamEditEvolveItemController : VeskaBehaviour
 
     public void Initialize(RecipeEntity.Material material, Option<UserItem> userItem)
     {
-        (Material, UserItem) = (material, userItem.IsDefined ? userItem.Get() : null);
+        (Material, UserItem) = (material, userItem.OrNull());
         parts.Show(material.Item, UserItem?.ItemCount ?? 0);
         parts.NeedCountText!.Text = $"{material.Count}";
         if (isShortage) parts.CarryCountText.Color = Palette.Warning;

@@ -88,8 +88,10 @@ public sealed class SkillIconCellController : AbilityIconCellController<SkillIco
         base.Initialize();
     }
 
-    public void SetSkill(UserCharacterCard userCharacterCard, Option<FixedSkill> fixedSkill) => SetSkill(userCharacterCard.CharacterCard, userCharacterCard.CharacterCard.Character, fixedSkill);
-    public void SetSkill(UserCharacterCard userCharacterCard, FixedSkill fixedSkill) => SetSkill(userCharacterCard.CharacterCard, userCharacterCard.CharacterCard.Character, fixedSkill);
+    public void SetSkill(UserCharacterCard userCharacterCard, Option<FixedSkill> fixedSkill) =>
+        SetSkill(userCharacterCard.CharacterCard, userCharacterCard.CharacterCard.Character, fixedSkill);
+    public void SetSkill(UserCharacterCard userCharacterCard, FixedSkill fixedSkill) =>
+        SetSkill(userCharacterCard.CharacterCard, userCharacterCard.CharacterCard.Character, fixedSkill);
 
     public void SetSkill(CharacterCard characterCard, Character character, Option<FixedSkill> fixedSkill)
     {

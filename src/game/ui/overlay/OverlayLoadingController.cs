@@ -80,7 +80,8 @@ public sealed class OverlayLoadingController : VeskaBehaviour
         isLoadingImage = false;
     }
 
-    public void ShowDownloadGauge(float min, float max, float current, bool isLowerPosition = false) => overlayLoadingGaugeController.ShowDownloadGauge(min, max, current, isLowerPosition);
+    public void ShowDownloadGauge(float min, float max, float current, bool isLowerPosition = false) =>
+        overlayLoadingGaugeController.ShowDownloadGauge(min, max, current, isLowerPosition);
     public void UpdateCurrentDownloadGauge(float current) => overlayLoadingGaugeController.UpdateCurrentDownloadGauge(current);
     public void HideDownloadGauge() => overlayLoadingGaugeController.HideDownloadGauge();
 }

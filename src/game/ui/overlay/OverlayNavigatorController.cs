@@ -136,7 +136,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         {
             // Lists and popups may still be taking their places.
             if (!arrow.IsDestroyed && !target.IsDestroyed)
-                arrow.AnchoredPosition = new Vector2(0, (target.Size.Y / 2 + 35) * (fromBelow ? -1 : 1)) + OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size / 2, 0)), uiCamera) - navigatorCanvas.Rect.Size / 2;
+                arrow.AnchoredPosition = new Vector2(0, (target.Size.Y / 2 + 35) * (fromBelow ? -1 : 1))
+                    + OnCanvas(target.ToWorld(new(target.LowerLeft + target.Size / 2, 0)), uiCamera) - navigatorCanvas.Rect.Size / 2;
             yield return Wait.NextFrame;
         }
         CleanArrows();

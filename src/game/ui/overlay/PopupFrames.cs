@@ -57,7 +57,8 @@ public static class PopupFrames
         }
 
         /// <summary>The way out of a popup that has other things to do.</summary>
-        public Button CloseButton(string words = "閉じる") => popup.Button<SingleIntervalButton>(Look.Cancel, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Loose().Named("CloseButton");
+        public Button CloseButton(string words = "閉じる") =>
+            popup.Button<SingleIntervalButton>(Look.Cancel, words).Sized(400, 112).At(Anchor.Bottom, 0, 68).Loose().Named("CloseButton");
 
         public Button OkButton(OkPopupWindow window)
         {

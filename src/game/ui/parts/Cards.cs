@@ -57,7 +57,8 @@ public static class Cards
 
     /// <summary>The button of a small picture, made when it is first asked for: until then touches go through.</summary>
     internal static Button OwnButton(this Image face) => face.OwnButton<Button>();
-    internal static Button OwnButton<T>(this Image face, bool givesWay = true) where T : Button, new() => face.GetComponent<Button>() ?? face.Pressable<T>(SEKey.SE_common003, givesWay);
+    internal static Button OwnButton<T>(this Image face, bool givesWay = true) where T : Button, new() =>
+        face.GetComponent<Button>() ?? face.Pressable<T>(SEKey.SE_common003, givesWay);
 }
 
 /// <summary>What small pictures of cards are made of. Each call makes one part, on top of what is there.</summary>

@@ -48,7 +48,11 @@ public static class HomeParts
         {
             var root = on.Area(720, 150).Named("Stamina");
             root.Icon(Icon.Bolt, 150).At(Anchor.Left);
-            return new() { Root = root, Text = root.Text(Look.Number.Sized(62), "  0/  0", Anchor.Left).Box(176, 6, 520, 76), Gauge = root.Gauge(GaugeLook.Stamina, 530, 42).At(176, 92) };
+            return new()
+            {
+                Root = root, Text = root.Text(Look.Number.Sized(62), "  0/  0", Anchor.Left).Box(176, 6, 520, 76),
+                Gauge = root.Gauge(GaugeLook.Stamina, 530, 42).At(176, 92),
+            };
         }
 
         /// <summary>Stands there only while one of the player's heroines has her birthday.</summary>

@@ -98,7 +98,8 @@ public static partial class Movements
     };
 
     /// <summary>Up and down.</summary>
-    static Track Shift(float[] times, params float[] heights) => new() { Kind = TrackKind.Value, Property = "Shift", Times = times, Values = [.. heights.SelectMany(y => (float[])[0, y])] };
+    static Track Shift(float[] times, params float[] heights) =>
+        new() { Kind = TrackKind.Value, Property = "Shift", Times = times, Values = [.. heights.SelectMany(y => (float[])[0, y])] };
 
     static Track Zoom(string node, float[] times, params float[] sizes) => new() { Node = node, Kind = TrackKind.Value, Property = "Zoom", Times = times, Values = sizes };
 
@@ -193,5 +194,6 @@ public static partial class Movements
     public static AnimationController Line(int side) => Once(new() { Length = 4, Tracks = [Slide("", [0, 0.12f, 4], 1600 * side, 0, 0, 0, -120 * side, 0)] });
 
     /// <summary>Runs by itself as soon as it is there.</summary>
-    static AnimationController Once(AnimationClip clip) => new() { Name = "Once", Layers = { new() { States = [new() { Name = "Once", Clip = "Once" }] } }, Clips = { ["Once"] = clip } };
+    static AnimationController Once(AnimationClip clip) =>
+        new() { Name = "Once", Layers = { new() { States = [new() { Name = "Once", Clip = "Once" }] } }, Clips = { ["Once"] = clip } };
 }

@@ -50,7 +50,8 @@ public static class Pieces
         }
 
         /// <summary>Holds photos on a page, or lies under words.</summary>
-        public Image Tape(float width = 200, float height = 60, Color? color = null) => on.Picture(Skins.Tape).Sized(width, height).Tinted(color ?? Palette.Coral.WithAlpha(0.92f)).Named("Tape");
+        public Image Tape(float width = 200, float height = 60, Color? color = null) =>
+            on.Picture(Skins.Tape).Sized(width, height).Tinted(color ?? Palette.Coral.WithAlpha(0.92f)).Named("Tape");
 
         /// <summary>A headline to be proud of, on a folded ribbon.</summary>
         public Image Ribbon(Tone tone, string words, float width, float height, float size)
@@ -148,7 +149,8 @@ public static class Pieces
     }
 
     /// <summary>Her name, on tape of her own colour.</summary>
-    public static void ShowName(this Image nameTape, Character heroine) => (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Characters.GetCharacterImageColor(heroine.Id), 0.5f));
+    public static void ShowName(this Image nameTape, Character heroine) =>
+        (nameTape.Words().Text, nameTape.Color) = (heroine.FirstName, Palette.Pale(Characters.GetCharacterImageColor(heroine.Id), 0.5f));
 
     /// <summary>Paints a heroine's window in the colour of another one.</summary>
     public static Mask Wear(this Mask window, Color color)

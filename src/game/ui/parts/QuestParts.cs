@@ -66,7 +66,8 @@ public static class QuestParts
             var banner = on.Banner(1016, 250);
             banner.Root.At(32, 262);
             banner.Picture.Picture(Skins.Wash(StageKind.Elementary)).Cover(0, 0, 400, 0);
-            return (banner.Picture, banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90), on.Glass("", 1016).At(32, 518).Words());
+            return (banner.Picture, banner.Root.Text(Look.Heading.Sized(46).OnDark(Palette.MintDark, 12), "", Anchor.Left).Box(44, 80, 500, 90),
+                on.Glass("", 1016).At(32, 518).Words());
         }
 
         /// <summary>Who waits at the end of a stage: picture, name, level, element, and what leaves it cold.</summary>

@@ -34,7 +34,8 @@ public static class TownMap
         public Image Town()
         {
             var town = on.Picture().Cover().Named("Town");
-            foreach (var (x, y, size, way) in ((float, float, float, float)[])[(546, 190, 1, 40), (16, 286, 0.78f, 26), (926, 270, 0.9f, -34)]) town.Passing("cloud", x, y, size).Sway(new(way, 0), 17);
+            foreach (var (x, y, size, way) in ((float, float, float, float)[])[(546, 190, 1, 40), (16, 286, 0.78f, 26), (926, 270, 0.9f, -34)])
+                town.Passing("cloud", x, y, size).Sway(new(way, 0), 17);
             town.Passing("sails", 568, 506, 0.8f).SceneObject.AddComponent<Turning>();
             town.Passing("balloon", 490, 314).Sway(new(10, 18), 7);
             town.Passing("boat", 490, 1242).Sway(new(16, 4), 5);

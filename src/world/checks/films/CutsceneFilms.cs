@@ -57,7 +57,8 @@ sealed class CutsceneFilms
         foreach (var id in monsters)
         {
             // As large as in the tables.
-            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902), BattleSet.Monsters((id, id switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S }), (2, Size.M)));
+            set.Enter(field, BattleSet.Heroines(BattleMember.Type.Player, 102, 402, 602, 902),
+                BattleSet.Monsters((id, id switch { 2 or 4 or 6 => Size.M, 8 => Size.L, _ => Size.S }), (2, Size.M)));
             Skills($"m{id}", set.Theirs[0], but: [Scene.SpecialAttack, Scene.SpecialSupport, Scene.SpecialDisturb, Scene.MemorialBurst]);
             Moment($"BattleStart-m{id}", done => set.Films.PlayBattleStart(set.Theirs[0], done));
         }

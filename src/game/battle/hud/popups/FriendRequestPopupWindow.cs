@@ -22,7 +22,7 @@ public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
     public void SetDisplay()
     {
         for (var i = 0; i < snapIconParentList.Count; i++)
-            if (helperTeamMember.GetUserCharacterCard(i) is { IsDefined: true } card) ShowCard(card.Get(), i);
+            if (helperTeamMember.GetUserCharacterCard(i).OrNull() is { } card) ShowCard(card, i);
         (playerName.Text, playerRank.Text, lastLoginTime.Text) = (otherUser.Nickname, $"{otherUser.Rank}", otherUser.GetLastAccessedTime());
         var canRequest = friendRequestCondition.canFriendRequest;
         (defaultText.SceneObject.Active, errorText.SceneObject.Active) = (canRequest, !canRequest);

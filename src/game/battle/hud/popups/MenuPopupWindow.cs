@@ -29,7 +29,8 @@ public static class Battle
         public void SetDisplay(string title, BattleSituation situation)
         {
             titleText.Text = $"{title} / BATTLE {situation.CurrentWaveNo}";
-            var drops = situation.TerminatedEnemies.Where(enemy => enemy.DropItem.IsDefined).Select(enemy => enemy.DropItem.Get()).ToLookup(drop => drop.KindType == Rewards.Kind.Type.Gold);
+            var drops = situation.TerminatedEnemies.Where(enemy => enemy.DropItem.IsDefined).Select(enemy => enemy.DropItem.Get())
+                .ToLookup(drop => drop.KindType == Rewards.Kind.Type.Gold);
             goldText.Text = $"{drops[true].Sum(gold => gold.Count)}";
             foreach (var (icon, drop) in dropIconControllers.Zip(drops[false])) icon.SetIcon(drop);
         }

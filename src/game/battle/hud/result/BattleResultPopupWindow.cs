@@ -176,7 +176,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         foreach (var (icon, drop) in battleResultRewardIconControllerList.Zip(Response.dropRewards))
         {
             var reward = drop.Reward;
-            var (kind, id, count) = drop.ConvertedItem is { IsDefined: true } item ? (Rewards.Kind.Type.Item, item.Get().Id, 1) : (reward.RewardKindType, reward.RewardId, reward.RewardCount);
+            var (kind, id, count) = drop.ConvertedItem.OrNull() is { } item ? (Rewards.Kind.Type.Item, item.Id, 1) : (reward.RewardKindType, reward.RewardId, reward.RewardCount);
             icon.SetRewardIcon(kind, id, count, () => dropRewardsCount++);
             shown++;
             if (isSkippedStep) continue;

@@ -61,7 +61,7 @@ public sealed class SkillsUIController : VeskaBehaviour
         foreach (var button in skillUIControllers)
         {
             button.SetSelected(false);
-            if (actor.GetSkillAtPosition(button.no) is { IsDefined: true } skill) button.SetSkill(actor, skill.Get());
+            if (actor.GetSkillAtPosition(button.no).OrNull() is { } skill) button.SetSkill(actor, skill);
             else button.ToEmpty();
         }
         var first = actor.GetSkillAtPosition(1).GetOrException();

@@ -78,7 +78,8 @@ public sealed class StatusUIController : FadeUIController
         status.elementDarkSprite = Art.Get(Elements.Type.Dark, 48)!;
         status.turnIconImage = ui.Picture(Skins.NumberPlate(1)).At(Anchor.TopLeft, -36, 6);
         status.monsterIconSets = TurnsUIController.IconSet.All;
-        status.continuingSkillIIconsController = ui.Grid(44, 44, 6, ContinuingSkillIconsUIController.Places).At(Anchor.TopLeft, 8, 46).SceneObject.AddComponent<ContinuingSkillIconsUIController>();
+        status.continuingSkillIIconsController = ui.Grid(44, 44, 6, ContinuingSkillIconsUIController.Places).At(Anchor.TopLeft, 8, 46)
+            .SceneObject.AddComponent<ContinuingSkillIconsUIController>();
         status.continuingSkillIIconsController.iconTemplate = ContinuingSkillIconUIController.Template;
         return ui.SceneObject;
     });

@@ -5,7 +5,8 @@ namespace Tessin;
 public static class SceneObjectExtensions
 {
     public static SceneObject CreateChild(this SceneObject parent) => parent.Transform.CreateChild();
-    public static void AppendChild(this SceneObject parent, SceneObject child, bool worldPositionStays = false) => parent.Transform.AppendChild(child.Transform, worldPositionStays);
+    public static void AppendChild(this SceneObject parent, SceneObject child, bool worldPositionStays = false) =>
+        parent.Transform.AppendChild(child.Transform, worldPositionStays);
 
     public static void SetLayer(this SceneObject? obj, int layer, bool withDescendants = true)
     {

@@ -89,7 +89,8 @@ public sealed class GooglePlayPaymentController : PaymentController
     public void Load(Action<List<VerifiedPaymentSaleItem>> onSuccess, Action<PaymentFailedReason> onFailure, Action onNeedRestore) =>
         paymentManager.Wait(() => isInitializedBillingSupported, () => paymentSaleItemsHandler.Load(onSuccess, onFailure, _ => onNeedRestore()));
 
-    public void Purchase(string productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure) => purchaseHandler.Purchase(productId, onSuccess, onFailure);
+    public void Purchase(string productId, Action<VerifiedPaymentSaleItem?> onSuccess, Action<PaymentFailedReason> onFailure) =>
+        purchaseHandler.Purchase(productId, onSuccess, onFailure);
 
     public void Restore(Action<bool> onSuccess, Action<PaymentFailedReason> onFailure, Action<Action> onRestoreConfirm) =>
         paymentManager.Wait(() => isInitializedBillingSupported, () => paymentSaleItemsHandler.Load(

@@ -55,5 +55,6 @@ public sealed class PaymentManager : ApplicationVeskaBehaviour<PaymentManager>
     }
 
     /// <summary>Whether the month's limit still allows it; without a limit all is allowed.</summary>
-    public static bool IsWithin(Option<long> limit, PaymentSaleItem item) => !limit.Exists(most => UserDataManager.Instance.CurrentUser.Wallet.UsedMoneyInThisMonth + item.Price > most);
+    public static bool IsWithin(Option<long> limit, PaymentSaleItem item) =>
+        !limit.Exists(most => UserDataManager.Instance.CurrentUser.Wallet.UsedMoneyInThisMonth + item.Price > most);
 }

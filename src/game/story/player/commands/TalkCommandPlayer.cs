@@ -65,7 +65,7 @@ public abstract class TalkCommandPlayer(StoryPlayerContainer container, StoryCom
         callback();
     }
 
-    StoryLog Record() => new(GetName().GetOrElse((string?)null), ReplaceNickname(GetWords()), IsUser, GetVoiceSetting());
+    StoryLog Record() => new(GetName().OrNull(), ReplaceNickname(GetWords()), IsUser, GetVoiceSetting());
 
     void AddToLog(StoryLog log)
     {

@@ -93,6 +93,7 @@ public sealed class ImageUVScroll : UVScroll
     private protected override Material Shown { get => image.Material ??= new("Image"); set => image.Material = value; }
 }
 
+/// <summary>For models.</summary>
 public sealed class RendererUVScroll : UVScroll
 {
     internal Renderer renderer = null!;

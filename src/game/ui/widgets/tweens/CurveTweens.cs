@@ -15,6 +15,7 @@ public sealed class CanvasGroupAlphaCurveTween : AbstractCurveTween
     }
 }
 
+/// <summary>Fades one picture alone.</summary>
 public sealed class UIImageAlphaCurveTween : AbstractCurveTween
 {
     internal Image? image;
@@ -80,6 +81,7 @@ public sealed class RectTransformMoveToYCurveTween : RectTransformMoveCurveTween
     private protected override float End => positionY;
 }
 
+/// <summary>Lets its object grow or shrink.</summary>
 public sealed class ScaleCurveTween : AbstractCurveTween
 {
     public bool reset;
@@ -98,6 +100,7 @@ public sealed class ScaleCurveTween : AbstractCurveTween
     }
 }
 
+/// <summary>Moves something that isn't a widget.</summary>
 public sealed class VectorMoveToCurveTween : AbstractCurveTween
 {
     public Vector3 position;
