@@ -127,6 +127,8 @@ public class BattleTests : PlayTest
             player.Enter("Title");
             player.Tap("PressButton");
             player.Read("バトル再開");
+            // Whoever still taps on the title doesn't end the battle unseen.
+            player.Touch(SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "CancelButton"));
             player.Tap("はい");
             player.Enter("Battle");
             Assert.Equal(left, Describe(SceneComponentManager.Get<BattleSituations>().LoadOrException()));

@@ -52,6 +52,18 @@ sealed class Player(Action? runFrame = null)
         if (frames % 5 != 0) Thread.Sleep(5);
     }
 
+    /// <summary>Frames as long as the game's own, for what hangs on the moment.</summary>
+    public void Run(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            Window.RunFrame(1 / 30f, seen: false);
+            // Models come from files.
+            Thread.Sleep(2);
+        }
+        Check();
+    }
+
     public void Until(Func<bool> condition, string what)
     {
         for (var end = DateTime.UtcNow + patience; !condition(); Frame())

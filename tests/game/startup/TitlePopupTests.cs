@@ -89,7 +89,7 @@ public class TitlePopupTests : ScreenTest
         // Without a mail program the player can still paste it.
         Device.Opener = _ => throw new InvalidOperationException("There is no mail program.");
         popup.OpenMailer();
-        Assert.StartsWith("お問い合わせ内容：\n\n\n-----", Device.Clipboard);
+        Assert.StartsWith("お問い合わせ内容：\n\n\n-----", Device.Clipboard.Replace("\r\n", "\n"));
         Assert.Contains("コピーしました", Find<SimplePopupWindow>().description.Text);
     }
 

@@ -142,7 +142,7 @@ public class FormationTests : CardTest
         Top.OnSelectedSnapFrameHandler = (_, slot) => chosen.Add(slot);
         Tap(frame.frame.SnapFrameSets[2].Button);
         Tap(frame.frame.SnapFrameSets[3].Button);
-        Frames(SingleIntervalButton.NextIntervalFrameCount);
+        Frames(2 * SingleIntervalButton.NextIntervalFrameCount);
         Tap(frame.frame.SnapFrameSets[1].Button);
         // The fourth place is locked.
         Assert.Equal([Slot.Sub2, Slot.Sub1], chosen);

@@ -6,19 +6,39 @@ namespace Tessin.Tests;
 public class ControlTests : ScreenTest
 {
     [Theory]
-    [InlineData(5, 1)]
-    [InlineData(11, 2)]
-    public void A_double_tap_starts_one_thing_only(int framesBetween, int taps)
+    [InlineData(30, 5, 1)]
+    [InlineData(30, 11, 2)]
+    [InlineData(60, 11, 1)]
+    [InlineData(30, 5, 2, true)]
+    public void A_double_tap_starts_one_thing_only(int framesASecond, int framesBetween, int taps, bool areMany = false)
     {
+        Time.TargetFrameRate = framesASecond;
         var count = 0;
         var (first, second) = (Canvas.Button<SingleIntervalButton>(Look.Primary, "1").At(Anchor.Top), Canvas.Button<SingleIntervalButton>(Look.Primary, "2").At(Anchor.Bottom));
         first.Clicked.Add(() => count++);
         second.Clicked.Add(() => count++);
+        first.IsOneOfMany = second.IsOneOfMany = areMany;
         Frames(1);
         Tap(first);
         Frames(framesBetween - 2);
         Tap(second);
         Assert.Equal(taps, count);
+    }
+
+    [Fact]
+    public void A_double_tap_on_the_most_takes_nothing_back()
+    {
+        var stepper = Canvas.Stepper().Show(0, false);
+        stepper.Root.At(Anchor.Center);
+        stepper.Most!.Clicked.Add(() => stepper.Show(9, true));
+        stepper.None!.Clicked.Add(() => stepper.Show(0, false));
+        Frames(SingleIntervalButton.NextIntervalFrameCount + 1);
+        Tap(stepper.Most);
+        Tap(stepper.None);
+        Assert.Equal("9", stepper.Count.Text);
+        Frames(SingleIntervalButton.NextIntervalFrameCount);
+        Tap(stepper.None);
+        Assert.Equal("0", stepper.Count.Text);
     }
 
     [Fact]
@@ -56,6 +76,25 @@ public class ControlTests : ScreenTest
         Input.Release();
         Frames(1);
         Assert.Equal("Lxx", heard);
+    }
+
+    [Fact]
+    public void A_press_ends_with_what_it_lies_on()
+    {
+        var heard = "";
+        var area = Canvas.Surface(Color.White).Sized(200, 200).At(Anchor.Center);
+        var press = area.SceneObject.AddComponent<LongPressEventTrigger>();
+        press.onLongPress.Add(() => heard += "L");
+        press.onPressExit.Add(() => heard += "x");
+        Frames(1);
+        Input.Press(MiddleOf(area));
+        Frames(2);
+        area.SceneObject.Active = false;
+        Input.Release();
+        Frames(1);
+        area.SceneObject.Active = true;
+        Frames(40);
+        Assert.Equal("x", heard);
     }
 
     [Fact]

@@ -18,7 +18,11 @@ public class PopupTests : ScreenTest
         popup.OnCancelEvent.Add(() => heard.Add("cancel"));
         popup.OnOkEvent.Add(() => heard.Add("ok"));
         popup.OnCloseEvent.Add(() => heard.Add("closed"));
+        // The second tap on what has opened it comes too soon to be an answer.
         Frames(1);
+        Tap(ButtonOf(popup, "OkButton"));
+        Assert.Empty(heard);
+        Frames(SingleIntervalButton.NextIntervalFrameCount);
         Tap(ButtonOf(popup, "OkButton"));
         popup.OnOk();
         popup.OnCancel();

@@ -75,7 +75,7 @@ public sealed class ArbeitCharacterCellController : VeskaBehaviour
     {
         var panel = ui.Panel(22).Cover();
         panel.TakesTouches = true;
-        cell.button = panel.SceneObject.AddComponent<Button>().Sound(SEKey.SE_common001);
+        cell.button = panel.SceneObject.AddComponent<SingleIntervalButton>().Sound(SEKey.SE_common001);
         cell.button.Clicked.Wire(cell.OnClickButton);
         cell.characterImage = panel.Portrait(null, Palette.Paper, 212, 170, 1.4f).At(10, 10).FindDeep("Picture", true)!.GetComponent<Image>()!;
         var love = panel.LoveGauge(200);

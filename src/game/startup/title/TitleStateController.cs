@@ -91,6 +91,7 @@ public sealed class TitleStateController : VeskaBehaviour
             popup.Close();
             fsm.Send("CANCEL");
         });
+        popup.Rest();
     }
 
     void SignUp(AccountCreateConfirmPopupWindow popup)
@@ -195,6 +196,7 @@ public sealed class TitleStateController : VeskaBehaviour
         popup.OnOkEvent.Add(() => Answer(true));
         popup.OnCancelEvent.Add(() => Answer(false));
         popup.OnCloseEvent.Add(() => fsm.Send("CALLBACK"));
+        popup.Rest();
 
         void Answer(bool answer)
         {

@@ -37,7 +37,11 @@ public sealed class TeamEditAccessoryListController : LongList<UserAccessory, Us
 
     private protected override void Show(UserAccessoryCellController cell, bool isSeen)
     {
-        if (isSeen) cell.DelayCreateParts();
+        if (isSeen)
+        {
+            cell.DelayCreateParts();
+            cell.SetOneOfMany(listType == TeamEditConst.AccessoryListType.Sell);
+        }
         cell.SetActiveAll(isSeen);
     }
 

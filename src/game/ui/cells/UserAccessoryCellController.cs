@@ -121,6 +121,9 @@ public sealed class UserAccessoryCellController : AccessoryCellController
 
     public void SetButtonInteractable(bool value) => parts.Button.Interactable = value;
 
+    /// <summary>Several are chosen, one quickly after another.</summary>
+    public void SetOneOfMany(bool value) => ((SingleIntervalButton)parts.Button).IsOneOfMany = value;
+
     public void OnClick() => OnClickHandler?.Invoke(this);
 
     void Make(Widget ui, float size)

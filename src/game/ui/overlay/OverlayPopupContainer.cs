@@ -29,6 +29,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
             wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
+            SingleIntervalButton.UpdateThresholdFrameCountAtPopup();
             popup.OnCloseEvent.Add(OnWindowClose);
             return popup;
         }

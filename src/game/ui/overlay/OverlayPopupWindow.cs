@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -13,6 +14,20 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
     /// <summary>Derived popups set their texts first.</summary>
     public virtual void Initialize() => Motion.Show(this);
 
+    /// <summary>Nothing on it reacts before it can have been seen. For popups that come while the player taps at something else.</summary>
+    public void Rest(float seconds = 1)
+    {
+        StartTask(Resting());
+
+        IEnumerator Resting()
+        {
+            var buttons = Motion.GroupOf(this);
+            buttons.Interactable = false;
+            yield return Wait.RealSeconds(seconds);
+            buttons.Interactable = !IsClosed;
+        }
+    }
+
     public virtual void Close()
     {
         if (MarkClosed()) Motion.Hide(this, Finish);
@@ -22,6 +37,8 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
     protected bool MarkClosed()
     {
         if (IsClosed || IsDestroyed) return false;
+        // None of its buttons reacts any more while it fades.
+        Motion.GroupOf(this).Interactable = false;
         return IsClosed = true;
     }
 

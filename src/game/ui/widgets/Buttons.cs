@@ -15,20 +15,31 @@ public class SingleButton : Button
 /// <summary>Ignores taps that follow the last one on any button of this kind too soon: a double tap starts one thing only.</summary>
 public sealed class SingleIntervalButton : SingleButton
 {
-    /// <summary>In frames.</summary>
+    /// <summary>In frames, at thirty a second.</summary>
     public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
 
     static int ThresholdFrameCount;
 
+    int ownThresholdFrameCount;
+
+    /// <summary>One of many that are ticked one after another: only a second tap on the same one comes too soon.</summary>
+    public bool IsOneOfMany { get; set; }
+
     internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
 
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
-    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = Time.Frame + InitialIntervalFrameCount;
+    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = After(InitialIntervalFrameCount);
+
+    /// <summary>Nor does a popup take the second tap on what has opened it: its question would be answered unseen.</summary>
+    public static void UpdateThresholdFrameCountAtPopup() => ThresholdFrameCount = After(NextIntervalFrameCount);
+
+    /// <summary>A double tap takes as long when more frames are drawn.</summary>
+    static int After(int frames) => Time.Frame + frames * Time.TargetFrameRate / 30;
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (AreResting) return;
-        ThresholdFrameCount = Time.Frame + NextIntervalFrameCount;
+        if (Time.Frame <= (IsOneOfMany ? ownThresholdFrameCount : ThresholdFrameCount)) return;
+        ownThresholdFrameCount = ThresholdFrameCount = After(NextIntervalFrameCount);
         base.OnPointerClick(e);
     }
 }
