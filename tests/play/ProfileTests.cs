@@ -28,6 +28,23 @@ public class ProfileTests : PlayTest
     }, call => Forget(call, UserTutorialStatuses.Kind.Type.Chara));
 
     [DrawnFact]
+    public void A_tab_tapped_right_after_turning_is_the_next_heroines() => PlayAt("Profile CHARACTER_ID=2", player =>
+    {
+        player.Tap("NextButton");
+        player.Tap("親愛ボード");
+        player.Enter("Growth");
+        Assert.Equal(Heroine(3).DisplayName, Shown);
+    });
+
+    [DrawnFact]
+    public void Swipes_turn_to_nobody_while_the_boards_guide_speaks() => PlayAt("Growth CHARACTER_ID=2", player =>
+    {
+        player.Until(() => player.CanTap("NextButton"), "The guide");
+        player.Drag(new(500, 900), new(-300, 0));
+        Assert.Equal(Heroine(2).DisplayName, Shown);
+    }, call => Forget(call, UserTutorialStatuses.Kind.Type.Growth));
+
+    [DrawnFact]
     public void Another_heroine_is_turned_to_made_the_favourite_and_visited() => PlayAt("Profile CHARACTER_ID=2", player =>
     {
         static long Favorite() => ApplicationComponentManager.Get<UserOptions>().Get().favoriteCharacterId;
@@ -58,5 +75,25 @@ public class ProfileTests : PlayTest
         player.Tap("ストーリー");
         player.Enter("StorySelect");
         Assert.Equal(Heroine(3).DisplayName, Shown);
+    });
+
+    /// <summary>Five taps a second, at any moment of a change.</summary>
+    [DrawnFact]
+    public void Quick_taps_on_the_arrow_leave_the_one_there_whose_name_is_shown() => PlayAt("Profile CHARACTER_ID=1", player =>
+    {
+        var list = SceneObject.FindFirst<ProfileCharacterListController>()!;
+        var changes = 0;
+        list.OnCharacterChangedHandler.Add(_ => changes++);
+        var arrow = SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "NextButton").Rect;
+        var at = arrow.ToWorld(new(arrow.LowerLeft + arrow.Size / 2, 0));
+        var random = new Random(1);
+        for (var taps = 0; changes < 11; taps++)
+        {
+            Assert.True(taps < 300, $"Stuck after {changes} changes.");
+            Input.Press(new(at.X, at.Y));
+            player.Run(2);
+            Input.Release();
+            player.Run(random.Next(3, 7));
+        }
     });
 }

@@ -15,6 +15,9 @@ public enum ScrollLimit
 /// <summary>A window on a larger content, which a finger moves. Runs on real time.</summary>
 public class ScrollView : Widget, IDrag
 {
+    /// <summary>Units per second at which nobody can aim at anything on it any more.</summary>
+    const float gliding = 200;
+
     RectTransform? content, viewport;
     Vector2 contentStart, pressedAt, velocity;
     (Vector2 Position, Vector2 Size, Vector2 View) reported;
@@ -118,7 +121,12 @@ public class ScrollView : Widget, IDrag
         }
     }
 
-    public virtual void OnTouched(PointerEvent e) => velocity = default;
+    /// <summary>A finger that stops the list doesn't mean what happens to lie under it.</summary>
+    public virtual void OnTouched(PointerEvent e)
+    {
+        e.MayClick &= velocity.Length() < gliding;
+        velocity = default;
+    }
 
     public virtual void OnBeginDrag(PointerEvent e)
     {

@@ -19,7 +19,7 @@ public sealed class GrowthCharacterChangeController : VeskaBehaviour
     {
         var now = Input.PointerPosition;
         if (Input.PointerPressed) (startPos, isSwipe) = (now, false);
-        if (!Input.PointerHeld || isSwipe || Overlay.Popup.CountWindows() > 0) return;
+        if (!Input.PointerHeld || isSwipe || Overlay.Popup.CountWindows() > 0 || Overlay.Navigator.IsCovering) return;
         var way = now - startPos;
         if (MathF.Abs(way.X) <= flickDistance && MathF.Abs(way.Y) <= flickDistance) return;
         // A steep movement scrolls something, and begins anew from where it is.

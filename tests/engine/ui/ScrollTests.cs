@@ -79,6 +79,26 @@ public class ScrollTests : UiTest
         Assert.Equal(still, column.Rect.AnchoredPosition.Y);
     }
 
+    [Theory]
+    [InlineData(1000, 0)]
+    [InlineData(100, 1)]
+    public void A_finger_that_stops_it_presses_nothing_on_it(float speed, int expected)
+    {
+        Fill(30);
+        var clicks = 0;
+        foreach (var row in column.Rect.Children)
+        {
+            row.GetComponent<Image>()!.TakesTouches = true;
+            row.SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
+        }
+        Steps(1, 0.02f);
+        view.Velocity = new(0, speed);
+        Steps(1, 0.02f);
+        Press(0, 0);
+        Release();
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void The_wheel_moves_the_list_under_the_mouse_within_its_ends()
     {

@@ -44,14 +44,14 @@ public class PickerTests : CardTest
         picker.Initialize(Category.Strengthen);
         Assert.Equal(..30, Seen());
         Frames(10);
-        Assert.Equal(..30, Seen());
+        Assert.Equal(..36, Seen());
         picker.SnapListController.scrollView.VerticalNormalizedPosition = 0.5f;
         Frames(2);
-        Assert.Equal(20..80, Seen());
+        Assert.Equal(14..86, Seen());
 
         var weakest = Cells.First().UserCharacterCard!;
         picker.listOrderController.OnClickPriorityOrder();
-        Assert.Equal((..30, weakest), (Seen(), Cells.Last().UserCharacterCard!));
+        Assert.Equal((..36, weakest), (Seen(), Cells.Last().UserCharacterCard!));
 
         Range Seen()
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Tessin.Tests;
@@ -38,6 +39,16 @@ public class PagingTests : ScreenTest
     }
 
     [Fact]
+    public void Quick_flicks_all_count()
+    {
+        Drag(pages, new(-30, 0), 3);
+        Drag(pages, new(-30, 0), 3);
+        Assert.Equal(2, pages.CurrentPageIndex);
+        Run(0.5f);
+        Assert.Equal(-1240, MathF.Round(pages.Content.AnchoredPosition.X));
+    }
+
+    [Fact]
     public void Pages_turn_by_themselves_every_second_and_begin_again_after_the_last()
     {
         var auto = pages.SceneObject.AddComponent<AutoPageScroll>();
@@ -51,6 +62,22 @@ public class PagingTests : ScreenTest
         auto.Pause = true;
         Run(2);
         Assert.Equal(3, turned.Count);
+    }
+
+    [Fact]
+    public void Pages_that_are_switched_off_under_a_finger_turn_again_later()
+    {
+        Input.Press(MiddleOf(pages));
+        Frames(1);
+        Input.Move(MiddleOf(pages) + new Vector2(-60, 0));
+        Frames(1);
+        pages.SceneObject.Active = false;
+        Input.Release();
+        Frames(1);
+        pages.SceneObject.Active = true;
+        pages.SnapToNextPage();
+        Run(0.5f);
+        Assert.Equal((1, -620f), (pages.CurrentPageIndex, MathF.Round(pages.Content.AnchoredPosition.X)));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed partial class ProfileCharacterListController
 
     public void ExecuteFavoriteReaction()
     {
-        if (Current is not { } character) return;
+        if (isChangingCharacter || Current is not { } character) return;
         Act(character, favoriteReaction.motion, favoriteReaction.facial, favoriteReaction.voiceFile, favoriteReaction.eyesView);
         favoriteReactionTask?.Stop();
         favoriteReactionTask = WaitPlayVoice(character, () =>

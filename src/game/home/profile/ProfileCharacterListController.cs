@@ -18,6 +18,9 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
     int currentCharacterIndex;
     bool isChangingCharacter;
 
+    /// <summary>The player turns to her: what is touched from now on is meant for her.</summary>
+    public GameEvent<UserCharacter> OnCharacterTurnedHandler { get; } = new();
+
     /// <summary>She stands there, and can be asked to do something.</summary>
     public GameEvent<UserCharacter> OnCharacterChangedHandler { get; } = new();
 
@@ -75,6 +78,7 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
     {
         if (isChangingCharacter) return;
         isChangingCharacter = true;
+        OnCharacterTurnedHandler.Invoke(userCharacterList[newIndex]);
         StartTask(ChangeCharacter(newIndex, fromRight));
     }
 
@@ -96,10 +100,13 @@ public sealed partial class ProfileCharacterListController : VeskaBehaviour
         if (fromRight) coming.SetPositionRight();
         else coming.SetPositionLeft();
         coming.MoveToCenter();
-        coming.Fade!.FadeIn(fadeSeconds, EasingKind.OutCubic, () => isChangingCharacter = false);
-        while (isChangingCharacter) yield return Wait.NextFrame;
+        var isHere = false;
+        coming.Fade!.FadeIn(fadeSeconds, EasingKind.OutCubic, () => isHere = true);
+        while (!isHere) yield return Wait.NextFrame;
 
         (currentUserCharacter, currentCharacterIndex) = (coming.ModelLoadProfile.SelectIn(userCharacterList).GetOrException(), newIndex);
+        // Only now: a quick tap would begin its change from the heroine who has just left.
+        isChangingCharacter = false;
         newCharacters.DeleteByCharacterId(currentUserCharacter.CharacterId);
         OnCharacterChangedHandler.Invoke(currentUserCharacter);
     }

@@ -22,6 +22,7 @@ public sealed class ProfileScene : SceneBuilder
         var screen = scene.AddComponent<ProfileStateController>();
         var heroines = screen.characterListController = new SceneObject("Heroines").AddComponent<ProfileCharacterListController>();
         heroines.characterBase = heroine;
+        heroines.OnCharacterTurnedHandler.Wire(screen.OnCharacterTurned);
         heroines.OnCharacterChangedHandler.Wire(screen.OnCharacterChanged);
         var planner = screen.physicalContactPlanner = HomePhysicalContactPlanner.Build(scene);
         planner.OnCharacterActionEventHandler.Wire(screen.OnPhysicalContactCharacterActionEvent);

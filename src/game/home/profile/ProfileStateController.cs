@@ -66,13 +66,14 @@ public sealed class ProfileStateController : SceneStateController
         characterListController.SetFavoriteAction(userCharacter);
     }
 
-    public void OnCharacterChanged(UserCharacter userCharacter)
+    public void OnCharacterTurned(UserCharacter userCharacter)
     {
         currentCharacter = userCharacter;
         SettingCharacter(userCharacter);
         profileUIController.SetUpdateIcon(userCharacter);
-        LoadPhysicalContact(userCharacter);
     }
+
+    public void OnCharacterChanged(UserCharacter userCharacter) => LoadPhysicalContact(userCharacter);
 
     public void OnPhysicalContactCharacterActionEvent(CharacterAction action) => characterListController.Execute(action);
 }

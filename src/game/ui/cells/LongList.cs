@@ -13,7 +13,7 @@ public abstract class LongList<TRow, TCell> : VeskaBehaviour where TCell : Compo
     /// <summary>Made in one frame; all that is seen at first comes with the first ones.</summary>
     const int loadPerFrame = 30;
     /// <summary>So many before and after the middle of the view have their contents.</summary>
-    const int showCellCount = 30;
+    const int showCellCount = 36;
 
     internal ScrollView scrollView = null!;
     internal Template cellTemplate = null!;

@@ -22,6 +22,8 @@ public sealed class ImageFlickController : VeskaBehaviour, IDrag
 
     public void OnEndDrag(PointerEvent e)
     {
+        // A long press has opened something over it, and the finger only slides away.
+        if (Overlay.Popup.CountWindows() > 0) return;
         var way = e.Position - touchStartPos;
         if (Math.Abs(way.X) <= Math.Abs(way.Y)) return;
         if (way.X < -flickDistance) OnLeftFlickHandler?.Invoke();

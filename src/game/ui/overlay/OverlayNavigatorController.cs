@@ -183,6 +183,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
 
     public void ShowBackground() => Cover(Palette.Dimming);
 
+    public bool IsCovering => navigatorBackgroundImage.SceneObject.Active;
+
     /// <summary>Keeps fingers off until the guide speaks.</summary>
     public void HoldTouches() => Cover(default);
 

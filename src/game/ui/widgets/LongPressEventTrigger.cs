@@ -41,6 +41,12 @@ public sealed class LongPressEventTrigger : Behaviour, IPointerDown, IPointerUp,
         if (!InDrag) OnPointerUp();
     }
 
+    // The finger's end isn't heard any more.
+    protected override void OnDisable()
+    {
+        if (isPointerDown) OnPointerUp();
+    }
+
     protected override void Update()
     {
         if (!isPointerDown || longPressTriggered || (float)(Time.Now - timePressStarted) <= durationThreshold) return;

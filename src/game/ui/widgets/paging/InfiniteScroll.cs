@@ -120,10 +120,14 @@ public sealed class InfiniteSnapScrollRect : ScrollView
     InfiniteScroll InfinityScroll => field ??= GetComponentInChildren<InfiniteScroll>()!;
     public bool IsDrag { get; private set; }
 
-    protected override void Awake() => Limit = ScrollLimit.None;
+    /// <summary>Without inertia: it would carry the row past the page that the swipe turns to.</summary>
+    protected override void Awake() => (Limit, Inertia) = (ScrollLimit.None, false);
 
     public override void OnBeginDrag(PointerEvent e)
     {
+        // The finger takes a page that is still on its way.
+        Tween.Stop(SceneObject, TweenKind.Value);
+        isSnapping = false;
         base.OnBeginDrag(e);
         IsDrag = true;
         initAnchoredPosition = beginDragPosition = InfinityScroll.AnchoredPosition;

@@ -12,6 +12,7 @@ public sealed class PageScrollRect : ScrollView
 
     PageScrollHandler pageScrollHandler = null!;
     int prevPageIndex, maxContentSize;
+    float dragStart;
     (float Way, int Frame) lastMove;
 
     public bool Dragging { get; private set; }
@@ -42,8 +43,17 @@ public sealed class PageScrollRect : ScrollView
 
     public override void OnBeginDrag(PointerEvent e)
     {
+        // The finger takes over a page that is still on its way.
+        Tween.Stop(SceneObject, TweenKind.Value);
+        (Dragging, Snapping, dragStart) = (true, false, Content.AnchoredPosition.X);
         base.OnBeginDrag(e);
-        Dragging = true;
+    }
+
+    /// <summary>A finger that is lifted while the pages are hidden isn't heard.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Dragging = false;
     }
 
     public override void OnDrag(PointerEvent e)
@@ -57,7 +67,7 @@ public sealed class PageScrollRect : ScrollView
         base.OnEndDrag(e);
         Dragging = false;
         StopMovement();
-        var page = (int)MathF.Round(-Content.AnchoredPosition.X / PageWidth);
+        var page = prevPageIndex + (int)MathF.Round((dragStart - Content.AnchoredPosition.X) / PageWidth);
         // The frame in which the finger leaves brings no way of its own.
         var way = lastMove.Frame >= Time.Frame - 1 ? lastMove.Way : 0;
         if (page == prevPageIndex && Math.Abs(way) >= flick) page -= Math.Sign(way);
