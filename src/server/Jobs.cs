@@ -14,7 +14,7 @@ static class Jobs
     {
         routes.Get("/users/@me/shop", call => new ShopDownloadAPIFormat
         {
-            userShopJobSpaces = call.Mine<UserShopJobSpace>(),
+            userShopJobSpaces = Spaces(call),
             shopJobShifts = call.Master.All<ShopJobShift>(),
             shopJobSupportItems = call.Master.All<ShopJobSupportItem>(),
             shopLevels = call.Master.All<ShopLevel>(),
@@ -23,6 +23,14 @@ static class Jobs
         routes.Post("/users/@me/shop/jobs/{space}/support", Support);
         routes.Post("/users/@me/shop/jobs/{space}/reset", call => new ShopJobStartAPIFormat { userShopJobSpace = Empty(call, Space(call, working: true)) });
         routes.Post("/users/@me/shop/jobs/finish", Finish);
+    }
+
+    /// <summary>A shift that the world no longer knows is over: nobody could say what it pays.</summary>
+    static List<UserShopJobSpace> Spaces(PlayerCall call)
+    {
+        var spaces = call.Mine<UserShopJobSpace>();
+        foreach (var space in spaces.Where(space => space.UserCharacterId != 0 && call.Master.Find<ShopJobShift>(space.ShopJobShiftId) is null)) Empty(call, space);
+        return spaces;
     }
 
     static UserShopJobSpace Space(PlayerCall call, bool working)
@@ -59,7 +67,9 @@ static class Jobs
     {
         var space = Space(call, working: true);
         var item = call.Master.Get<ShopJobSupportItem>(call.Number("shopJobSupportItemId"));
-        Demand(space.ShopJobEndTime > call.Now && call.Number("reducedMinutes") == item.ReducedMinutes && call.Number("friendPoint") == item.FriendPoint);
+        Demand(call.Number("reducedMinutes") == item.ReducedMinutes && call.Number("friendPoint") == item.FriendPoint);
+        // The shift may end while the cheer is on its way: there is nothing left to shorten, and nothing to pay.
+        if (space.ShopJobEndTime is not { } end || end <= call.Now) return new() { user = call.User, userShopJobSpace = space };
         // The guide treats the player to one, for her first job.
         if (Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.Shop) || Tallies.Total(call, nameof(Mission.Kind.ShopJobFinishedCount), 0) > 0)
         {
@@ -67,7 +77,7 @@ static class Jobs
             Demand(call.Player.FriendPoint >= item.FriendPoint);
             call.Player.FriendPoint -= item.FriendPoint;
         }
-        var end = space.ShopJobEndTime.Value.AddMinutes(-item.ReducedMinutes);
+        end = end.AddMinutes(-item.ReducedMinutes);
         space.ShopJobEndTime = end > call.Now ? end : call.Now;
         call.Db.Update(space);
         return new() { user = call.User, userShopJobSpace = space };

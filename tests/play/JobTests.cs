@@ -36,6 +36,35 @@ public class JobTests : PlayTest
     });
 
     [DrawnFact]
+    public void A_double_tap_on_a_heroine_starts_no_shift() => PlayAt("Arbeit", player =>
+    {
+        var jobs = SceneObject.FindFirst<ArbeitUIController>()!;
+        jobs.OnClickFrame(0);
+        // The first shift comes up where the second row of heroines stands.
+        var heroine = jobs.characterSelectController.CharacterCellControllers[5].button;
+        player.Until(() => Player.Reachable(control => control == heroine).Any(), "The second row");
+        player.Touch(heroine);
+        player.Touch(heroine);
+        player.Shoot("jobs-double-tap", 30);
+        Assert.All(OnServer(db => db.Where<UserShopJobSpace>("UserCharacterId <> 0")), space => Assert.Fail($"Shift {space.ShopJobShiftId} has begun."));
+        player.Read("シフトをえらぶ");
+    });
+
+    [DrawnFact]
+    public void Pay_that_another_device_has_taken_is_asked_for_once() => PlayAt("Arbeit", player =>
+    {
+        var jobs = SceneObject.FindFirst<ArbeitUIController>()!;
+        var space = jobs.UserShopJobSpaceList[0];
+        (space.UserCharacterId, space.ShopJobShiftId, space.ShopJobEndTime) = (ApplicationComponentManager.Get<UserCharacters>().FindAll()[0].Id, 1, GameManager.Now.AddSeconds(-1));
+        ApplicationComponentManager.Get<UserShopJobSpaces>().Update(space);
+        jobs.SetDisplay(false);
+        player.Until(() => jobs.WaitsForResult, "Full hearts");
+        player.Tap("FinishButton");
+        player.Tap("閉じる");
+        player.Until(() => !ApplicationComponentManager.Get<UserShopJobSpaces>().FindAll().Exists(space => space.UserCharacterId != 0), "A free place");
+    });
+
+    [DrawnFact]
     public void The_first_shift_is_guided_from_the_choice_to_the_pay() => PlayAt("Arbeit", player =>
     {
         Follow(player, "FreePlace", "Panel", "ShiftCell", "CheerButton", "CheerCell", "OkButton", "CloseButton");

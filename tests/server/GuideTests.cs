@@ -45,4 +45,30 @@ public class GuideTests : ServerTest
             Assert.Single(Device.Ask(new ShopJobFinishAPIRequest()).userShopJobSpaces);
         }
     }
+
+    [Fact]
+    public void A_cheer_that_comes_after_the_shift_costs_nothing()
+    {
+        var shop = Device.Ask(new ShopDownloadAPIRequest());
+        var (heroine, shift, cheer, points) = (Device.All<UserCharacter>()[0], shop.shopJobShifts[0], shop.shopJobSupportItems[0], Device.User.FriendPoint);
+        // The first job's cheers are a present anyway.
+        for (var job = 0; job < 2; job++)
+        {
+            Device.Ask(new ShopJobStartAPIRequest(1, heroine, shift));
+            Now = Now.AddMinutes(shift.RequiredMinutes);
+            Device.Ask(new ShopJobSupportAPIRequest(1, cheer, points));
+            Assert.Single(Device.Ask(new ShopJobFinishAPIRequest()).userShopJobSpaces);
+        }
+        Assert.Equal(points, Device.User.FriendPoint);
+    }
+
+    [Fact]
+    public void A_shift_that_the_world_no_longer_knows_is_over()
+    {
+        var start = new ShopJobStartAPIRequest(1, Device.All<UserCharacter>()[0], Device.Ask(new ShopDownloadAPIRequest()).shopJobShifts[0]);
+        Device.Ask(start);
+        Alter("UPDATE UserShopJobSpace SET ShopJobShiftId = 99 WHERE SpaceNo = 1");
+        Assert.All(Device.Ask(new ShopDownloadAPIRequest()).userShopJobSpaces, space => Assert.Equal(0, space.UserCharacterId));
+        Device.Ask(start);
+    }
 }

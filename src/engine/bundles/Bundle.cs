@@ -158,6 +158,8 @@ public sealed class Bundle : IAssets
             var entry = archive.GetEntry(file) ?? throw new InvalidDataException($"The bundle '{Name}' lacks '{file}'.");
             try
             {
+                // One wrong bit can make it longer than anything.
+                if (entry.Length > Array.MaxLength) throw new InvalidDataException("Its length is wrong.");
                 var bytes = new byte[entry.Length];
                 using var stream = entry.Open();
                 stream.ReadExactly(bytes);

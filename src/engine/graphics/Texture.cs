@@ -43,6 +43,8 @@ public unsafe class Texture
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{name}' is not a picture, or it is damaged.");
         (Width, Height, Name) = (codec.Info.Width, codec.Info.Height, name);
+        // A small file can claim more pixels than there is memory.
+        if (Math.Max(Width, Height) > LargestSize) throw new InvalidDataException($"'{name}' has {Width} x {Height} pixels, which is too large.");
         (this.file, filter) = (file, TextureFilter.Trilinear);
     }
 

@@ -41,6 +41,15 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     /// <summary>Runs once when the picture is uncovered.</summary>
     public Action? OnFadeInHandler { get; set; }
 
+    protected override void Awake() => Engine.Scenes.Loaded.Add(OnSceneLoaded);
+    protected override void OnDestroy() => Engine.Scenes.Loaded.Remove(OnSceneLoaded);
+
+    /// <summary>What the last screen has asked for ends with it, also what it asked for on its way out.</summary>
+    void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (mode == LoadMode.Replace) (addedLoading, OnFadeInHandler) = (false, null);
+    }
+
     /// <summary>Nothing for a scene that is no screen.</summary>
     public static Option<Scenes.Type> GetActiveScene() => Enum<Scenes.Type>.ParseOption(Engine.Scenes.Current.Name, true);
 
@@ -88,7 +97,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     IEnumerator ChangeScene(Scenes.Type scene, LoadType.Type type)
     {
         Log.Info("[SceneTransitionManager] load async scene: " + scene);
-        (inTransition, addedLoading, OnFadeInHandler) = (true, false, null);
+        inTransition = true;
         Log.Info("[SceneTransitionManager] fadeout overlay");
         yield return FadeOut();
         if (type == LoadType.Type.Normal) Overlay.Loading.PlaySceneLoading();
@@ -107,7 +116,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     /// <summary>A screen that covers itself while it gets something ready.</summary>
     IEnumerator Reload(LoadType.Type type)
     {
-        (inTransition, OnFadeInHandler) = (true, null);
+        inTransition = true;
         yield return FadeOut();
         if (type == LoadType.Type.Normal) Overlay.Loading.PlaySceneLoading();
         yield return Finish();

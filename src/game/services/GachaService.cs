@@ -15,6 +15,8 @@ public class GachaService
             SaveCoinInfo(list.paidCoin, list.freeCoin);
             onSuccess(list);
         };
+        // Nobody shall be led out of a story or a battle because a badge couldn't be looked up.
+        if (!indicator) request.FailSilently();
         request.Send(indicator);
     }
 

@@ -26,6 +26,7 @@ public sealed class PVPService
             pvpRankRewards.Save(answer.pvpRankRewards ?? []);
             pvpRankingRewards.Save(answer.pvpRankingRewards ?? []);
             if (answer.canReceiveRewards) Memory.Save(Keys.PVP.CAN_RECEIVE_REWARD, true);
+            else Memory.Delete(Keys.PVP.CAN_RECEIVE_REWARD);
             MarkGetUserPVP();
             onSuccess();
         },

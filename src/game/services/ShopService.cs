@@ -75,7 +75,9 @@ public sealed class ShopService
             userShopJobSpaces.UpdateAll(answer.userShopJobSpaces);
             if (answer.userPresents.Count > 0) PresentReceiveService.ReserveUpdate();
             MissionService.ReserveUpdate();
-            onSuccess(answer);
+            if (answer.userShopJobSpaces.Count > 0) onSuccess(answer);
+            // Another device was quicker, or an earlier answer got lost: the jobs stored here would stay finished for ever.
+            else Download(() => onSuccess(answer));
         },
     }.Send(true);
 }

@@ -155,5 +155,11 @@ public class BundleTests : EngineTest
         var bundle = Bundle.Open(path);
         Assert.Throws<InvalidDataException>(() => bundle.Load<Template>("Bad"));
         Assert.Contains("'Ring'", Assert.Throws<InvalidDataException>(() => bundle.Load<Material>("Ring")).Message);
+
+        // The last length in the archive's list.
+        var bytes = File.ReadAllBytes(path);
+        bytes[bytes.AsSpan().LastIndexOf("PK\u0001\u0002"u8) + 27] ^= 0x80;
+        File.WriteAllBytes(path + "2", bytes);
+        Assert.Contains("'Bad.json'", Assert.Throws<InvalidDataException>(() => Bundle.Open(path + "2").Load<Template>("Bad")).Message);
     }
 }

@@ -49,6 +49,8 @@ public class MaterialTests : EngineTest
     public void Damaged_files_are_errors_with_their_names()
     {
         Assert.Contains("faces/smile", Assert.Throws<InvalidDataException>(() => new Texture([1, 2, 3], "faces/smile")).Message);
+        var large = new Texture(Texture.LargestSize + 1, 1, new byte[(Texture.LargestSize + 1) * 4]).ToPng();
+        Assert.Contains("wall", Assert.Throws<InvalidDataException>(() => new Texture(large, "wall")).Message);
         Assert.Contains("head.glb", Assert.Throws<InvalidDataException>(() => Model.Load([1, 2, 3], "head.glb")).Message);
     }
 }

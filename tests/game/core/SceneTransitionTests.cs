@@ -40,6 +40,18 @@ public class SceneTransitionTests : CoreTest
         Assert.Equal(1, CountLogged("stop before coroutine"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.25f)]
+    public void What_a_screen_asks_for_on_its_way_out_holds_nobody_up(float after)
+    {
+        Transitions.LoadAsync(Title, Normal);
+        Run(after);
+        Transitions.ApplyBeginLoading(Normal, 0);
+        Run(2);
+        Assert.Equal(("Title", false), (CurrentScene, Overlay.Fade.IsFadeOut));
+    }
+
     [Fact]
     public void A_screen_covers_itself_while_it_gets_something_ready()
     {

@@ -150,7 +150,8 @@ public class DownloadTests : NetTest
         Assert.Equal([0L], Download());
         Assert.Equal([popup], Popups);
         Assert.Equal("ok", File.ReadAllText(Path.Combine(Root, "good")));
-        Assert.True(Service.ExistsPlan());
+        // What the server no longer has would be asked for again and again.
+        Assert.Equal((0, status != 404), (Service.GetCurrentVersion(), Service.ExistsPlan()));
     }
 
     [Fact]

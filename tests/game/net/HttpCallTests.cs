@@ -45,6 +45,38 @@ public class HttpCallTests : NetTest
     }
 
     [Fact]
+    public void Asks_for_nothing_twice_when_an_answer_gets_lost()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var asked = 0;
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                using var client = await listener.AcceptTcpClientAsync();
+                var reader = new StreamReader(client.GetStream());
+                // The second request of each connection is heard, and the connection breaks.
+                for (var i = 0; i < 2; i++)
+                {
+                    while (await reader.ReadLineAsync() is { Length: > 0 }) { }
+                    asked++;
+                    if (i == 0) await client.GetStream().WriteAsync("HTTP/1.1 200 x\r\nContent-Length: 0\r\n\r\n"u8.ToArray());
+                }
+            }
+        });
+        HttpCallStates Post()
+        {
+            var call = new HttpCall(HttpMethod.Post, new Uri($"http://{listener.LocalEndpoint}"), _ => { });
+            call.Send();
+            return Ended(call).State;
+        }
+
+        Assert.Equal([HttpCallStates.Finished, HttpCallStates.Error], new[] { Post(), Post() });
+        Assert.Equal(2, asked);
+    }
+
+    [Fact]
     public void Keeps_answers_as_long_as_the_server_allows()
     {
         var version = 0;

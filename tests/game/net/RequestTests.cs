@@ -105,6 +105,16 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void Hears_no_answer_out_that_never_ends()
+    {
+        LogIn();
+        Serve(_ => new(200, new byte[80 << 20]));
+        new UsersMasterPackAPIRequest().Send(false);
+        Until(() => Popups.Count > 0);
+        Assert.Contains(Logged, entry => entry.Text.EndsWith("The answer is too long."));
+    }
+
+    [Fact]
     public void Asks_nobody_without_a_network()
     {
         Serve(_ => Welcome);

@@ -11,6 +11,7 @@ public class ScreenTests : CoreTest
     sealed class HomeController : SceneStateController
     {
         public static bool Finishes;
+        public static Action Meanwhile = () => { };
 
         static bool IsCovered => Overlay.Fade.IsFadeOut;
 
@@ -18,6 +19,7 @@ public class ScreenTests : CoreTest
         {
             seen.Add($"loading {IsCovered}");
             yield return Wait.Seconds(1);
+            Meanwhile();
             FinishLoading = Finishes;
         }
 
@@ -30,11 +32,17 @@ public class ScreenTests : CoreTest
         public override void Build() => new SceneObject("Home").AddComponent<HomeController>();
     }
 
+    sealed class Title : SceneBuilder
+    {
+        public override void Build() { }
+    }
+
     public ScreenTests()
     {
         seen.Clear();
-        HomeController.Finishes = true;
+        (HomeController.Finishes, HomeController.Meanwhile) = (true, () => { });
         Scenes.Register<Home>("Home");
+        Scenes.Register<Title>("Title");
     }
 
     static void Open() => SceneTransitionManager.Instance.LoadAsync(Screens.Home, LoadType.Normal);
@@ -52,6 +60,16 @@ public class ScreenTests : CoreTest
         SceneObject.FindFirst<HomeController>()!.Load(() => again = true);
         Run(1.2f);
         Assert.Equal((true, 4), (again, seen.Count));
+    }
+
+    [Fact]
+    public void A_screen_that_is_left_as_it_gets_ready_is_never_shown()
+    {
+        HomeController.Meanwhile = () => SceneTransitionManager.Instance.LoadAsync(Screens.Title);
+        Open();
+        Run(4);
+        Assert.Equal(("Title", false), (Scenes.Current.Name, Overlay.Fade.IsFadeOut));
+        Assert.Equal(["loading True", "ready True"], seen);
     }
 
     [Fact]

@@ -24,6 +24,8 @@ public class DailyServicesTests : ServiceTest
         AgreesWithServer();
         Assert.Contains("invalid_request", Refused(done => missions.ReceiveAll(cleared, (_, _) => done())));
         AgreesWithServer();
+        Begin();
+        Assert.True(missions.NeedUpdated());
     }
 
     [Fact]
@@ -126,6 +128,7 @@ public class DailyServicesTests : ServiceTest
             service.Exchange(_ => done(), over, shop.exchangeShop.Id, item.Id, count, item.ExchangeMethodType, Player.Gold, -1, -1);
         Do(done => Buy(1, done, _ => { }));
         Assert.Equal(gold - item.Price, Player.Gold);
+        Assert.True(new MissionService().NeedUpdated());
         Assert.Contains("invalid_request", Refused(done => Buy(1_000_000, done, _ => { })));
         AgreesWithServer();
 

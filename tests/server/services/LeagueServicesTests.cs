@@ -26,6 +26,17 @@ public class LeagueServicesTests : ServiceTest
         Assert.Equal((false, true), (service.CanReceiveRewards(), Get<PresentReceiveService>().IsReserved()));
     }
 
+    [Fact]
+    public void Rewards_that_another_device_has_received_wait_no_longer()
+    {
+        var service = new PVPService();
+        ApplicationMemoryStorageManager.Instance.Save(Keys.PVP.CAN_RECEIVE_REWARD, true);
+        Do(service.GetUserPVP);
+        Assert.False(service.CanReceiveRewards());
+        Begin();
+        Assert.False(service.IsReceived());
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(false, false)]

@@ -13,9 +13,11 @@ public abstract class VeskaBehaviour : Behaviour
     /// <summary>What lies over every screen: popups, fades, signs of waiting, header and footer.</summary>
     protected static OverlayUIManagerFunctions Overlay => OverlayUIManager.Instance.F;
 
-    /// <summary>To another screen, with the usual fades.</summary>
-    public void GoTo(Screens screen, LoadType sign = LoadType.Normal) =>
-        SceneTransitionManager.Instance.LoadAsync(screen, sign);
+    /// <summary>To another screen, with the usual fades. Answers and popups that end after this one has been left lead nowhere.</summary>
+    public void GoTo(Screens screen, LoadType sign = LoadType.Normal)
+    {
+        if (!IsDestroyed) SceneTransitionManager.Instance.LoadAsync(screen, sign);
+    }
 
     public RectTransform? RectTransform => SceneObject.RectTransform;
     public Renderer? Renderer => GetComponent<Renderer>();

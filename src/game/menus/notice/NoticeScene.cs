@@ -28,11 +28,7 @@ public sealed class NoticeStateController : SceneStateController
 
     protected override void OnReady()
     {
-        ShowNoticeWindow(systemConfigurations, () =>
-        {
-            // Popups also close when something else has led the player away.
-            if (!IsDestroyed) GoTo(Screens.Home, LoadType.Simple);
-        });
+        ShowNoticeWindow(systemConfigurations, () => GoTo(Screens.Home, LoadType.Simple));
         noticeService.MarkRead();
     }
 

@@ -44,6 +44,9 @@ public sealed class DataDownloadService
         MarkNewAccount();
         if (received.MasterVersions.Count == 0) throw new InvalidDataException("No pack names its master version.");
         ApplicationMemoryStorageManager.Instance.Save(Keys.Global.MASTER_VERSION, received.MasterVersions.Min());
+        // What is held here as waiting may have been collected: by another device, or by a request whose answer got lost.
+        MissionService.ReserveUpdate();
+        new PVPService().DeleteGetUserPVP();
         onSuccess();
 
         APIRequest Pack<R>(APIRequest<R> request, Action<R> store, bool hasMasterVersion = false) where R : class

@@ -54,6 +54,7 @@ public sealed class ResourceDownloadProcess
         public ResourceDownloadProcess Process => process;
         public string Host { get; private set; } = "";
         public long Version => plan.LatestVersion;
+        public bool IsStored => plan.Id != 0;
 
         public IEnumerator Download(Action onSuccess, Action onFailure)
         {
@@ -65,7 +66,7 @@ public sealed class ResourceDownloadProcess
                 HttpCache.BeginMaintenance();
                 while (true)
                 {
-                    if (waiting.Count == 0 && IsIdle)
+                    if (!failed && waiting.Count == 0 && IsIdle)
                     {
                         Log.Info("------------------ total result ---------------------");
                         Log.Info($"  download   : {Time.RealNow - start}");
@@ -221,6 +222,8 @@ public sealed class ResourceDownloadProcess
                     Fail("エラー", "通信エラーが発生しました。\nタイトルに戻ります。");
                     break;
                 default:
+                    // A file that is gone for good: the next title asks for a new list.
+                    if (status == 404 && run.IsStored) ApplicationComponentManager.Get<ResourceDownloadPlans>().DeleteAll();
                     Fail("エラー", "エラーが発生しました。");
                     break;
             }

@@ -29,6 +29,14 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     public Action<APIResponse>? OnUnsupportedStatusCode { get; set; }
     public Action<APIConnectErrors>? OnConnectError { get; set; }
 
+    /// <summary>For questions that the player hasn't asked. Whoever waits for the answer must be able to do without.</summary>
+    public void FailSilently()
+    {
+        OnBadRequest = (_, _) => { };
+        OnInternalServerError = OnServerMaintenance = OnUnsupportedStatusCode = _ => { };
+        OnConnectError = _ => { };
+    }
+
     internal abstract SwitchableAPIEndpoint Endpont { get; }
     internal APIRequestMethods Method => method;
     internal string Path => path;

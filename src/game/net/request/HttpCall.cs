@@ -18,6 +18,8 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
     const int longestEncodedValue = 256;
     /// <summary>A reader faster than the game waits, so that a big file never lies in memory whole.</summary>
     const int fragmentsAhead = 4;
+    /// <summary>No answer that is kept whole comes near it, but a faulty server may never end.</summary>
+    const int largestBody = 64 * 1024 * 1024;
 
     // The time-out for connecting belongs to a set of connections, so each value has its own.
     static readonly ConcurrentDictionary<TimeSpan, HttpMessageInvoker> clients = new();
@@ -120,7 +122,11 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
         }
         var whole = new MemoryStream();
         var buffer = new byte[1 << 16];
-        while (await Read(body, buffer, stop.Token) is > 0 and var count) whole.Write(buffer, 0, count);
+        while (await Read(body, buffer, stop.Token) is > 0 and var count)
+        {
+            if (whole.Length > largestBody) throw new InvalidDataException("The answer is too long.");
+            whole.Write(buffer, 0, count);
+        }
         Body = whole.ToArray();
         cache?.Store(response, received, Body);
     }
@@ -172,7 +178,8 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
 
     HttpContent? Form()
     {
-        if (Fields.Count == 0) return null;
+        // Without a body the client would send a POST again by itself when the connection breaks.
+        if (Fields.Count == 0) return method == HttpMethod.Get ? null : new ByteArrayContent([]);
         var texts = Fields.Texts.ToList();
         if (texts.All(field => field.Text.Length <= longestEncodedValue))
             return new FormUrlEncodedContent(texts.Select(field => KeyValuePair.Create(field.Name, field.Text)));

@@ -88,7 +88,8 @@ public sealed class LoginBonusStateController : SceneStateController
         yield return Until(done => special.LoadBanner(info.loginBonus, done));
         special.SetTodayReward(today);
         yield return board.InitializeRewardList(info.loginBonusRewards);
-        yield return Until(done => Overlay.Fade.FadeIn(fadeInSeconds, done));
+        // A banner that takes long comes when the page is already seen.
+        if (Overlay.Fade.IsFadeOut) yield return Until(done => Overlay.Fade.FadeIn(fadeInSeconds, done));
         PlayVoiceSpecial();
         yield return Wait.Seconds(0.5f);
         yield return Until(board.Stamp);

@@ -130,7 +130,7 @@ public sealed class PVPRivalSelectController : VeskaBehaviour
     }, () => Overlay.Popup.OpenSimple("確認", "この店舗対抗戦は終了しています。").OnOkEvent.Add(() =>
     {
         pvpService.DeleteGetUserPVP();
-        if (!IsDestroyed) GoTo(Screens.QuestTop);
+        GoTo(Screens.QuestTop);
     }));
 
     /// <summary>Told once for each visit.</summary>

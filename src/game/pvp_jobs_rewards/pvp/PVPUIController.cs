@@ -80,9 +80,5 @@ public sealed class PVPUIController : VeskaBehaviour
         Leave(Overlay.Popup.OpenSimpleError("開催期間終了", "開催期間が終了しました。\nクエストトップに戻ります。"));
     }
 
-    /// <summary>The popup also closes when something else has led the player away.</summary>
-    void Leave(OverlayPopupWindow popup) => popup.OnCloseEvent.Add(() =>
-    {
-        if (!IsDestroyed) GoTo(Screens.QuestTop, LoadType.Simple);
-    });
+    void Leave(OverlayPopupWindow popup) => popup.OnCloseEvent.Add(() => GoTo(Screens.QuestTop, LoadType.Simple));
 }

@@ -99,11 +99,7 @@ public sealed class QuestSelectUIController : VeskaBehaviour
             Memory.Save(Keys.Quest.QUEST, quest);
             GoTo(Screens.EventShop);
         }
-        else Overlay.Popup.OpenSimple("期間終了", "開催期間が終了しました。\nクエストトップに戻ります。").OnCloseEvent.Add(() =>
-        {
-            // Popups also close when something else has led the player away.
-            if (!IsDestroyed) GoTo(Screens.QuestTop);
-        });
+        else Overlay.Popup.OpenSimple("期間終了", "開催期間が終了しました。\nクエストトップに戻ります。").OnCloseEvent.Add(() => GoTo(Screens.QuestTop));
     }
 
     /// <summary>So that the furthest quest that is open to the player is seen.</summary>

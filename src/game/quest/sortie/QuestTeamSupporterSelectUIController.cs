@@ -148,6 +148,8 @@ public sealed class QuestTeamSupporterSelectUIController : VeskaBehaviour
         members = members.FindAll(member => member.MainUserCharacterCardId > 0);
         SceneComponentManager.Get<QuestStageTransactionService>().Start(new(Stage, members, helper, helper.Map(chosen => chosen.RelationshipType)), () =>
         {
+            // An error has led to the title meanwhile, which offers the battle.
+            if (IsDestroyed) return;
             Log.Info("on success");
             formationController.SaveSelectTeamNo(selectTeamNo);
             var length = PlayVoice(members);

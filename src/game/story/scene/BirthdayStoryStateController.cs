@@ -25,11 +25,7 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
         if (!heroine.IsDefined)
         {
             // Midnight may have passed on the way here.
-            Overlay.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() =>
-            {
-                // Popups also close when something else has led the player away.
-                if (!IsDestroyed) GoHome();
-            });
+            Overlay.Popup.OpenSimpleError("確認", "期間が終了しました。").OnCloseEvent.Add(() => GoTo(Screens.Home));
             return;
         }
         userCharacter = heroine.Get();
@@ -49,6 +45,4 @@ public sealed class BirthdayStoryStateController : VeskaBehaviour
 
     public void Commit(string eventMessage) =>
         new CharacterBirthdayStoryReadFinishAPIRequest(userCharacter.Id, userCharacterBirthdayStory.Id) { OnSuccess = (_, _) => fsm.Send(eventMessage) }.Send(true);
-
-    internal static void GoHome() => SceneTransitionManager.Instance.LoadAsync(Screens.Home, LoadType.Normal);
 }

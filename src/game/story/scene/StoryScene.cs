@@ -120,7 +120,7 @@ public sealed class StoryScene : SceneBuilder
             Leave("Battle1", () => Fight(UserTutorialStatuses.BattleStage.Type.Stage1));
             Leave("Battle2", () => Fight(UserTutorialStatuses.BattleStage.Type.Stage2));
             m.State("Proceed").Call(() => tutorial.ProceedCheckPoint(UserTutorialStatuses.Kind.Type.Starter, machine, "PROCEEDED")).On("PROCEEDED", "PrologueOver");
-            Leave("PrologueOver", BirthdayStoryStateController.GoHome);
+            Leave("PrologueOver", () => birthday.GoTo(Screens.Home));
 
             Play("Card", card.InitializeComponents, card.LoadScenarioDataForCharacterCard, card.GetLoadedJson, card.GetVoiceAssetFile);
             m.Call(() => card.CommitForCharacterCard("COMMITTED")).On("COMMITTED", "CardEnd");
@@ -134,7 +134,7 @@ public sealed class StoryScene : SceneBuilder
 
             Play("Birthday", birthday.InitializeComponents, birthday.LoadScenarioData, birthday.GetLoadedJson, birthday.GetVoiceAssetFile);
             m.Call(() => birthday.Commit("COMMITTED")).On("COMMITTED", "BirthdayEnd");
-            Leave("BirthdayEnd", BirthdayStoryStateController.GoHome);
+            Leave("BirthdayEnd", () => birthday.GoTo(Screens.Home));
 
             // From the request for the script to the story's end; what follows describes the state after that.
             void Play(string name, Action initialize, Action<string> load, Func<string> json, Func<string?> voices) => m
