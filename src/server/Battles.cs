@@ -56,7 +56,7 @@ static class Battles
             waves[drop.WaveNo - 1].Monsters[drop.Position - 1].DropItem = drop.Drop;
             drops.Add(new() { RewardKind = drop.Drop.Kind, RewardId = drop.Drop.Id, RewardCount = drop.Drop.Count });
         }
-        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - Overtime);
+        call.Db.Execute($"DELETE FROM {nameof(Battle)} WHERE UserId = ? AND Expiry < ?", call.Player.Id, call.Now - Overtime);
         return call.Db.Add(new Battle
         {
             UserId = call.Player.Id,
@@ -80,9 +80,10 @@ static class Battles
         if (call.Flag("useHelper"))
         {
             var helperId = call.Db.Find<UserTeamMember>(ids[^1]).OrRefuse().UserId;
-            Demand(helperId != call.Player.Id && call.Choice<Users.Relationship.Type>("relationship") == Others.RelationshipTo(call, helperId));
+            // Since the offer the supporter may have asked for friendship or chosen another leader.
+            call.Choice<Users.Relationship.Type>("relationship");
             helper = Others.Team(call.Db, helperId)[0];
-            Demand(helper.Id == ids[^1] && helper.MainUserCharacterCardId == cards[^1]);
+            Demand(helperId != call.Player.Id && helper.Id == ids[^1] && call.Db.Find<UserCharacterCard>(cards[^1])?.UserId == helperId);
             ids.RemoveAt(ids.Count - 1);
         }
         Demand(ids.Count > 0);
@@ -102,9 +103,8 @@ static class Battles
         CharacterCard Master(UserCharacterCard card) => call.Master.Get<CharacterCard>(card.CharacterCardId);
     }
 
-    static Battle Find(PlayerCall call) =>
-        call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id) is { } battle && call.Now < battle.Expiry + Overtime
-            ? battle : throw new Refusal(Refusal.NotFound);
+    /// <summary>It may end long after its time, until the next one begins: the machine may have slept meanwhile.</summary>
+    static Battle Find(PlayerCall call) => call.Db.First<Battle>("Id = ? AND UserId = ?", call.Number("transactionId"), call.Player.Id).OrRefuse(Refusal.NotFound);
 
     /// <summary>A device that was cut off asks again with the same count, and pays once.</summary>
     static QuestStageTransactionContinueAPIFormat Continue(PlayerCall call)

@@ -167,7 +167,7 @@ static class League
         Demand(call.Player.ArenaTicket > 0);
         call.Player.ArenaTicket--;
         Tutorials.Finish(call, UserTutorialStatuses.Kind.Type.PVP);
-        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND (Answer IS NULL OR Expiry < ?)", call.Player.Id, call.Now - Battles.Overtime);
+        call.Db.Execute($"DELETE FROM {nameof(LeagueMatch)} WHERE UserId = ? AND Expiry < ?", call.Player.Id, call.Now - Battles.Overtime);
         return call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Expiry = call.Now + resumable });
     }
 

@@ -9,7 +9,7 @@ static class Supporters
     const int mostOffered = 12;
     const string timeForm = "yyyyMMddHHmmss";
     /// <summary>A proof of an offer outlives the battle that begins with it.</summary>
-    static readonly TimeSpan validity = TimeSpan.FromDays(3);
+    static readonly TimeSpan validity = TimeSpan.FromDays(30);
 
     public static void Map(Routes routes) => routes.Get("/users/@me/quest_stages/helpers/", Offer);
 

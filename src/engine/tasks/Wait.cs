@@ -25,7 +25,8 @@ public abstract class Wait
 
     sealed class TimeWait(double due, bool real) : Wait
     {
-        internal override bool IsOver => (real ? Time.RealNow : Time.Now) >= due;
+        // Whoever stops the game's time stops it at once: what was due in this very frame waits too.
+        internal override bool IsOver => real ? Time.RealNow >= due : Time.Now >= due && Time.Scale > 0;
     }
 
     internal sealed class ConditionWait(Func<bool> condition) : Wait

@@ -62,6 +62,18 @@ public class FrameTaskTests : EngineTest
         Assert.True(game.Done);
     }
 
+    [Fact]
+    public void What_is_due_in_the_frame_that_stops_the_time_waits_too()
+    {
+        var game = host.StartTask(Note("game", Wait.Seconds(0.1)));
+        MainThread.Post(() => Time.Scale = 0);
+        Steps(3, 0.2f);
+        Assert.False(game.Done);
+        Time.Scale = 1;
+        Steps(1);
+        Assert.True(game.Done);
+    }
+
     [Theory]
     [InlineData("stopped"), InlineData("deactivated"), InlineData("destroyed")]
     public void Never_runs_again_once_it_is(string how)

@@ -80,6 +80,30 @@ public class BattleServicesTests : ServiceTest
     }
 
     [Fact]
+    public void A_supporter_may_have_changed_since_the_offer()
+    {
+        Device.Ask(new QuestStageStoryReadAPIRequest(story));
+        Download();
+        var start = WithSupporter();
+        var helper = start.OtherUser.Get();
+        Alter($"DELETE FROM Friendship WHERE UserId = {Player.Id}");
+        Alter($"UPDATE UserTeamMember SET MainUserCharacterCardId = (SELECT MAX(Id) FROM UserCharacterCard WHERE UserId = {helper.Id}) WHERE Id = {helper.UserTeamMember.Id}");
+        Do(done => Stages.Start(start, done));
+        Assert.Equal(4, Situation.PlayerTeam.Members.Count);
+    }
+
+    [Fact]
+    public void A_battle_that_was_slept_over_can_still_be_won()
+    {
+        Device.Ask(new QuestStageStoryReadAPIRequest(story));
+        Download();
+        Do(done => Stages.Start(WithSupporter(), done));
+        Now = Now.AddDays(5);
+        Fight();
+        Assert.Equal(1, Do<QuestStageTransactionService.TransactionCommitResult>(done => Stages.Commit(new(Transaction, Situation), done)).CommitResponse.progress.CompletedCount);
+    }
+
+    [Fact]
     public void A_match_of_the_league_costs_one_ticket_and_counts_once()
     {
         Assert.True(KPIManager.IsInPVPTutorial());
