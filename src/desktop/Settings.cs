@@ -37,7 +37,12 @@ sealed record Settings
                 Server = given.GetValueOrDefault("--server") ?? settings.Server,
                 World = given.TryGetValue("--world", out var world) ? Path.GetFullPath(world) : Path.GetFullPath(settings.World, DataDirectory.Path),
             };
-            return settings.Server == null || IsWebAddress(settings.Server) ? settings : Refuse($"'{settings.Server}' is no server's address.");
+            if (settings.Server == null) return settings;
+            if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.");
+            // The account there would take the place of this one, and nobody could enter this shop again.
+            return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !new Uri(settings.Server).IsLoopback
+                ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.")
+                : settings;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -117,7 +117,8 @@ static class Draws
             var isLast = no == deal.drawCount && (no >= fullDraw || IsLastStep(offer, deal));
             results.Add(Grant(belongings, RandomUtils.Draw(Lots(call.Master, offer, deal, isLast)).Value));
         }
-        var presents = offer.Bonuses.Where(bonus => bonus.GachaStep == deal.gachaStep).Select(bonus => Presents.Put(call, call.Player, bonus.Reward, $"「{info.name}」のおまけです。")).ToList();
+        var presents = offer.Bonuses.Where(bonus => bonus.GachaStep == deal.gachaStep)
+            .Select(bonus => Presents.Put(call, call.Player, bonus.Reward, $"「{info.name}」のおまけです。")).ToList();
         Tallies.Note(call, Mission.Kind.GachaDrawnCount, count: deal.drawCount);
         return new()
         {
@@ -144,14 +145,8 @@ static class Draws
         {
             case GachaDealInfo.GachaPaymentKind.Ticket: belongings.Use(deal.paymentId, price); break;
             case GachaDealInfo.GachaPaymentKind.AnyCoin: player.PayCoins(price); break;
-            case GachaDealInfo.GachaPaymentKind.PaidCoin:
-                Demand(player.Coin >= price);
-                player.Coin -= price;
-                break;
-            case GachaDealInfo.GachaPaymentKind.FreeCoin:
-                Demand(player.FreeCoin >= price);
-                player.FreeCoin -= price;
-                break;
+            case GachaDealInfo.GachaPaymentKind.PaidCoin: player.PayCoins(price, withFree: false); break;
+            case GachaDealInfo.GachaPaymentKind.FreeCoin: player.PayCoins(price, withPaid: false); break;
         }
     }
 

@@ -54,6 +54,8 @@ public sealed class GameServer : IDisposable
             var own = new Lazy<Uri[]>(() => OwnAddresses(new(options.Address ?? Address)));
             app.Use(async (http, next) =>
             {
+                // Answers name addresses: those of the relay (https), though it speaks plain http with this machine.
+                http.Request.Scheme = own.Value[0].Scheme;
                 if (IsMeant(http.Request, own.Value)) await next();
                 else http.Response.StatusCode = StatusCodes.Status403Forbidden;
             });

@@ -60,11 +60,11 @@ sealed class Player : KeyedEntity
 
     public long AnyCoin => Coin + FreeCoin;
 
-    /// <summary>Free coins go first.</summary>
-    public void PayCoins(long price)
+    /// <summary>Free coins go first, where both kinds count.</summary>
+    public void PayCoins(long price, bool withFree = true, bool withPaid = true)
     {
-        Demands.Demand(price >= 0 && AnyCoin >= price);
-        var free = Math.Min(price, FreeCoin);
+        var free = withFree ? Math.Min(price, FreeCoin) : 0;
+        Demands.Demand(price >= 0 && price - free <= (withPaid ? Coin : 0));
         FreeCoin -= free;
         Coin -= price - free;
     }

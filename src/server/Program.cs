@@ -13,6 +13,8 @@ DataDirectory.Path = Path.GetFullPath(Option("--data") ?? DataDirectory.Path);
 try
 {
     using var server = GameServer.Start(new(world, DataDirectory.Path) { Port = port, Address = Option("--address") });
+    // Makes the file that is copied to devices, as the secrets are.
+    _ = new StoreKey(DataDirectory.Path).PublicHalf;
     Console.WriteLine($"{server.Address} (Ctrl+C ends it)");
     var end = new ManualResetEventSlim();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

@@ -37,8 +37,9 @@ static class Purchases
         call.Db.Add(new Purchase { UserId = call.Player.Id, ProductId = productId, Payload = payload });
 
     /// <summary>
-    /// Credits the buyer, whoever plays on the device by now: the store would sell nothing else before. An order counts even when its
-    /// payload is unknown, as in older records, or has served on another device: it is paid all the same.
+    /// Credits the buyer, whoever plays on the device by now: the store would sell nothing else before. Every order counts, since it is
+    /// paid: also one with an unknown payload, as in older records, or with one that has served on another device, and also one that
+    /// is too many of a limited item.
     /// </summary>
     static PaymentPurchaseAPIFormat Finish(PlayerCall call, StoreKey store)
     {
@@ -50,11 +51,7 @@ static class Purchases
         var purchase = call.Db.First<Purchase>("Payload = ?", receipt.developerPayload);
         Demand(purchase is null || purchase.ProductId == product.ProductId, notVerified);
         var buyer = Buyer(call, purchase, receipt.developerPayload);
-        if (purchase is not { OrderId: null })
-        {
-            Demand(Shops.CanBuy(buyer, product.ProductId), already);
-            purchase = Begin(buyer, product.ProductId, receipt.developerPayload);
-        }
+        if (purchase is not { OrderId: null }) purchase = Begin(buyer, product.ProductId, receipt.developerPayload);
 
         purchase.OrderId = receipt.orderId;
         call.Db.Update(purchase);

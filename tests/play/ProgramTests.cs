@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 
 namespace Tessin.PlayTests;
 
@@ -30,6 +31,8 @@ public class ProgramTests : PlayTest
         DataDirectory.Path = Data;
         using (DataDirectory.Claim()) Assert.Equal((1, $"The game is already running in {Data}."), Start(["--data", Data], null));
         Assert.Equal((1, "'ftp://x' is no server's address."), Start(["--data", Data, "--server", "ftp://x"], null));
+        File.WriteAllText(Path.Combine(Data, "server.db"), "");
+        Assert.StartsWith($"{Data} holds a game of its own.", Start(["--data", Data, "--server", "https://shop.example"], null).Words);
         var file = Path.Combine(Data, "file");
         File.WriteAllText(file, "");
         var (code, words) = Start(["--data", file], null);

@@ -118,7 +118,7 @@ public class TitleTests : PlayTest
             // What was wrong can be mended.
             player.Tap("データ引き継ぎ");
             player.Read(id);
-            player.Write("Password", code);
+            player.Write("Password", code + " ");
             player.Tap("はい");
             // The taken-over account logs in at once.
             player.Read("ダウンロードサイズ");

@@ -55,6 +55,18 @@ public class DrawTests : ServerTest
         Assert.Equal(coinsForAll - info.gachaDealInfos[0].paymentCount, Device.User.Wallet.AnyCoin);
     }
 
+    [Theory]
+    [InlineData(50, true, true, 0, 0)]
+    [InlineData(20, true, false, 0, 30)]
+    [InlineData(30, false, true, 20, 0)]
+    public void Exactly_the_price_is_enough(long price, bool withFree, bool withPaid, long free, long paid)
+    {
+        var player = new Player { FreeCoin = 20, Coin = 30 };
+        Assert.Throws<Refusal>(() => player.PayCoins(price + 1, withFree, withPaid));
+        player.PayCoins(price, withFree, withPaid);
+        Assert.Equal((free, paid), (player.FreeCoin, player.Coin));
+    }
+
     [Fact]
     public void Steps_follow_each_other_and_end_with_one_of_the_rarest()
     {

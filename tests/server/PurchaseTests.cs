@@ -51,12 +51,21 @@ public class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void A_limited_item_is_begun_once()
+    public void A_limited_item_is_begun_once_and_given_for_every_payment()
     {
         Device.SignUp("みお");
         var limited = Master.All<ExchangeOffer>().Find(offer => offer.Item.ExchangeLimitCount == 1
             && Master.All<PaymentSaleItem>().Exists(product => product.ProductId == offer.Item.ExchangeMethodId))!.Item.ExchangeMethodId!;
-        Assert.Single(Enumerable.Range(0, 3).Select(_ => Device.Ask(new GooglePlayPurchaseStartAPIRequest(limited)).payload).Distinct());
+        var payload = Assert.Single(Enumerable.Range(0, 3).Select(_ => Device.Ask(new GooglePlayPurchaseStartAPIRequest(limited)).payload).Distinct());
+
+        // The stores of two devices were asked before either had heard of the other's payment.
+        var coins = Master.All<PaymentSaleItem>().Find(product => product.ProductId == limited)!.Coin;
+        foreach (var paid in new[] { 1, 2 })
+        {
+            var data = JsonSerializer.Serialize(new PurchaseData($"order {paid}", limited, payload));
+            Assert.Equal(paid * coins, Device.Ask(new GooglePlayPurchaseFinishAPIRequest(new StoreKey(Path.GetDirectoryName(DatabasePath)!).Sign(data), data)).wallet.Coin);
+        }
+        Assert.Equal(already, Device.Refused(new GooglePlayPurchaseStartAPIRequest(limited)));
     }
 
     [Fact]

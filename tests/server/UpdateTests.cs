@@ -109,6 +109,15 @@ public class UpdateTests : ServerTest
     }
 
     [Fact]
+    public async Task Behind_a_relay_devices_are_sent_to_its_address()
+    {
+        using var server = GameServer.Start(new(Master.World.Root, world) { Address = "https://shop.example" });
+        using var request = new HttpRequestMessage(HttpMethod.Get, server.Address + "/web/notices") { Headers = { Host = "shop.example" } };
+        using var answer = await http.SendAsync(request);
+        Assert.Contains("https://shop.example/", await answer.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
     public async Task A_form_that_was_cut_off_is_refused()
     {
         var form = new StringContent("--x\r\nContent-Disposition: form-data; name=\"nickname\"\r\n\r\nみ");

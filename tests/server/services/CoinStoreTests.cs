@@ -52,12 +52,13 @@ public class CoinStoreTests : ServiceTest
     }
 
     /// <summary>Paid, and then the game was gone.</summary>
-    void PayOnly()
+    void PayOnly(string? product = null)
     {
-        var payload = Device.Ask(new GooglePlayPurchaseStartAPIRequest(Product)).payload;
+        product ??= Product;
+        var payload = Device.Ask(new GooglePlayPurchaseStartAPIRequest(product)).payload;
         var isPaid = false;
         store.PurchaseSucceeded += _ => isPaid = true;
-        store.Purchase(Product, payload);
+        store.Purchase(product, payload);
         Until(() => isPaid);
     }
 
@@ -103,6 +104,18 @@ public class CoinStoreTests : ServiceTest
         Assert.Equal((300, 2900), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
         TakeOver(Account);
         Assert.Equal((300, 2900), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
+    }
+
+    [Fact]
+    public void A_set_that_was_paid_before_is_credited_and_not_sold_again()
+    {
+        const string set = "tessin_starter";
+        PayOnly(set);
+        PaymentManager.Instance.PurchaseByProductId(set, closed.Add);
+        Agree("購入途中のデータが存在します。\n復元を開始します。");
+        Agree("復元が完了しました。");
+        Finish(false);
+        Assert.Equal((20, 480), (Player.Wallet.Coin, Player.Wallet.UsedMoneyInThisMonth));
     }
 
     [Fact]

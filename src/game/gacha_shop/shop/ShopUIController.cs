@@ -35,14 +35,16 @@ public sealed class ShopUIController : ExchangeListController
         if (item.ExchangeMethodType != Method.InAppPurchase) base.OnTapBuyHandler(cell);
         else PaymentManager.Instance.PurchaseByProductId(item.ExchangeMethodId!, isBought =>
         {
-            if (!isBought) return;
-            OnExchanged(item);
-            if (!IsDestroyed) OpenExchangedRewardPopupForInAppPurchase(item);
+            if (isBought) OnExchanged(item);
+            if (IsDestroyed) return;
+            if (isBought) OpenExchangedRewardPopupForInAppPurchase(item);
+            else GetDefaultExchangeShop();
         });
     }
 
-    void OpenExchangedRewardPopupForInAppPurchase(ExchangeShopItem item) =>
-        OpenResult(new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = 1 }, ExchangedMessage, GetDefaultExchangeShop, item.ItemName);
+    /// <summary>What the store sells comes as a present.</summary>
+    void OpenExchangedRewardPopupForInAppPurchase(ExchangeShopItem item) => OpenResult(new() { RewardKind = item.RewardKind, RewardId = item.RewardId, RewardCount = 1 },
+        ExchangedMessage + "\nプレゼントボックスに送りました。", GetDefaultExchangeShop, item.ItemName);
 
     protected override void OnExchanged(ExchangeShopItem item) => KPIManager.Instance.SendEvent(KPITrackTarget.Target.Other.PurchaseShopItem.WithValue1($"{item.Id}"));
 
@@ -53,12 +55,10 @@ public sealed class ShopUIController : ExchangeListController
         popup.OnOkEvent.Add(popup.Close);
     }
 
-    public void OnTapPurchaseButton() => CoinStore.Open(isBought =>
+    /// <summary>Bought or not, the store may have brought something from before.</summary>
+    public void OnTapPurchaseButton() => CoinStore.Open(_ =>
     {
-        if (IsDestroyed) return;
-        SetCarry();
-        // The player can afford more now.
-        if (isBought) GetDefaultExchangeShop();
+        if (!IsDestroyed) GetDefaultExchangeShop();
     });
 
     public void GoToBack() => SceneTransitionManager.Instance.LoadAsyncReturnScene();

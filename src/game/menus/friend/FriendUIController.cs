@@ -162,7 +162,7 @@ public sealed class FriendUIController : VeskaBehaviour
 
     public void OnClickFind()
     {
-        var id = idInputField.Text;
+        var id = idInputField.Text.Trim();
         Log.Info("OnClickFind: input text=" + id);
         if (id == "") Overlay.Popup.OpenSimple("検索失敗", "IDが入力されていません。");
         else if (id == UserDataManager.Instance.CurrentUser.AliasId) Overlay.Popup.OpenSimple("検索失敗", "他のユーザーIDを入力してください。");

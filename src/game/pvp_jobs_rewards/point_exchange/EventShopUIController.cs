@@ -28,7 +28,13 @@ public sealed class EventShopUIController : ExchangeListController
         GetQuestPointExchangeShop();
     }
 
-    protected override void LoadShop() => GetQuestPointExchangeShop();
+    /// <summary>After an offer has run out. The whole shop may have closed with it.</summary>
+    protected override void LoadShop()
+    {
+        if (defaultAPIFormat.exchangeShop.IsOpen(GameManager.Now)) GetQuestPointExchangeShop();
+        else GoToBack();
+    }
+
     public void GetQuestPointExchangeShop() => exchangeShopService.GetQuest(questId, ShowShop);
 
     public override void SetCarry()

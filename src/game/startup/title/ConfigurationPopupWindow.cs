@@ -60,7 +60,8 @@ public sealed class ConfigurationPopupWindow : OverlayPopupWindow
 
     void TakeOver(AccountTakeoverConfirmPopupWindow popup)
     {
-        var (id, password) = (popup.GetId(), popup.GetPassword());
+        // What is pasted often brings a blank or a line's end along.
+        var (id, password) = (popup.GetId().Trim(), popup.GetPassword().Trim());
         popup.ResetError();
         if (id == "") popup.AddError(AccountTakeoverConfirmPopupWindow.ErrorType.EmptyId);
         if (password == "") popup.AddError(AccountTakeoverConfirmPopupWindow.ErrorType.EmptyPassword);

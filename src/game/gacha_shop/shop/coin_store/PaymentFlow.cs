@@ -12,6 +12,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
 
     List<VerifiedPaymentSaleItem>? items;
     string? productId = productId;
+    bool hasRestored;
 
     /// <summary>Paid and credited.</summary>
     public bool IsBought { get; private set; }
@@ -19,7 +20,8 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
     public IEnumerator Run()
     {
         yield return LoadPaymentWindow();
-        if (items == null) yield break;
+        // Who came for one product may have paid for it before, and has it now.
+        if (items == null || hasRestored && productId != null) yield break;
         // Asked once in each run of the game.
         if (!Memory.Exists(Keys.Payment.PURCHASE_LIMIT_MONEY)) yield return OpenAgeConfirmWindow();
         var limit = Memory.Load<Option<long>>(Keys.Payment.PURCHASE_LIMIT_MONEY);
@@ -80,6 +82,7 @@ sealed class PaymentFlow(PaymentManager manager, string? productId)
                 yield break;
             }
             if (restored == false) break;
+            hasRestored = true;
             // Somebody else's on this device, or credited before.
             var whereabouts = Coins == coins ? "\n想聖石は、購入したアカウントに\n入っています。" : "";
             yield return Closing(Overlay.Popup.OpenSimple("確認", "復元が完了しました。" + whereabouts));
