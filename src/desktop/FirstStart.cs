@@ -18,11 +18,11 @@ static partial class FirstStart
         Scenes.Load("FirstStart");
 
         // A program of its own: it draws pictures and needs much memory, and the window stays lively beside it.
-        var start = new ProcessStartInfo(Runtime, [Path.Combine(AppContext.BaseDirectory, "Tessin.World.dll"), world])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
+        var program = Path.Combine(AppContext.BaseDirectory, "Tessin.World");
+        // A published copy may bring a runtime of its own, which starts nothing else.
+        var start = File.Exists(Runtime) ? new ProcessStartInfo(Runtime, [program + ".dll", world])
+            : new ProcessStartInfo(OperatingSystem.IsWindows() ? program + ".exe" : program, [world]);
+        (start.RedirectStandardOutput, start.RedirectStandardError) = (true, true);
         using var builder = new Process { StartInfo = start };
         builder.OutputDataReceived += (_, line) =>
         {

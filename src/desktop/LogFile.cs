@@ -14,8 +14,9 @@ sealed class LogFile : IDisposable
     public LogFile()
     {
         var path = Path.Combine(DataDirectory.Path, "game.log");
-        if (File.Exists(path)) File.Move(path, path + ".old", overwrite: true);
-        file = new(path) { AutoFlush = true };
+        try { File.Move(path, path + ".old", overwrite: true); }
+        catch (IOException) { /* There is none, or on Windows somebody reads it: the new run follows below. */ }
+        file = new(path, append: true) { AutoFlush = true };
         Log.Sink = Write;
     }
 

@@ -37,6 +37,7 @@ static class Program
 
     static int Open(Settings settings, Action play)
     {
+        if (!Font.Plain.Draws('あ')) return Refuse("The game needs a font with Japanese letters, such as Noto Sans CJK, and none is installed.");
         Skins.Prepare();
         // Without a display the program ends here, with a sentence.
         Window.Open("スナップ日和");

@@ -6,11 +6,12 @@ namespace Tessin.PlayTests;
 /// <summary>The program as the system sees it.</summary>
 public class ProgramTests : PlayTest
 {
-    static (int Code, string Words) Start(string[] arguments, string? display)
+    static (int Code, string Words) Start(string[] arguments, string? display, string? fonts = null)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tessin.Desktop.dll"), .. arguments]) { RedirectStandardError = true };
         start.Environment["DISPLAY"] = display;
         start.Environment["WAYLAND_DISPLAY"] = null;
+        if (fonts != null) start.Environment["FONTCONFIG_FILE"] = fonts;
         using var program = Process.Start(start)!;
         var words = program.StandardError.ReadToEnd().Trim();
         program.WaitForExit();
@@ -26,6 +27,16 @@ public class ProgramTests : PlayTest
     }
 
     [Fact]
+    public void Without_a_font_that_shows_its_words_it_says_so_and_ends()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var none = Path.Combine(Data, "fonts.conf");
+        File.WriteAllText(none, "<fontconfig/>");
+        var (code, words) = Start(["--data", Data, "--world", World], display: null, none);
+        Assert.Equal((1, "The game needs a font with Japanese letters, such as Noto Sans CJK, and none is installed."), (code, words));
+    }
+
+    [Fact]
     public void One_copy_plays_in_a_directory_and_wrong_settings_are_told()
     {
         DataDirectory.Path = Data;
@@ -37,7 +48,7 @@ public class ProgramTests : PlayTest
         File.WriteAllText(file, "");
         var (code, words) = Start(["--data", file], null);
         Assert.Equal(1, code);
-        Assert.Matches($"^The game can't keep anything in {file}: [^\n]*$", words);
+        Assert.Matches($"^The game can't keep anything in {Regex.Escape(file)}: [^\n]*$", words);
         (code, var usage) = Start(["--help"], null);
         Assert.Equal(1, code);
         Assert.Contains("--data DIR", usage);

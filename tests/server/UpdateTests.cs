@@ -151,4 +151,19 @@ public class UpdateTests : ServerTest
             return answer.IsSuccessStatusCode ? null : JsonSerializer.Deserialize<JsonElement>(await answer.Content.ReadAsStringAsync()).GetProperty("error").GetString();
         }
     }
+
+    [Fact]
+    public void Settings_that_are_meant_for_other_servers_do_not_reach_it()
+    {
+        const string setting = "Kestrel__Endpoints__Other__Url";
+        var free = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        free.Start();
+        var other = free.LocalEndpoint.ToString()!;
+        free.Stop();
+        Environment.SetEnvironmentVariable(setting, $"http://{other}");
+        try { Restart(); }
+        finally { Environment.SetEnvironmentVariable(setting, null); }
+        using var client = new HttpClient();
+        Assert.Throws<HttpRequestException>(() => client.Send(new(HttpMethod.Get, $"http://{other}")));
+    }
 }

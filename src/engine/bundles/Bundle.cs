@@ -46,17 +46,18 @@ public sealed class Bundle : IAssets
     {
         try
         {
-            var archive = ZipFile.OpenRead(path);
+            // On Windows, nobody could delete or replace it otherwise until it is closed.
+            var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
             try
             {
-                var bundle = new Bundle(archive);
+                var bundle = new Bundle(new ZipArchive(file));
                 open[bundle.Name] = bundle;
                 bundle.RegisterScenes();
                 return bundle;
             }
             catch
             {
-                archive.Dispose();
+                file.Dispose();
                 throw;
             }
         }

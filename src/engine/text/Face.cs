@@ -14,7 +14,7 @@ sealed class Face
     const uint widthsHead = 0x68686561, widthsTable = 0x686D7478;
 
     static readonly ConcurrentDictionary<(string, int), Face?> installed = new();
-    static readonly ConcurrentDictionary<int, Face> substitutes = new();
+    static readonly ConcurrentDictionary<(int, int), Face> substitutes = new();
 
     readonly SKFont font;
     readonly ConcurrentDictionary<ushort, SKPath?> outlines = new();
@@ -26,8 +26,9 @@ sealed class Face
     Face(SKTypeface typeface)
     {
         font = new(typeface, Em) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
-        (widths, unitsPerEm) = (typeface.GetTableData(widthsTable) ?? [], Math.Max(1, typeface.UnitsPerEm));
-        widthCount = typeface.GetTableData(widthsHead) is { Length: >= 36 } head ? BinaryPrimitives.ReadUInt16BigEndian(head.AsSpan(34)) : 0;
+        // Where no font is installed there is an empty typeface, without tables.
+        (widths, unitsPerEm) = (typeface.TryGetTableData(widthsTable, out var table) ? table : [], Math.Max(1, typeface.UnitsPerEm));
+        widthCount = typeface.TryGetTableData(widthsHead, out var head) && head.Length >= 36 ? BinaryPrimitives.ReadUInt16BigEndian(head.AsSpan(34)) : 0;
         CapHeight = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / Em : 0.73f;
     }
 
@@ -42,8 +43,8 @@ sealed class Face
     });
 
     /// <summary>Any installed face that has the character, or the system's own one.</summary>
-    public static Face Substitute(int character) => substitutes.GetOrAdd(character, static c =>
-        new(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, ["ja"], c) ?? SKTypeface.Default));
+    public static Face Substitute(int character, int weight) => substitutes.GetOrAdd((character, weight), static key =>
+        new(SKFontManager.Default.MatchCharacter(null, new SKFontStyle(key.Item2, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright), ["ja"], key.Item1) ?? SKTypeface.Default));
 
     /// <summary>0 when the face lacks the character.</summary>
     public ushort GlyphOf(int character)

@@ -13,6 +13,9 @@ public sealed class Font(params FontPart[] parts)
 
     (Face Face, FontPart Part)[] Faces => faces ??= [.. parts.Select(p => (Face: Face.Find(p.Family, p.Weight), p)).Where(f => f.Face != null)!];
 
+    /// <summary>Whether any installed typeface has the character.</summary>
+    public bool Draws(int character) => Find(character).Glyph > 0;
+
     /// <summary>The height of capital letters in ems, by which lines are centred.</summary>
     internal float CapHeight => Faces is [var first, ..] ? first.Face.CapHeight : 0.73f;
 
@@ -21,7 +24,7 @@ public sealed class Font(params FontPart[] parts)
         if (known.TryGetValue(character, out var found)) return found;
         foreach (var (face, part) in Faces)
             if ((!part.OnlyAscii || character < 0x80) && face.GlyphOf(character) is > 0 and var glyph) return known[character] = (face, glyph);
-        var substitute = Face.Substitute(character);
+        var substitute = Face.Substitute(character, parts is [var first, ..] ? first.Weight : 400);
         return known[character] = (substitute, substitute.GlyphOf(character));
     }
 }

@@ -24,7 +24,7 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
     {
         try { DeleteTemp(); }
         // A download that the end cuts short may still write there.
-        catch (IOException error) { Log.Warning("[FileStorageManager] Temporary files remain: " + error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning("[FileStorageManager] Temporary files remain: " + error.Message); }
     }
 
     public void InitializeDirectory()
@@ -54,7 +54,7 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
         return path;
     }
 
-    public byte[] LoadInBytes(string path) => File.ReadAllBytes(MakeAbsolutePath(path));
+    public byte[] LoadInBytes(string path) => SafeFile.Read(MakeAbsolutePath(path));
     public byte[] LoadTempInBytes(string path) => File.ReadAllBytes(MakeAbsoluteTempPath(path));
 
     public Option<T> LoadInObject<T>(string path, Func<byte[], byte[]>? transform = null) where T : class
@@ -71,9 +71,13 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
     public void Delete(string path) => DeleteFile(MakeAbsolutePath(path));
     public void DeleteTemp(string path) => DeleteFile(MakeAbsoluteTempPath(path));
 
-    static void DeleteFile(string path)
+    /// <summary>On Windows a file that is still open may keep its name after its end, so it gives that up first.</summary>
+    void DeleteFile(string path)
     {
-        if (File.Exists(path)) File.Delete(path);
+        if (!File.Exists(path)) return;
+        var aside = Path.Combine(AbsoluteTempPath, $"{Guid.NewGuid():N}");
+        File.Move(path, aside);
+        File.Delete(aside);
     }
 
     /// <summary>Empties the temporary directory.</summary>
@@ -89,8 +93,13 @@ public sealed class FileStorageManager : ApplicationVeskaBehaviour<FileStorageMa
 
     public void DeleteDirectory(string path, bool recursive)
     {
-        var full = MakeAbsolutePath(path);
-        if (Directory.Exists(full)) Directory.Delete(full, recursive);
+        var folder = new DirectoryInfo(MakeAbsolutePath(path));
+        if (!folder.Exists) return;
+        // Links lead elsewhere.
+        if (recursive && folder.LinkTarget == null)
+            foreach (var file in folder.GetFiles("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint }))
+                DeleteFile(file.FullName);
+        folder.Delete(recursive);
     }
 
     public bool ExistsDirectory(string path) => Directory.Exists(MakeAbsolutePath(path));

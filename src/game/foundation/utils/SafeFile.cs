@@ -13,6 +13,29 @@ public static class SafeFile
             write(file);
             file.Flush(flushToDisk: true);
         }
-        File.Move(beside, path, overwrite: true);
+        Insist(() => File.Move(beside, path, overwrite: true));
+    }
+
+    /// <summary>Only a missing file counts as missing: what seems to be gone is written anew with its defaults.</summary>
+    public static byte[] Read(string path)
+    {
+        byte[] bytes = [];
+        Insist(() => bytes = File.ReadAllBytes(path));
+        return bytes;
+    }
+
+    /// <summary>A virus scanner or a backup may have the file open for a moment.</summary>
+    static void Insist(Action act)
+    {
+        for (var tries = 1; ; tries++)
+            try
+            {
+                act();
+                return;
+            }
+            catch (Exception error) when (tries < 20 && error is (IOException or UnauthorizedAccessException) and not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(20);
+            }
     }
 }
