@@ -95,7 +95,7 @@ static class Missions
                 Mission.Kind.AccessoryEquippedCount => heroines.Sum(heroine => heroine.UserAccessoryIds.Count(id => id != 0)),
                 var kind => tallies
                     .Where(tally => tally.Kind == kind.ToString() && (first == 0 || tally.Detail == first))
-                    .Where(tally => day is null ? tally.Since >= info.MissionSet.StartDateTime : tally.Since == day).Sum(tally => tally.Count),
+                    .Where(tally => day is null ? tally.Since >= Tallies.DayOf(info.MissionSet.StartDateTime) : tally.Since == day).Sum(tally => tally.Count),
             };
         }
 

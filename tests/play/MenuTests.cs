@@ -121,6 +121,9 @@ public class MenuTests : PlayTest
     public void Items_lead_to_where_they_are_used() => PlayAt("ItemList", player =>
     {
         player.Shoot("menu-items");
+        // What belongs together stands together, whenever it was obtained.
+        var shown = SceneObject.FindFirst<ItemListUIController>()!.cellParent.Children.Select(cell => cell.GetComponent<ItemListCellController>()!.UserItem.Item.DisplayPriority).ToList();
+        Assert.Equal(shown.Order(), shown);
         player.Tap("使う");
         player.Read("強化へ移動しますか？");
         player.Tap("はい");

@@ -34,6 +34,11 @@ public class TitleTests : PlayTest
             player.Read("２文字から８文字まで");
             player.Shoot("sign-up-error");
             player.Tap("はい");
+            // The server doesn't count blanks.
+            player.Write("Nickname", "み　");
+            player.Tap("はい");
+            player.Read("２文字から８文字まで");
+            player.Tap("はい");
             player.Write("Nickname", "みお");
             player.Tap("はい");
 

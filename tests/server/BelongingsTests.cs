@@ -36,6 +36,19 @@ public class BelongingsTests : ServerTest
     }
 
     [Fact]
+    public void A_card_brings_the_costume_that_its_heroine_wears_on_it()
+    {
+        Device.SignUp("みお");
+        Device.Download();
+        var present = Device.Ask(new UserPresentListAPIRequest()).userPresents[0];
+        Alter($"UPDATE UserPresent SET RewardKind = 'CharacterCard', RewardId = 102, RewardCount = 1 WHERE Id = {present.Id}");
+        var taken = Device.Ask(new UserPresentReceiveApiRequest([present.Id], Device.User.Gold, Device.User.Wallet.FreeCoin, Device.User.FriendPoint));
+        var costume = Master.All<CharacterPart>().Find(part => part.CharacterId == 1 && part.ClothNo == Master.Get<CharacterCard>(102).ClothNo)!;
+        Assert.NotEqual(1, costume.ClothNo);
+        Assert.Equal([costume.Id], taken.userCharacterParts.Select(part => part.CharacterPartId));
+    }
+
+    [Fact]
     public void A_campaign_lasts_a_month_from_the_players_first_stamp()
     {
         var account = Device.SignUp("みお");

@@ -38,8 +38,11 @@ public class StoryScreenTests : ServerTest
         Memory.Save(Keys.Story.CONTENTS_TYPE, StoryStateController.ContentsType.QuestStage);
         Memory.Save(Keys.Story.TUTORIAL_PROLOGUE_STORY, UserTutorialStatuses.PrologueStory.Type.First);
         Voices("Quest", 9011001);
+        var missions = new MissionService();
+        missions.MarkUpdate();
         Open("Story");
         Read();
+        Assert.True(missions.NeedUpdated());
         Tap("閉じる");
         Arrive("Battle");
         Device.Download();
@@ -51,12 +54,15 @@ public class StoryScreenTests : ServerTest
     [InlineData(Part.Hand, 0)]
     public void A_love_story_is_chosen_touched_and_rewarded(Part part, int successes)
     {
+        var missions = new MissionService();
+        missions.MarkUpdate();
         Open("StorySelect");
         Tap("看板娘の朝");
         Voices("Love", 101);
         Read(part);
         Await(() => Overlay.Popup.CountWindows() > 0);
         Tap("閉じる");
+        Assert.True(missions.NeedUpdated());
         Arrive("StorySelect");
         Assert.True(Cells<LoveStoryCellController>()[^1].clearObject.Active);
         Check();

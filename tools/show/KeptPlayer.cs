@@ -98,9 +98,12 @@ static class KeptPlayer
     {
         using var db = new Database(Path.Combine(data, "server.db"), plain: true);
         var player = db.First<Player>("NOT IsMadeUp")!;
+        var call = new PlayerCall(new DefaultHttpContext(), null, db, new(new WorldFolder(World)), Clock.Now, player);
         db.Transact(() =>
         {
-            change(new(new DefaultHttpContext(), null, db, new(new WorldFolder(World)), Clock.Now, player));
+            // Else what is taken away now would have been coming back since the player was made.
+            player.Rest(call.Master, call.Now);
+            change(call);
             return db.Update(player);
         });
     }

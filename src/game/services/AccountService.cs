@@ -44,6 +44,7 @@ public sealed class AccountService
             OnSuccess = (_, answer) =>
             {
                 SaveAccount(answer);
+                ForgetFormer();
                 KPIManager.Instance.SendUser(answer.user.Id, answer.user.Rank);
                 KPIManager.Instance.SendEvent(KPITrackTarget.Target.Tutorial.Start);
                 Memory.Save(Keys.SignUp.CREATE_NEW_ACCOUNT, true);
@@ -88,6 +89,7 @@ public sealed class AccountService
                 SaveAccount(id, password);
                 // Lists that count as new are those of the account that leaves.
                 Memory.Clear();
+                ForgetFormer();
                 PresentReceiveService.ReserveUpdate();
                 Memory.Save(Keys.KPI.TAKE_OVER, true);
                 onSuccess();
@@ -99,6 +101,14 @@ public sealed class AccountService
             request.DefaultOnBadRequest(response, code);
         };
         request.Send(true);
+    }
+
+    /// <summary>No download replaces these. Badges would tell for ever of costumes that this player doesn't own.</summary>
+    static void ForgetFormer()
+    {
+        ApplicationComponentManager.Get<NewCharacters>().CreateTable(force: true);
+        ApplicationComponentManager.Get<NewCharacterParts>().CreateTable(force: true);
+        ApplicationComponentManager.Get<UserShopJobSpaces>().CreateTable(force: true);
     }
 
     public void SaveAccount(string id, string password) => apiAccounts.Save(new ApiAccount { username = id, password = password });

@@ -19,6 +19,7 @@ public sealed class FriendService
         [Codes.AlreadyFriend] = Words.AlreadyFriend,
         [Codes.UserFriendLimitExceeded] = Words.UserFriendLimitExceeded,
         [Codes.TargetUserFriendLimitExceeded] = Words.TargetUserFriendLimitExceeded,
+        [Cancelling.PetitionNotFound] = UserFriendPetitionCancelAPIRequest.ErrorWords.PetitionNotFound,
     };
 
     static readonly Dictionary<string, string> petitionRefusals = new(approvalRefusals)
@@ -138,8 +139,8 @@ public sealed class FriendService
         };
         request.OnBadRequest = (response, error) =>
         {
-            // These two will never change.
-            if (error is Codes.TargetUserNotFound or Codes.AlreadyFriend) userFriendReceivedPetitions.DeleteById(petition.Id);
+            // These will never change.
+            if (error is Codes.TargetUserNotFound or Codes.AlreadyFriend or Cancelling.PetitionNotFound) userFriendReceivedPetitions.DeleteById(petition.Id);
             if (!Explain(approvalRefusals, error, onFailure)) request.DefaultOnBadRequest(response, error);
         };
         request.Send(true);

@@ -19,6 +19,8 @@ public static class Gains
         Table<UserCharacterCardStories>().InsertOrUpdateAll(stories);
         Table<UserAccessories>().InsertOrUpdateAll(accessories);
         Table<UserItems>().InsertOrUpdateAll(items);
+        // Some missions count what the player owns.
+        MissionService.ReserveUpdate();
     }
 
     public static void Mark(List<UserCharacter> characters, List<UserCharacterPart> parts)

@@ -20,8 +20,8 @@ public sealed class GrowthService
 
     List<UserGrowthTreeCellStatus> StatusesOf(UserCharacter heroine) => userGrowthTreeCellStatuses.FindByUserCharacterId(heroine.Id);
 
-    /// <summary>How many cells can still be opened.</summary>
-    public int GetUnlockableCount(UserCharacter heroine) => heroine.LoveLevel - GetUnlockableCount(StatusesOf(heroine));
+    /// <summary>How many cells can still be opened. There are more love levels than cells.</summary>
+    public int GetUnlockableCount(UserCharacter heroine) => Math.Min(heroine.LoveLevel, growthTreeCells.Count()) - GetUnlockableCount(StatusesOf(heroine));
 
     /// <summary>How many are open. The root is from the beginning.</summary>
     public int GetUnlockableCount(List<UserGrowthTreeCellStatus> statuses) =>

@@ -36,6 +36,20 @@ public class BattleSceneTests : BattleStage
         Assert.True(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 1)]
+    public void Auto_mode_and_speed_stay_for_the_next_battle_if_the_player_likes(bool stay, int speed)
+    {
+        var options = ApplicationComponentManager.Get<UserOptions>();
+        options.SaveBattleAutoModeContinuation(stay);
+        options.SaveBattleSpeedContinuation(stay);
+        Begin("WaveStart");
+        Driver.OnChangedAutoMode(true);
+        Driver.OnChangedSpeedValue(3);
+        Assert.Equal((stay, speed), (options.Get().battleAutoMode, options.Get().battleSpeed));
+    }
+
     [Fact]
     public void A_match_that_lasts_too_long_is_a_draw_and_no_victory()
     {

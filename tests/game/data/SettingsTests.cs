@@ -16,6 +16,30 @@ public class SettingsTests : GameTest
     }
 
     [Fact]
+    public void A_battle_begins_with_what_is_carried_over_only()
+    {
+        var options = new UserOptions();
+        options.SaveBattleAutoModeContinuation(true);
+        options.ChangeBattleAutoMode(true);
+        options.ChangeBattleSpeed(3);
+        Assert.Equal((true, 3), (options.Get().battleAutoMode, options.Get().battleSpeed));
+        options.SaveBattleAutoModeContinuation(false);
+        options.SaveBattleSpeedContinuation(false);
+        Assert.Equal((false, 1), (options.Get().battleAutoMode, options.Get().battleSpeed));
+    }
+
+    [Fact]
+    public void A_change_waits_for_a_file_that_another_program_holds()
+    {
+        var options = new UserOptions();
+        options.SaveVolume(0.2f, 1, 1);
+        SceneMemoryStorageManager.Instance.Clear();
+        var file = new FileStream(FileStorageManager.Instance.MakeAbsolutePath("FDB/UserOptions.dat"), FileMode.Open, FileAccess.Read, FileShare.None);
+        using (new Timer(_ => file.Dispose(), null, 100, Timeout.Infinite)) options.ChangeBattleSpeed(2);
+        Assert.Equal((0.2f, 2), (options.Get().VolumeBGM, options.Get().battleSpeed));
+    }
+
+    [Fact]
     public void Only_the_game_servers_pages_open_within_the_game()
     {
         GlobalSettings.GameAPIEndpoint.Address = "https://game.example:8080/old";

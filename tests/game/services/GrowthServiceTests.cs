@@ -7,6 +7,8 @@ public class GrowthServiceTests
     /// <summary>Rows from the top, cells by side: an open one in capitals. All cells below the first row have the value 7.</summary>
     [Theory]
     [InlineData("C lcr", "l")]
+    [InlineData("C Lcr", "c")]
+    [InlineData("C LCr", "r")]
     [InlineData("c lcr", "")]
     [InlineData("lR lcr", "r")]
     [InlineData("lCr lcr", "c")]
@@ -33,6 +35,7 @@ public class GrowthCountTests : RowTest
     [Fact]
     public void Each_love_level_opens_one_cell()
     {
+        Fill(new GrowthTreeCells(), [.. Enumerable.Range(1, 12).Select(id => new GrowthTreeCell { Id = id })]);
         Fill(new UserGrowthTreeCellStatuses(), Status(3, 0, "1,1,0,0,0,0,0,0,0,0"), Status(3, 1, "0,1"));
         var (service, heroine) = (new GrowthService(), new UserCharacter { Id = 3, LoveLevel = 4 });
         Assert.Equal((1, true), (service.GetUnlockableCount(heroine), service.HasUnlockableCount(heroine)));
@@ -40,6 +43,8 @@ public class GrowthCountTests : RowTest
         Assert.Equal([true, true, false, false, true, false], ((long[])[1, 2, 3, 11, 12, 13]).Select(cell => service.isUnlocked(statuses, cell)));
         // The root alone is open from the beginning.
         Assert.Equal(0, service.GetUnlockableCount(new UserCharacter { Id = 4, LoveLevel = 1 }));
+        // What is left to open, not what has been earned.
+        Assert.Equal(11, service.GetUnlockableCount(new UserCharacter { Id = 4, LoveLevel = 30 }));
 
         static UserGrowthTreeCellStatus Status(long heroine, int block, string flags) =>
             new() { Id = heroine * 10 + block, UserCharacterId = heroine, UnlockedCellsBase10x = block, IsUnlockedCells1to10 = flags, LastUnlockedTime = Day };

@@ -72,10 +72,20 @@ public class FooterTests : ScreenTest
         // Closed to this player, and not today.
         Table<Quests>().InsertAll([Open(1, "Normal", after: 9), Open(2, "DayOfWeek", days: $"{GameManager.Now.AddDays(3):ddd}")]);
         Expect("");
+        // The second chapter has opened; the first is known.
+        Table<UserQuestStageProgresses>().Insert(new() { Id = 1, QuestId = 4, Level = 1, CompletedCount = 1 });
+        Table<Quests>().InsertAll([Open(4, "Normal"), Open(5, "Normal")]);
+        Expect("Quest");
+        Table<Quests>().DeleteBy("Id = 5");
+        Expect("");
         Table<Quests>().Insert(Open(3, "DayOfWeek", days: $"{GameManager.Now:ddd}"));
         Expect("Quest");
         Table<UserCharacterCards>().Insert(new() { Id = 1, CharacterCardId = 1, GotTime = now });
         Table<UserCharacters>().Insert(new() { Id = 1, CharacterId = 1, LoveLevel = 2, GotTime = now });
+        // A level is nothing new without a cell that it could open.
+        Table<GrowthTreeCells>().Insert(new() { Id = 1 });
+        Expect("Quest TeamEdit");
+        Table<GrowthTreeCells>().Insert(new() { Id = 2 });
         Expect("Quest TeamEdit Contact");
     }
 
@@ -96,8 +106,10 @@ public class FooterTests : ScreenTest
     {
         draws = [null, past, now];
         Show();
-        Until(() => Overlay.Popup.CountErrorWindows() > 0);
-        Time.Scale = 1;
+        Until(() => asked == 1);
+        Run(1);
+        // The player hasn't asked for anything.
+        Assert.Equal(0, Overlay.Popup.CountErrorWindows());
         Show();
         Assert.Equal(1, asked);
         for (var expected = 2; expected <= 3; expected++)

@@ -96,6 +96,20 @@ public class RecoveryTests : ScreenTest
     }
 
     [Fact]
+    public void A_ticket_that_time_brings_back_meanwhile_needs_no_item()
+    {
+        Give((1, 5));
+        UserDataManager.Instance.Renew(Player(1));
+        var popup = (ArenaTicketRecoveryItemPopupWindow)Overlay.Popup.OpenArenaTicketRecover();
+        var cell = popup.items.itemCounterCells[0];
+        cell.OnClickMax();
+        UserDataManager.Instance.Renew(Player(2));
+        Frames(2);
+        cell.OnClickMax();
+        Assert.Equal((2, 1L, 5L), (popup.tickets.ticketImages.Count(i => i.Enabled), cell.SelectCount, cell.userItem!.ItemCount));
+    }
+
+    [Fact]
     public void Stamina_is_bought_once_however_often_the_button_is_tapped_and_counts_up()
     {
         Give();

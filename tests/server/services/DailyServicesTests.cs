@@ -98,6 +98,17 @@ public class DailyServicesTests : ServiceTest
     }
 
     [Fact]
+    public void Another_players_jobs_and_marks_go_with_her()
+    {
+        SignUp("べつ");
+        Do(done => new ShopService().JobStart(1, Get<UserCharacters>().FindAll()[0], Get<ShopJobShifts>().FindAll()[0], done));
+        Assert.NotEqual(0, Get<NewCharacters>().Count());
+        Do(done => Get<AccountService>().TakeOver(Account.username!, Account.password!, done, error => Assert.Fail($"{error}")));
+        Do(done => Get<DataDownloadService>().ProcessDownload(GameManager.Instance, done));
+        Assert.Equal((0, 0), (Get<UserShopJobSpaces>().Count(), Get<NewCharacters>().Count()));
+    }
+
+    [Fact]
     public void After_a_clock_that_stood_ahead_strength_returns_heroines_come_home_and_no_mission_is_done_before_its_day()
     {
         var service = new ShopService();
@@ -126,6 +137,7 @@ public class DailyServicesTests : ServiceTest
         var gold = Player.Gold;
         void Buy(long count, Action done, Action<bool> over) =>
             service.Exchange(_ => done(), over, shop.exchangeShop.Id, item.Id, count, item.ExchangeMethodType, Player.Gold, -1, -1);
+        new MissionService().MarkUpdate();
         Do(done => Buy(1, done, _ => { }));
         Assert.Equal(gold - item.Price, Player.Gold);
         Assert.True(new MissionService().NeedUpdated());

@@ -66,6 +66,11 @@ public class FriendServiceTests : ServiceTest
         Do(done => Service.SendRemove(friend, done));
         Do(done => Service.SendRemove(friend, done));
         Assert.False(Get<UserFriends>().FindByUserId(other.Id).IsDefined);
+
+        // She has taken her request back since the list came.
+        Get<UserFriendReceivedPetitions>().Insert(petition);
+        Assert.Equal("確認: フレンド申請が存在しません。", Refused(done => Service.SendApprove(petition, done, () => { })));
+        Assert.Null(Received(other));
     }
 
     /// <summary>Nobody can be found before.</summary>

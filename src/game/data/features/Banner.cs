@@ -18,9 +18,9 @@ public sealed class BannerAction
     public static BannerAction Create(string actionType, string? value1, string? value2) =>
         new() { ActionType = GetType(actionType), ActionValue1 = value1, ActionValue2 = value2 };
 
-    /// <summary>A row without an action type has no action.</summary>
+    /// <summary>None without an action type, or with one that only a newer game knows.</summary>
     internal static Option<BannerAction> Find(string? actionType, string? value1, string? value2) =>
-        string.IsNullOrEmpty(actionType) ? new None<BannerAction>() : Option.Some(Create(actionType, value1, value2));
+        Enum<Type>.ParseOption(actionType is "" ? null : actionType).Filter(Enum<Type>.IsMember).Map(_ => Create(actionType!, value1, value2));
 }
 
 /// <summary>A banner of the home screen's strip.</summary>

@@ -22,6 +22,7 @@ public sealed class GachaAppearanceSpecialCharacterController : VeskaBehaviour
     public void Clear()
     {
         showing?.Stop();
+        characterController?.StopVoice();
         DestroyChilds(characterPosition);
         (characterController, shown) = (null, 0);
         characterInfoArea.Root.SceneObject.Active = cardImage.Enabled = false;

@@ -30,7 +30,7 @@ public sealed class GachaStateController : SceneStateController
 
     protected override void OnReady()
     {
-        ApplicationComponentManager.Get<UserTraces>().UpdateLastConfirmedGachaTime(Clock.Now);
+        ApplicationComponentManager.Get<UserTraces>().UpdateLastConfirmedGachaTime(GameManager.Now);
         Overlay.Layout.SetNoticeIconActiveByScene(Screens.Gacha, false);
     }
 

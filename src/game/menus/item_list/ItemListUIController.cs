@@ -21,7 +21,7 @@ public sealed class ItemListUIController : VeskaBehaviour
         filler = new(this, cellParent, nothingObject);
     }
 
-    public FrameTask ListCreate() => filler.Fill(userItemDao.FindAll(), 20, userItem =>
+    public FrameTask ListCreate() => filler.Fill([.. userItemDao.FindAll().OrderBy(userItem => userItem.Item.DisplayPriority)], 20, userItem =>
     {
         var cell = itemListCell.Instantiate(cellParent).GetComponent<ItemListCellController>()!;
         cell.Initialize(userItem);

@@ -64,7 +64,7 @@ public sealed class PresentBoxPopupWindowController : OverlayPopupWindow
     public void LoadPresents()
     {
         // Nothing has been asked for yet without a table.
-        userPresentList = userPresents.ExistsTable() ? userPresents.FindAll() : [];
+        userPresentList = userPresents.ExistsTable() ? userPresents.FindBy("1 ORDER BY Id DESC") : [];
         Overlay.HomeUI.SetPresentCount(userPresentList.Count);
         allReceiveButton.Interactable = userPresentList.Count > 0;
         nonPresentText.Active = !isHistoryDisplay && userPresentList.Count == 0;

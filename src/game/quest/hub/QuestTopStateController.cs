@@ -82,7 +82,12 @@ public sealed class QuestTopStateController : SceneStateController
 
     public void UpdateDisplay() => onUpdateDisplay.Invoke();
 
-    Quest? FindFirst(Category category, DateTime now) => quests.FindByCategory(category.ToString(), now).FirstOrDefault();
+    /// <summary>The first quest with something new in it, or else the first.</summary>
+    Quest? FindFirst(Category category, DateTime now)
+    {
+        var open = quests.FindByCategory(category.ToString(), now);
+        return open.Find(ApplicationComponentManager.Get<QuestPermissionService>().hasNewRelease) ?? open.FirstOrDefault();
+    }
 
     void SetMainQuest(DateTime now)
     {
@@ -113,7 +118,8 @@ public sealed class QuestTopStateController : SceneStateController
 
     void SetDayOfWeekQuest(DateTime now)
     {
-        if (quests.FindByCategory(nameof(Category.DayOfWeek), now).Find(quest => quest.IsInDaysOfWeek(now)) is { } quest) Open(dayOfWeekQuestButtonController, quest, GoToDayOfWeekQuest);
+        if (quests.FindByCategory(nameof(Category.DayOfWeek), now).Find(quest => quest.IsInDaysOfWeek(now)) is { } quest)
+            Open(dayOfWeekQuestButtonController, quest, GoToDayOfWeekQuest);
         else dayOfWeekQuestButtonController.IsLock = true;
     }
 

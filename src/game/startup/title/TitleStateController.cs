@@ -106,7 +106,7 @@ public sealed class TitleStateController : VeskaBehaviour
             ClearBattleTransaction();
             popup.Close();
             fsm.Send("OK");
-        }, refusal => popup.AddError(refusal is AccountError.EmptyNickname or AccountError.LengthShortage or AccountError.LengthOver or AccountError.NGWord ? refusal : AccountError.Error));
+        }, popup.AddError);
     }
 
     /// <summary>The sign of waiting stays on for the steps that follow.</summary>

@@ -74,6 +74,7 @@ public sealed class LoveStoryStateController : VeskaBehaviour
             userCharacterLoveStories.Update(answer.userCharacterLoveStory);
             characterLoveStoryCompleteReward = answer.CharacterLoveStoryCompleteReward;
             if (characterLoveStoryCompleteReward.IsDefined) PresentReceiveService.ReserveUpdate();
+            MissionService.ReserveUpdate();
             fsm.Send(eventMessage);
         },
     }.Send(true);

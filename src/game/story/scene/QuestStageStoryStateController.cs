@@ -41,6 +41,7 @@ public sealed class QuestStageStoryStateController : VeskaBehaviour
         UserDataManager.Instance.Renew(result.user);
         stageProgresses.InsertOrUpdate(result.progress);
         if (result.ContainsRewards) PresentReceiveService.ReserveUpdate();
+        MissionService.ReserveUpdate();
         (questStageCompleteRewards, questLevelCompleteReward) = (result.QuestStageCompleteRewards, result.QuestLevelCompleteReward);
     }
 

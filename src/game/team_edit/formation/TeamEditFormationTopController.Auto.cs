@@ -31,7 +31,7 @@ public sealed partial class TeamEditFormationTopController
     {
         AllRemove(true, autoController.IsOnContentToggle(ContentType.Sub));
         var cards = ApplicationComponentManager.Get<UserCharacterCards>().FindAll();
-        if (autoController.IsOnContentToggle(ContentType.All)) SetMains(AutoSort(autoController, cards, new None<UserCharacterCard>()));
+        if (autoController.IsOnContentToggle(ContentType.All)) SetMains(cards = AutoSort(autoController, cards, new None<UserCharacterCard>()));
 
         cards.RemoveAll(card => CurrentTeamMemberList.Exists(member => member.MainUserCharacterCardId == card.Id));
         var members = CurrentTeamMemberList.FindAll(member => member.MainUserCharacterCard.IsDefined)

@@ -43,7 +43,7 @@ public class TeamEditCommonSnapListController : LongList<UserCharacterCard, Snap
     private protected override void OnAllCellsLoaded()
     {
         // Now the player has seen the new ones.
-        ApplicationComponentManager.Get<UserTraces>().UpdateLastConfirmedUserCharacterCardTime(Clock.Now);
+        ApplicationComponentManager.Get<UserTraces>().UpdateLastConfirmedUserCharacterCardTime(GameManager.Now);
         Overlay.Layout.AsynceNoticeIconByScene(Screens.TeamEdit);
         OnAllCellsLoadedHandler?.Invoke();
     }

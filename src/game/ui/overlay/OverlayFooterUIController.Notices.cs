@@ -56,8 +56,8 @@ public sealed partial class OverlayFooterUIController
         foreach (var category in (Category[])[Category.Normal, Category.Event, Category.DayOfWeek])
         {
             var quests = Table<Quests>().FindByCategory(category.ToString(), now);
-            var first = quests.Find(quest => category != Category.DayOfWeek || quest.IsInDaysOfWeek(now));
-            isNew |= first != null && permissions.hasNewRelease(first);
+            // Chapters stand in the order in which they open, so the new one isn't the first.
+            isNew |= quests.Exists(quest => (category != Category.DayOfWeek || quest.IsInDaysOfWeek(now)) && permissions.hasNewRelease(quest));
             yield return Wait.EndOfFrame;
         }
         isNew |= Table<UserTutorialStatuses>().GetCheckPointByKind(UserTutorialStatuses.Kind.Type.PVP) != UserTutorialStatuses.CheckPoint.Type.End;

@@ -54,6 +54,8 @@ public class BannerTests : RowTest
         Assert.Equal([10, 5, 1], open.Map(banner => banner.Priority));
         Assert.Equal([false, true, false], open.Map(banner => banner.Action.IsDefined));
         Assert.Equal((BannerAction.Type.Scene, "Gacha"), (open[1].Action.Get().ActionType, open[1].Action.Get().ActionValue1));
+        // What only a newer game knows must not close the home screen.
+        Assert.All((string[])["Movie", "7"], action => Assert.False(Banner(1, 1, action).Action.IsDefined));
     }
 
     [Fact]

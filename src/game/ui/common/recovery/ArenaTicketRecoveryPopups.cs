@@ -66,6 +66,15 @@ public sealed class ArenaTicketRecoveryItemPopupWindow : ArenaTicketRecoveryPopu
         this.items.Set(items, userItems, item => Math.Max(0, currentRecoveryTicket / item.Value));
     }
 
+    /// <summary>A ticket that time brings back meanwhile needs no item any more.</summary>
+    protected override void Update()
+    {
+        if (IsClosed || IsCounting || currentRecoveryTicket == User.MaxArenaTicket - CurrentUser.ArenaTicket) return;
+        var cells = items.itemCounterCells.FindAll(cell => cell.item != null);
+        SetArenaTicketRecoveryItems(cells.ConvertAll(cell => cell.item!), [.. cells.Select(cell => cell.userItem).OfType<UserItem>()]);
+        SetDisplay();
+    }
+
     public static readonly Template Template = PopupFrames.Template<ArenaTicketRecoveryItemPopupWindow>("ArenaTicketRecoveryItemPopup", (popup, page) =>
     {
         popup.BuildHead(page);
