@@ -11,8 +11,13 @@ Log.Sink = entry =>
 if (args is ["trials"])
 {
     var trials = new Trials();
-    Console.WriteLine("Level at which auto mode wins: the first team, and a team of rare cards");
-    foreach (var stage in trials.Stages) Console.WriteLine($"{stage}  {trials.LevelFor(stage, Trials.FirstTeam),3}  {trials.LevelFor(stage, [102, 402, 1202, 602]),3}");
+    Console.WriteLine("Level at which auto mode wins: the first team, a team of rare cards, and the rarest after some weeks");
+    foreach (var stage in trials.Stages)
+    {
+        var (first, rare, rarest) = (trials.LevelFor(stage, Trials.FirstTeam), trials.LevelFor(stage, [102, 402, 1202, 602]),
+            trials.LevelFor(stage, [103, 403, 1203, 603], isGrown: true));
+        Console.WriteLine($"{stage}  {first,3}  {rare,3}  {rarest,3}");
+    }
     return 0;
 }
 

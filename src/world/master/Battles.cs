@@ -76,7 +76,7 @@ static class Battles
                     Id = ++id, MonsterId = kind.Id, Name = known?.Name ?? kind.Name, Element = enemy.Element, Level = enemy.Level,
                     DefaultHp = (int)(kind.Hp * (1 + 0.12 * steps) * (enemy.Might ?? 1)), DefaultAtk = (int)(kind.Atk * (1 + 0.055 * steps)), DefaultDef = (int)(kind.Def * (1 + 0.05 * steps)),
                     DefaultSpd = kind.Spd, DefaultLuk = kind.Luk, Tolerances = known?.Tolerances,
-                    FixedSkills = [.. kind.Skills.Select(s => skills.At(s, 1 + enemy.Level / 15))],
+                    FixedSkills = [.. kind.Skills.Select(s => skills.At(s, Math.Min(5, 1 + enemy.Level / 15)))],
                     ModelId = kind.ModelId, MaterialId = enemy.MaterialId, ModelSize = enemy.ModelSize ?? kind.ModelSize,
                     TargetAIPattern = kind.TargetAIPattern, StrategyActions = [.. habits[kind.Habits]],
                 };

@@ -30,6 +30,6 @@ public class BalanceTests
         int[] needed = [.. new long[] { 1005, 2005, 3005 }.Select(stage => trials.LevelFor(stage, Trials.FirstTeam))];
         Assert.Equal(needed.Order(), needed);
         Assert.InRange(needed[^1], 8, 30);
-        Assert.InRange(trials.LevelFor(3103, [102, 402, 1202, 602]), 25, 60);
+        Assert.InRange(trials.LevelFor(3103, [103, 403, 1203, 603], isGrown: true), 25, 60);
     }
 }

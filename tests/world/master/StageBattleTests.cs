@@ -34,9 +34,11 @@ public class StageBattleTests
 
     BattleTeam Team(Random random, int level) => new([.. Enumerable.Range(1, random.Next(2, 5)).Select(position =>
     {
-        var card = random.GetItems(cards.ToArray(), 1)[0];
-        var top = levels[card.Rarity].Where(step => step.EvolutionStep == 0).Max(step => step.Level);
+        // The last stages are for the rarest cards, grown for weeks.
+        var isGrown = level > 60;
+        var card = random.GetItems(cards.Where(card => !isGrown || card.Rarity == 4).ToArray(), 1)[0];
+        var top = levels[card.Rarity].Where(step => isGrown || step.EvolutionStep == 0).Max(step => step.Level);
         var at = Math.Clamp(level + random.Next(-3, 4), 1, top);
-        return trials.Member(card, at, position);
+        return trials.Member(card, at, position, isGrown);
     })], 0);
 }
