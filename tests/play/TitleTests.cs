@@ -149,8 +149,10 @@ public class TitleTests : PlayTest
             player.Follow("お知らせ");
             player.Read("開店しました");
             player.Shoot("notices");
-            player.Follow("スナップ日和、開店しました");
-            player.Read("いい顔が写ります");
+            player.Follow("冬のイベント");
+            player.Read("2月の終わりまで");
+            // Its picture pushes the way back down when it comes.
+            player.Shoot("notice", 30);
             player.Follow("お知らせにもどる");
             player.Read("開店しました");
             Input.GoBack();

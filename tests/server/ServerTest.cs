@@ -7,15 +7,17 @@ namespace Tessin.Server.Tests;
 /// <summary>For tests with a real server, the sample world's tables and a device on which somebody plays.</summary>
 public abstract class ServerTest : NetTest
 {
+    static readonly DateTime morning = new(2026, 4, 7, 10, 0, 0);
     static readonly Lazy<string> world = new(() =>
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "sample");
+        Clock.Utc = () => morning;      // its events are those of that season
         WorldBuilder.BuildTexts(folder);
         return folder;
     });
 
     /// <summary>A Tuesday morning. Only the test moves on, and its device with it.</summary>
-    protected DateTime Now = new(2026, 4, 7, 10, 0, 0);
+    protected DateTime Now = morning;
     protected readonly Device Device;
 
     readonly string data = Directory.CreateTempSubdirectory("server").FullName;

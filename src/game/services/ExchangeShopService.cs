@@ -31,7 +31,8 @@ public sealed class ExchangeShopService
             OnSuccess = (_, answer) =>
             {
                 UserDataManager.Instance.Renew(answer.exchangeShopInfo.user);
-                Gains.Store(answer.gotUserCharacters, answer.gotUserCharacterParts, answer.gotUserCharacterCards, answer.gotUserCharacterCardStories, answer.gotUserAccessories, answer.gotUserItems);
+                Gains.Store(answer.gotUserCharacters, answer.gotUserCharacterParts, answer.gotUserCharacterCards,
+                    answer.gotUserCharacterCardStories, answer.gotUserAccessories, answer.gotUserItems);
                 if (answer.exchangedRewards.Exists(reward => reward.StatusType == Rewards.Status.Type.DeliverToPresentBox)) PresentReceiveService.ReserveUpdate();
                 onSuccess(answer);
             },

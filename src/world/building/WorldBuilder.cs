@@ -17,11 +17,11 @@ public static class WorldBuilder
     /// <summary>Tells at a glance whether the whole world has been built from what there is now, and is still whole.</summary>
     public static bool IsCurrent(string folder) => File.Exists(NoteOf(folder)) && File.ReadAllText(NoteOf(folder)) == Describe(folder);
 
-    /// <summary>What it is made from, and how much that is: a file that is deleted or cut off tells itself.</summary>
+    /// <summary>What it is made from, how much that is, and when: a file that is deleted or cut off tells itself.</summary>
     static string Describe(string folder)
     {
         var files = new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).Where(file => file.Name != Path.GetFileName(NoteOf(folder)));
-        return $"{Sources.Digest(Sources.List(""), [""])} {files.Sum(file => file.Length)}";
+        return $"{Sources.Digest(Sources.List(""), [""])} {files.Sum(file => file.Length)} {Seasons.Current}";
     }
 
     static string NoteOf(string folder) => Path.Combine(folder, "sources.md5");

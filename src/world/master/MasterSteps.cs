@@ -7,7 +7,7 @@ static class MasterSteps
 {
     public const string Name = "master data";
 
-    public static Step All(params string[] needs) => new(Name, Build) { Data = ["master", "voices", "stories", "pages"], Code = ["master/", "stories/Script.cs"], Needs = needs };
+    public static Step All(params string[] needs) => new(Name, Build) { Data = ["master", "voices", "stories", "pages"], Code = ["master/", "stories/Script.cs"], Cells = Seasons.Current, Needs = needs };
 
     /// <summary>The rows of a table that is named after its class.</summary>
     public static List<T> Rows<T>(string? table = null) where T : new() => Table.Read<T>($"master/{table ?? typeof(T).Name}.tsv");
@@ -28,7 +28,11 @@ static class MasterSteps
 
         // These need something from elsewhere.
         var quests = Rows<Quest>();
-        foreach (var quest in quests) (quest.BannerHash, quest.EventImageHash) = (Digest(quest.BannerAliasId), Digest(quest.EventImageAliasId));
+        foreach (var quest in quests)
+        {
+            (quest.BannerHash, quest.EventImageHash) = (Digest(quest.BannerAliasId), Digest(quest.EventImageAliasId));
+            quest.PlayableCloseTime = Seasons.End(quest.PlayableOpenTime, quest.PlayableCloseTime);
+        }
         Write(quests);
         var banners = Rows<HomeBanner>();
         foreach (var banner in banners) banner.Hash = Digest(banner.BannerAliasId) ?? "";
@@ -59,7 +63,7 @@ static class MasterSteps
 
         Write(Rows<ShopPlan>(nameof(ExchangeShop)).Select(shop => new ExchangeShop
         {
-            Id = shop.Id, Name = shop.Name, OpenTime = shop.OpenTime, CloseTime = shop.CloseTime, Quest = quests.Find(q => q.Id == shop.QuestId)
+            Id = shop.Id, Name = shop.Name, OpenTime = shop.OpenTime, CloseTime = Seasons.End(shop.OpenTime, shop.CloseTime), Quest = quests.Find(q => q.Id == shop.QuestId)
         }));
         Write(Rows<PrizePlan>(nameof(PvpRankingReward)).GroupBy(p => p.RankingOrder).Select(p => new PvpRankingReward { RankingOrder = p.Key, Rewards = [.. p.Select(r => r.Reward)] }));
         Write(Draws(Digest));

@@ -86,7 +86,7 @@ static class Table
     static object One(Type type, string text)
     {
         if (type == typeof(string)) return text.Replace("\\n", "\n");
-        if (type == typeof(DateTime)) return DateTime.Parse(text);
+        if (type == typeof(DateTime)) return Seasons.Day(text);
         if (type.IsEnum) return Enum.Parse(type, text);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
