@@ -39,6 +39,7 @@ static class Program
     {
         if (!Font.Plain.Draws('あ')) return Refuse("The game needs a font with Japanese letters, such as Noto Sans CJK, and none is installed.");
         Skins.Prepare();
+        var size = new WindowSize();
         // Without a display the program ends here, with a sentence.
         Window.Open("スナップ日和");
         Window.Beside = Skins.WallPaper.Texture;
@@ -61,6 +62,7 @@ static class Program
         }
         finally
         {
+            size.Keep();
             // Every part of the game hears that it ends.
             Window.Close();
             server?.Dispose();

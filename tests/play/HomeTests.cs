@@ -165,7 +165,7 @@ public class HomeTests : PlayTest
     {
         Vector2[] around = [default, new(-20, 0), new(20, 0), new(0, -20), new(0, 20)];
         for (var y = 1200; y > 100; y -= 10)
-            for (var x = 360; x < 700; x += 10)
+            for (var x = 20; x < 700; x += 10)
                 if (around.All(step => Touched(new Vector2(x, y) + step)?.parts == part)) return new(x, y, 0);
         throw new InvalidOperationException($"{part} isn't in sight.");
     }

@@ -163,7 +163,7 @@ public class HourTests : PlayTest
         player.Read("手伝って");
         Listen(player, () => !IsTold, "jobs-guide");
         player.Touch(SceneObject.FindFirst<TutorialArbeitController>()!.leftArbeitMemberSelectButton);
-        player.Read("どなたに");
+        player.Read("まずは、おひとりに");
         Listen(player, () => !IsTold, "jobs-who");
         player.Touch(SceneObject.FindFirst<ArbeitCharacterCellController>()!.button);
         player.Read("シフトをえらぶ");

@@ -14,13 +14,25 @@ public static unsafe class Window
     static TimeSpan frameStart;
     static volatile bool wantsClose;
     static int besideFrames;
-    static (int Width, int Height) besideOf;
+    static (int Width, int Height) besideOf, wanted;
 
     /// <summary>The picture's place within the window, in real pixels from the lower left corner.</summary>
     internal static Rect Picture { get; private set; } = new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>What the window shows beside the picture: this one, as large as that, again and again. Black without one.</summary>
     public static Texture? Beside { get; set; }
+
+    /// <summary>In the system's measure. Set before it opens, it opens like that, as far as the display has room.</summary>
+    public static (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return (width, height);
+        }
+        set => wanted = value;
+    }
 
     /// <summary>Nothing while there is no window.</summary>
     internal static string? Clipboard
@@ -236,6 +248,7 @@ public static unsafe class Window
     {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (Screen.Width, Screen.Height);
+        if (wanted.Width > 0) return (Math.Min(wanted.Width, room.w), Math.Min(wanted.Height, room.h));
         // The title bar takes a little too.
         var scale = Math.Min(room.w * 0.95f / Screen.Width, room.h * 0.92f / Screen.Height);
         return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));

@@ -2,12 +2,16 @@ using System.Numerics;
 
 namespace Tessin.World;
 
-/// <summary>What heroines do when they aren't fighting. Everything begins and ends in the relaxed stance.</summary>
-static class Manners
+/// <summary>What heroines do when they aren't fighting. Gestures begin and end as she usually stands, and arms that they don't need stay so.</summary>
+sealed class Manners
 {
-    static readonly Pose rest = Stances.Relaxed(), restOther = Stances.Relaxed(-1);
+    static readonly Pose relaxed = Stances.Relaxed();
 
-    static Motion<Pose> From(Pose? start = null) => new(start ?? rest);
+    readonly Pose rest;
+
+    Manners(Pose rest) => this.rest = rest;
+
+    Motion<Pose> From() => new(rest);
 
     static Vector3 D(float x, float y = 0, float z = 0) => new(x, y, z);
 
@@ -15,19 +19,28 @@ static class Manners
     public static Motion<Pose> Idle(Heroine heroine, int kind) => kind switch
     {
         0 => Motion<Pose>.Loop(6.4f, t => Stances.Idle(heroine.Manner == Manner.Waving ? Manner.AtEase : heroine.Manner).Live(t)),
-        1 => Motion<Pose>.Loop(12.8f, t => ShiftingWeight(t).Live(t, 4, 1.5f), 48),
-        2 => Motion<Pose>.Loop(2.4f, t => rest.Eager(-0.01f).Sink(0.010f + 0.012f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.4f)),
-        3 => Motion<Pose>.Loop(4.0f, t => rest.Lean(spine: D(9), chest: D(10), neck: D(4), head: D(12, 0, -3)).Sink(0.020f).Live(t, 2, 2.2f)),
-        _ => Motion<Pose>.Loop(3.2f, t => rest.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
+        1 => Motion<Pose>.Loop(12.8f, t => ShiftingWeight(Usual(heroine.Manner), t).Live(t, 4, 1.5f), 48),
+        2 => Motion<Pose>.Loop(2.4f, t => relaxed.Eager(-0.01f).Sink(0.010f + 0.012f * MathF.Sin(t * 2 * MathF.Tau)).Live(t, 2, 1.4f)),
+        3 => Motion<Pose>.Loop(4.0f, t => relaxed.Lean(spine: D(9), chest: D(10), neck: D(4), head: D(12, 0, -3)).Sink(0.020f).Live(t, 2, 2.2f)),
+        _ => Motion<Pose>.Loop(3.2f, t => relaxed.WardingOff().Lean(chest: D(-2), head: D(-3)).Sink(0.025f).Live(t)),
     };
 
+    /// <summary>Nobody waves or cheers for minutes.</summary>
+    static Manner Usual(Manner manner) => manner switch { Manner.Waving => Manner.Clasped, Manner.Cheering => Manner.HandOnHip, _ => manner };
+
     /// <summary>Now and then she leans on her other leg and looks about a little; her feet stay.</summary>
-    static Pose ShiftingWeight(float phase)
+    static Pose ShiftingWeight(Manner manner, float phase)
     {
+        var rest = Stances.Idle(manner);
         var other = Curve.Smooth(0.42f, 0.52f, phase) - Curve.Smooth(0.86f, 0.97f, phase);
+        var aside = new Vector3(-1.7f * rest.Shift.X, 0, 0);
+        // Hands that lie on her go with her.
+        var restOther = manner == Manner.AtEase
+            ? Stances.Idle(manner, -1)
+            : rest with { ArmL = rest.ArmL with { End = rest.ArmL.End + aside }, ArmR = rest.ArmR with { End = rest.ArmR.End + aside } };
         return rest with
         {
-            Shift = rest.Shift with { X = rest.Shift.X * (1 - 1.7f * other) },
+            Shift = rest.Shift + aside * other,
             Hips = rest.Hips + D(0, -6, 7) * other,
             Spine = rest.Spine + D(0, 3, -8) * other,
             Chest = rest.Chest + D(0, 5, -5) * other,
@@ -58,10 +71,12 @@ static class Manners
     }, 16);
 
     /// <summary>The heroines' motions by the names that scripts and plans use.</summary>
-    public static Dictionary<string, Motion<Pose>> All(Heroine heroine) => new()
+    public static Dictionary<string, Motion<Pose>> All(Heroine heroine) => new Manners(Stances.Idle(Usual(heroine.Manner))).All(heroine.Id);
+
+    Dictionary<string, Motion<Pose>> All(int heroine) => new()
     {
         ["Greeting"] = From().To(0.16f, rest.Sink(0.012f).Lean(chest: D(3), head: D(3)), Ease.Into)
-            .To(0.30f, rest.Waving(1, -0.4f).Lean(chest: D(-2, 4, -3), head: D(-2, 4, -6)), Ease.Snap)
+            .To(0.34f, rest.Waving(1, -0.4f).Lean(chest: D(-2, 4, -3), head: D(-2, 4, -6)), Ease.Snap)
             .Sway(3, 0.17f, rest.Waving(1, 0.9f).Lean(chest: D(-2, 4, -3), head: D(-2, 5, -7)), rest.Waving(1, -0.7f).Lean(chest: D(-2, 4, -2), head: D(-2, 4, -5)))
                 .Back(0.45f),
         ["Bow"] = From().To(0.25f, rest.Clasped().Lean(chest: D(-2), head: D(-2)))
@@ -93,7 +108,7 @@ static class Manners
         ["Shy"] = From().To(0.40f, rest.OnCheeks().Lean(spine: D(3), chest: D(4, -8), neck: D(4), head: D(9, -12, 7)).Sink(0.010f))
             .Sway(2, 0.24f, rest.OnCheeks().Lean(chest: D(4, -3), neck: D(4), head: D(9, -8, 3)),
             rest.OnCheeks().Lean(spine: D(3), chest: D(4, -10), neck: D(4), head: D(10, -13, 7))).Stay(0.35f).Back(0.55f),
-        ["Surprised"] = From().To(0.07f, rest.Sink(0.020f).Lean(chest: D(4)), Ease.Into)
+        ["Surprised"] = From().To(0.10f, rest.Eager(-0.06f).Sink(0.020f).Lean(chest: D(4)), Ease.Into)
             .To(0.16f, (rest.WardingOff().Lean(spine: D(-5), chest: D(-9), head: D(-6))) with { Place = new(0, 0.012f, -0.030f) }, Ease.Snap).Stay(0.70f).Back(0.60f),
         ["Think"] = From().To(0.50f, rest.OnChin(1).Lean(head: D(3, 8, 7))).Stay(0.55f).To(0.40f, rest.OnChin(1).Lean(head: D(-5, -9, -3))).Stay(0.70f).Back(0.55f),
         ["Proud"] = From().To(0.16f, rest.Lean(chest: D(5), head: D(5)).Sink(0.010f), Ease.Into)
@@ -121,11 +136,11 @@ static class Manners
         ["TouchFace"] = From().To(0.10f, rest.Lean(spine: D(-3), chest: D(-6), head: D(-8)), Ease.Land)
             .To(0.32f, rest.OnCheeks().Lean(chest: D(2, 8), neck: D(3), head: D(8, 12, -6)).Sink(0.012f)).Stay(0.65f).Back(0.55f),
         ["Run"] = Sprint(),
-        ["Signature"] = Signature(heroine.Id),
+        ["Signature"] = Signature(heroine),
     };
 
     /// <summary>A few quick steps on the spot.</summary>
-    static Motion<Pose> Sprint()
+    Motion<Pose> Sprint()
     {
         var run = From();
         for (var i = 0; i <= 24; i++) run.To(i == 0 ? 0.20f : 0.078f, Strikes.Run(i / 8f));
@@ -133,7 +148,7 @@ static class Manners
     }
 
     /// <summary>A gesture of her own.</summary>
-    static Motion<Pose> Signature(int heroine) => heroine switch
+    Motion<Pose> Signature(int heroine) => heroine switch
     {
         // Curtseys.
         1 => From().To(0.40f, (rest.Offering(1, 0.06f).Offering(-1, 0.06f).Lean(spine: D(5), chest: D(5), head: D(9, 0, 5)).Sink(0.075f))

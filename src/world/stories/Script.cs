@@ -117,7 +117,7 @@ sealed partial class Script
             member.modelId = monster.Id;
             member.materialId = coat;
             member.modelSize = "S";
-            member.offsetY = monster.Scale < 1 ? 0.9f : 0.7f;
+            member.offsetY = monster.Scale < 1 ? 0.9f : monster.Height > 1 ? 0.45f : 0.58f;
         }
         return member;
     }

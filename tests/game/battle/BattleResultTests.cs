@@ -54,6 +54,14 @@ public class BattleResultTests : CardTest
         Assert.Equal("S", Window.battleResultClearRankController.GetComponentsInChildren<Label>().First().Text);
     }
 
+    [Theory, InlineData(1, "StageSelectButton"), InlineData(2, "OneMorePlayButton")]
+    public void After_the_first_win_the_way_on_is_the_bright_one(int wins, string bright)
+    {
+        answer.progress.CompletedCount = wins;
+        Open();
+        Assert.Same(Look.Primary.Face, Window.buttons.Transform.FindDeep(bright)!.GetComponent<Button>()!.TargetImage!.Sprite);
+    }
+
     [Fact]
     public void The_result_is_told_to_its_end_and_closed_by_a_tap()
     {

@@ -54,6 +54,18 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void GesturesBeginAndEndAsSheStands()
+    {
+        foreach (var heroine in Cast.Ids.Select(Cast.Get))
+        {
+            var stands = Manners.Idle(heroine, 1).At(0);
+            foreach (var (name, motion) in Manners.All(heroine))
+                foreach (var pose in (Pose[])[motion.At(0), motion.At(motion.Length)])
+                    Assert.True((pose.ArmL.End - stands.ArmL.End).Length() + (pose.ArmR.End - stands.ArmR.End).Length() < 0.01f, $"{heroine.Id} {name}");
+        }
+    }
+
+    [Fact]
     public void NobodySinksIntoTheGround()
     {
         var skeleton = Skeleton.Human();

@@ -45,7 +45,7 @@ public sealed class BattleCameraController : VeskaCameraController
     /// <summary>For whoever stands there now; the picture is still dark.</summary>
     public void SetEnemies(int count)
     {
-        isRowFull = count > 3;
+        isRowFull = count > 0;
         rise = isRowFull ? 1 : 0;
     }
 

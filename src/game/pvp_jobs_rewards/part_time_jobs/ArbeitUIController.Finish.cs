@@ -83,7 +83,7 @@ public sealed partial class ArbeitUIController
     {
         if (!IsRunningCoroutine)
         {
-            finishDirectObject.Active = false;
+            EndDirection();
             ShowFinishPopup();
             return;
         }

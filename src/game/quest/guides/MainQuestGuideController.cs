@@ -10,10 +10,10 @@ public abstract class MainQuestGuideController : GuideController
 
     public CheckPoint.Type GetCheckPoint() => tutorialStateController.GetCheckPointByKind(Kind.Type.MainQuest);
 
-    /// <summary>A closing word.</summary>
-    private protected IEnumerator Finish(string guide)
+    /// <summary>A closing word, wherever the player comes first after the battle.</summary>
+    private protected IEnumerator Finish()
     {
-        yield return Tell(guide);
+        yield return Tell("QuestStageFinished");
         yield return Proceed(Kind.Type.MainQuest, KPITrackTarget.Target.SubTutorial.QuestFinish);
     }
 }

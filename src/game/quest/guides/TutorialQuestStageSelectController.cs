@@ -19,7 +19,7 @@ public sealed class TutorialQuestStageSelectController : MainQuestGuideControlle
             KPIManager.Instance.SendEvent(Guide.QuestFinishStory);
             FocusQuestStageButton(second, questCells);
         }
-        else StartTask(Finish("QuestStageFinished"));
+        else StartTask(Finish());
     }
 
     void FocusQuestStageButton(long targetQuestStageId, IReadOnlyList<QuestStageCellBaseController> questCells)

@@ -19,7 +19,7 @@ public sealed class TutorialQuestTeamSupporterSelectController : MainQuestGuideC
     public void Initialize(QuestStage questStage, UserQuestStageProgresses progresses, SystemConfiguration systemConfiguration)
     {
         if (!IsTutorial || questStage.Id != systemConfiguration.MainQuestTutorialQuestStageId2) return;
-        StartTask(progresses.IsCleared(questStage.Id) ? Finish("SupporterFinished") : StartTeamEditGuide());
+        StartTask(progresses.IsCleared(questStage.Id) ? Finish() : StartTeamEditGuide());
     }
 
     IEnumerator StartTeamEditGuide()

@@ -48,7 +48,7 @@ public sealed class StoryBackgroundController : VeskaBehaviour
     {
         var showsNear = meshRenderer.Material!.MainTexture is { } shown && shown == near;
         GiveBack();
-        (far, near) = (TextureBlur.Blur(texture, 4, 0, 1), TextureBlur.Blur(texture, 4, 2, 1));
+        (far, near) = (TextureBlur.Blur(texture, 4, 1, 1), TextureBlur.Blur(texture, 4, 2, 1));
         meshRenderer.Material!.MainTexture = showsNear ? near : far;
     }
 

@@ -50,7 +50,7 @@ public static class Frames
              on.Button<SingleIntervalButton>(Look.Primary, ok).Sized(340, 112).At(Anchor.Bottom, 192, 68).Named("OkButton"));
 
         /// <summary>What heroines say, with the speaker's name over it.</summary>
-        public Image TalkWindow() => on.Picture(Skins.TalkWindow).Box(28, 1452, 1024, 436).Named("TalkWindow");
+        public Image TalkWindow() => on.Picture(Skins.TalkWindow).Box(28, 1452, 1024, 468).Named("TalkWindow");
 
         public Image NamePlate(string name, bool player = false) =>
             on.Picture(Skins.NamePlate(player)).Sized(430, 96).Named("NamePlate")

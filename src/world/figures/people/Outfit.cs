@@ -227,7 +227,7 @@ sealed class Outfit(Tailor tailor, SKColor skin)
     /// <summary>A top crossed over the chest: her right side lies under her left, as the collar shows.</summary>
     public void Crossed(SKColor cloth, SKColor collar, SKColor edge, SKColor throat, float bottom = 0.905f, float grow = 0.008f, Action<Brush>? paint = null)
     {
-        Top(cloth, 1.140f, bottom, _ => grow, b =>
+        Top(cloth, 1.140f, bottom, y => grow * Curve.Lerp(0.55f, 1, Curve.Smooth(1.135f, 1.08f, y)), b =>
         {
             paint?.Invoke(b);
             b.Shape(throat, new(b.W * 0.40f, -8), new(b.W * 0.60f, -8), new(b.W * 0.505f, (1.140f - 1.045f) / (1.140f - bottom) * b.H));

@@ -16,8 +16,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
     internal List<BattleResultCharacterInfoController> battleResultCharacterInfoControllerList = [];
     internal List<BattleResultRewardIconController> battleResultRewardIconControllerList = [];
     internal Image treasureCoin = null!, nextMark = null!, finds = null!;
-    internal Area gains = null!;
-    internal SceneObject treasureClearPoint = null!, buttons = null!, screenButtonObject = null!;
+    internal Area gains = null!, buttons = null!;
+    internal SceneObject treasureClearPoint = null!, screenButtonObject = null!;
 
     List<UserCharacter> beforeUserCharacters = [], afterUserCharacters = [];
     QuestStageTransactionService.TransactionCommitResult commitResult = null!;
@@ -53,6 +53,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         playerRankInfoController.Initialize(commitResult.BeforeUser, Response.user);
         playerRankInfoController.SetValue();
         InitializeHeroines();
+        InitializeButtons();
         // The page is as high as what there is to tell.
         var top = IsEvent ? 396 : 266;
         gains.Cover(0, top);
@@ -80,6 +81,14 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         }
         commitResult.StartRequest.HelperMember.FlatMap(helper => helper.MainUserCharacterCard)
             .Each(card => battleResultCharacterInfoControllerList[^1].InitializeCharacter(card.CharacterCard.Character));
+    }
+
+    /// <summary>After the first win the way on is the bright one.</summary>
+    void InitializeButtons()
+    {
+        var (again, on) = Response.progress.CompletedCount == 1 ? (Look.Cancel, Look.Primary) : (Look.Primary, Look.Cancel);
+        buttons.Button<SingleIntervalButton>(on, "ステージ選択").Sized(400, 112).At(Anchor.Bottom, -222, 60).Named("StageSelectButton").Clicked.Wire(OnClickStageSelectButton);
+        buttons.Button<SingleIntervalButton>(again, "もう一度出撃").Sized(400, 112).At(Anchor.Bottom, 222, 60).Named("OneMorePlayButton").Clicked.Wire(OnClickOneMorePlayButton);
     }
 
     void SetStep(Step value)
@@ -216,7 +225,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         isSkippedStep = true;
     }
 
-    public void SetActiveButtons() => Motion.Reveal(buttons.Transform);
+    public void SetActiveButtons() => Motion.Reveal(buttons);
 
     public void OnClickOneMorePlayButton() => OnClickOneMorePlayButtonEvent.Invoke();
     public void OnClickStageSelectButton() => OnClickStageSelectButtonEvent.Invoke();
@@ -248,11 +257,7 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
             popup.battleResultRewardIconControllerList = [.. Enumerable.Range(0, 12).Select(_ => BattleResultRewardIconController.Build(drops))];
         });
 
-        popup.buttons = ui.Area().Cover().Hidden().With(row =>
-        {
-            row.Button<SingleIntervalButton>(Look.Cancel, "ステージ選択").Sized(400, 112).At(Anchor.Bottom, -222, 60).Named("StageSelectButton").Clicked.Wire(popup.OnClickStageSelectButton);
-            row.Button<SingleIntervalButton>(Look.Primary, "もう一度出撃").Sized(400, 112).At(Anchor.Bottom, 222, 60).Named("OneMorePlayButton").Clicked.Wire(popup.OnClickOneMorePlayButton);
-        }).SceneObject;
+        popup.buttons = ui.Area().Cover().Hidden();
         var screen = ui.Tappable().Cover(-32, -600, -32, -600).Named("ScreenButton");
         screen.Clicked.Wire(popup.OnClickScreenButton);
         popup.nextMark = screen.Picture(Skins.NextMark).At(Anchor.Bottom, 0, 660).Hidden();
