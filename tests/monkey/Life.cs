@@ -13,7 +13,7 @@ static class Life
     /// Where there is something to pay, to get or to save, and what leads to it there, step by step. Each life has another of them
     /// in mind; the title stands for fetching all files anew.
     /// </summary>
-    static readonly (string Screen, string[] Way)[] aims =
+    public static readonly (string Screen, string[] Way)[] Aims =
     [
         ("QuestTeamSupporterSelect", ["サポーター選択", @"DetailFrameController\.(?!Slot)", "出撃", "はい"]),
         ("Gacha", ["撮る", "はい"]),
@@ -45,7 +45,7 @@ static class Life
         Device.Opener = _ => { };
         (DataDirectory.Path, Secrets.Current) = (data, null!);
         var random = new Random(seed);
-        var (aim, death) = (aims[seed % aims.Length], new Death(random));
+        var (aim, death) = (Aims[seed % Aims.Length], new Death(random));
         using var relay = new Relay(KeptPlayer.World, data) { Passing = death.Pass };
         KeptPlayer.Run(data, () =>
         {
@@ -74,7 +74,7 @@ static class Life
         bool IsAtRest() => !File.Exists(Remains.Waiting(data));
     }
 
-    static bool IsFree => !Loadings.AreUnderWay && !Exhibit.IsCovered && !KPIManager.IsInStarterTutorial() && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story));
+    public static bool IsFree => !Loadings.AreUnderWay && !Exhibit.IsCovered && !KPIManager.IsInStarterTutorial() && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story));
 
     static void Tell()
     {
@@ -82,7 +82,7 @@ static class Life
     }
 
     /// <summary>As far on the way as can be reached. Of many alike none counts more than what stands alone.</summary>
-    static Vector3? Next(string[] way, Random random)
+    public static Vector3? Next(string[] way, Random random)
     {
         var ways = Player.Reachable().ToLookup(found => $"{Visits.Name(found.Control)} {found.Control.GetComponentInChildren<Label>()?.Text}", found => found.At);
         return way.Reverse().Select(step => ways.Where(found => Regex.IsMatch(found.Key, step)).ToList()).FirstOrDefault(found => found.Count > 0) is { } next

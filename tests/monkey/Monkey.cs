@@ -14,9 +14,8 @@ namespace Tessin.Monkey;
 /// </summary>
 sealed partial class Monkey : IDisposable
 {
-    /// <summary>Seconds of the game in a frame, and how many of those go by between two that are drawn.</summary>
-    const float frame = 1 / 20f;
-    const int unseen = 20;
+    /// <summary>Frames in a second of the game for calm hands, and how many go by between two that are drawn.</summary>
+    const int calm = 20, unseen = 20;
 
     /// <summary>Of work, the rasteriser's apart. With all waiting for other threads and machines a frame may take ten times as long.</summary>
     const double longestFrame = 1;
@@ -31,6 +30,7 @@ sealed partial class Monkey : IDisposable
     readonly Random random;
     readonly Relay? relay;
     readonly Watch watch;
+    readonly Remains? remains;
     readonly ConcurrentQueue<TaskCompletionSource> held = new();
     readonly Visits visits = new();
     Dictionary<string, int> waysOut = [];
@@ -50,7 +50,9 @@ sealed partial class Monkey : IDisposable
         lastOffer = Time.RealNow;
         File.WriteAllText(Place(".txt"), "");
         watch = new(Tell);
-        if (relay != null) relay.Slowness = Hold;
+        if (relay == null) return;
+        relay.Slowness = Hold;
+        remains = new(DataDirectory.Path);
     }
 
     /// <summary>Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.</summary>
@@ -62,7 +64,7 @@ sealed partial class Monkey : IDisposable
         try
         {
             var isNew = seed % 5 == 0;
-            if (!isNew) KeptPlayer.MoveInto(data);
+            if (!isNew) KeptPlayer.MoveInto(data, Collect);
             Device.Opener = _ => { };
             Clock.Utc = () => day.AddSeconds(Time.RealNow);
             RandomUtils.Random = new(seed);
@@ -87,6 +89,13 @@ sealed partial class Monkey : IDisposable
         }
     }
 
+    /// <summary>All cards: only long lists glide.</summary>
+    static void Collect(Server.PlayerCall call)
+    {
+        var belongings = new Server.Belongings(call);
+        foreach (var card in call.Master.All<CharacterCard>()) belongings.Give(nameof(Rewards.Kind.Type.CharacterCard), card.Id);
+    }
+
     /// <summary>Somebody else has found something to do.</summary>
     public void Relax() => lastOffer = Time.RealNow;
 
@@ -96,10 +105,12 @@ sealed partial class Monkey : IDisposable
         var offers = Player.Reachable().GroupBy(offer => Visits.Name(offer.Control)).ToList();
         Check(offers.Count > 0);
         ChangeFault();
+        GoAgain();
+        if (IsHasty(offers)) return;
         var chance = random.Next(100);
         if (offers.Count == 0 && chance < 80) Wait(20);
         else if (offers.Count == 0 || chance < 10 || patience < 0 && chance >= 80) Tap(Anywhere(), "somewhere");
-        else if (chance < 18) Drag(Anywhere(), new(random.Next(-500, 500), random.Next(-900, 900)));
+        else if (chance < 18) Drag(Anywhere(), new(random.Next(-500, 500), random.Next(-900, 900)), random.Next(2, 12));
         else if (chance < 20) Do("goes back", Input.GoBack);
         else if (chance < 21) Do("turns the wheel", () => Input.Turn(random.Next(-8, 9)));
         else if (chance < 23) Wait(random.Next(100, 600));
@@ -111,6 +122,9 @@ sealed partial class Monkey : IDisposable
 
     void Enter(string name)
     {
+        // An answer was lost, and this is where that leads.
+        if (name == nameof(Screens.Title) && relay?.Fault == Fault.Unheard) (lost, relay.Fault, faulty) = ((screen, [.. way.TakeLast(8)]), Fault.None, 0);
+        way.Clear();
         // Now and then long enough to win a battle.
         (screen, patience, waysOut) = (name, random.Next(4) == 0 ? 200 : random.Next(10, 60), []);
         visits.Enter(screen);
@@ -127,6 +141,7 @@ sealed partial class Monkey : IDisposable
         var chosen = offers[Math.Max(0, weights.FindIndex(weight => (drawn -= weight) <= 0))];
         var (control, at) = chosen.ElementAt(random.Next(chosen.Count()));
         visits.Tap(chosen.Key);
+        way.Add(chosen.Key);
         if (leaves) waysOut[chosen.Key] = waysOut.GetValueOrDefault(chosen.Key) + 1;
         var words = $"{chosen.Key} 「{control.GetComponentInChildren<Label>()?.Text.ReplaceLineEndings(" ")}」";
         Tap(new(at.X, at.Y), leaves ? words + " to leave" : words);
@@ -171,12 +186,11 @@ sealed partial class Monkey : IDisposable
         lastOffer = Time.RealNow;
     }
 
-    void Drag(Vector2 from, Vector2 way)
+    void Drag(Vector2 from, Vector2 way, int count, int rest = 0)
     {
-        Note($"drags from {from} by {way}");
+        Note($"drags from {from} by {way}{(rest > 0 ? " after a long press" : "")}");
         Input.Press(from);
-        Wait(1);
-        var count = random.Next(2, 12);
+        Wait(1 + rest);
         for (var i = 1; i <= count; i++)
         {
             Input.Move(from + way * i / count);
@@ -223,7 +237,7 @@ sealed partial class Monkey : IDisposable
     void BeginFault()
     {
         faulty = random.Next(1, 12);
-        relay!.Fault = random.Next(2) == 0 ? Fault.Slow : random.GetItems(Enum.GetValues<Fault>(), 1)[0];
+        relay!.Fault = random.Next(4) switch { 0 => Fault.Unheard, 1 => random.GetItems(Enum.GetValues<Fault>(), 1)[0], _ => Fault.Slow };
         Note($"(the server: {relay.Fault})");
     }
 
@@ -247,7 +261,7 @@ sealed partial class Monkey : IDisposable
     void Frame(bool seen)
     {
         var (began, busy) = (Stopwatch.GetTimestamp(), Busy);
-        Window.RunFrame(frame, seen);
+        Window.RunFrame(1f / (haste > 0 ? Second : calm), seen);
         var (work, all) = (Busy - busy - (seen ? Gpu.DrawingTime / 1000 : 0), Stopwatch.GetElapsedTime(began).TotalSeconds);
         if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
         // A slow answer takes a second and a half.
@@ -305,6 +319,7 @@ sealed partial class Monkey : IDisposable
     {
         relay?.Fault = Fault.None;
         LetGo();
+        remains?.Dispose();
         watch.Dispose();
     }
 

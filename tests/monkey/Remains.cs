@@ -158,31 +158,45 @@ sealed class Remains : IDisposable
             $"The device has continued {situation.ContinueCount} times, and paid {battle?.Continues} times.");
     }
 
-    /// <summary>Every row that both sides have.</summary>
     void CheckRows()
     {
-        if (Player is not { } player) return;
-        Compare<UserItem>();
-        Compare<UserAccessory>();
-        Compare<UserTutorialStatus>();
-        Compare<UserCharacter>();
-        Compare<UserCharacterCard>();
-        Compare<UserCharacterPart>();
-        Compare<UserTeamMember>();
-        Compare<UserCharacterLoveStory>();
-        Compare<UserCharacterCardStory>();
-        Compare<UserGrowthTreeCellStatus>();
-        Compare<UserGrowthUnlockedStatus>();
-        Compare<UserQuestStageProgress>();
+        foreach (var difference in Differences()) Console.WriteLine(difference);
+    }
 
-        void Compare<T>() where T : KeyedEntity, new()
+    /// <summary>In every row that both sides have, and in the purse.</summary>
+    public IEnumerable<string> Differences()
+    {
+        if (Player is not { } player) return [];
+        var user = UserDataManager.Instance.ExistsCurrentUser ? UserDataManager.Instance.CurrentUser : null;
+        var (kept, known) = ((user?.Wallet.Coin, user?.Wallet.FreeCoin, user?.Gold, user?.FriendPoint), (player.Coin, player.FreeCoin, player.Gold, player.FriendPoint));
+        return
+        [
+            .. user == null || kept == known ? (string[])[] : [$"The device knows of {kept} ({purse}), the server of {known}."],
+            .. Compare<UserItem>(),
+            .. Compare<UserAccessory>(),
+            .. Compare<UserTutorialStatus>(),
+            .. Compare<UserCharacter>(),
+            .. Compare<UserCharacterCard>(),
+            .. Compare<UserCharacterPart>(),
+            .. Compare<UserTeamMember>(),
+            .. Compare<UserCharacterLoveStory>(),
+            .. Compare<UserCharacterCardStory>(),
+            .. Compare<UserGrowthTreeCellStatus>(),
+            .. Compare<UserGrowthUnlockedStatus>(),
+            .. Compare<UserQuestStageProgress>(),
+        ];
+
+        IEnumerable<string> Compare<T>() where T : KeyedEntity, new()
         {
-            if (!Has(Device, typeof(T).Name)) return;
+            if (!Has(Device, typeof(T).Name)) return [];
             var (kept, known) = (Device.Query<T>($"SELECT * FROM {typeof(T).Name}").ConvertAll(JsonRecords.Write), server.Of<T>(player.Id).ConvertAll(JsonRecords.Write));
-            foreach (var row in kept.Except(known)) Console.WriteLine($"Only the device has the {typeof(T).Name} {row}");
-            foreach (var row in known.Except(kept)) Console.WriteLine($"Only the server has the {typeof(T).Name} {row}");
+            return [.. kept.Except(known).Select(row => $"Only the device has the {typeof(T).Name} {row}"), .. known.Except(kept).Select(row => $"Only the server has the {typeof(T).Name} {row}")];
         }
     }
+
+    /// <summary>All that can be spent, as the server knows it.</summary>
+    public long[] Purse => Player is not { } player ? [] :
+        [player.Coin + player.FreeCoin, player.Gold, player.FriendPoint, server.Of<UserItem>(player.Id).Sum(item => (long)item.ItemCount), server.Of<UserAccessory>(player.Id).Count];
 
     /// <summary>Everything that was to be downloaded is there, to the last byte.</summary>
     static void CheckFiles()

@@ -31,6 +31,9 @@ sealed partial class Visits
         return $"{screen}  {control.Transform.Parent?.SceneObject.GetComponentInParent<VeskaBehaviour>()?.GetType().Name}.{name}";
     }
 
+    /// <summary>It belongs to its screen alone.</summary>
+    public static bool IsOwn(string control) => !control.StartsWith(over);
+
     public override string ToString()
     {
         var table = new StringBuilder();

@@ -7,7 +7,7 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion }
+enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion, Unheard }
 
 /// <summary>Stands between the game and its server, and does to the answers what networks and servers do on bad days.</summary>
 sealed class Relay : IDisposable
@@ -58,6 +58,12 @@ sealed class Relay : IDisposable
             if (!request.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value)) request.Content?.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
         await Passing(http.Request, true);
+        // The server has done what it was asked for, and the game never hears of it.
+        if (Fault == Fault.Unheard && http.Request.Path.StartsWithSegments(Step))
+        {
+            http.Abort();
+            return;
+        }
         http.Response.StatusCode = (int)answer.StatusCode;
         foreach (var (name, value) in answer.Headers.Concat(answer.Content.Headers))
             if (name != "Transfer-Encoding") http.Response.Headers[name] = value.ToArray();
