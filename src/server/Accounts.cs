@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.RegularExpressions;
 using static Tessin.Server.Demands;
 
@@ -119,7 +120,7 @@ static partial class Accounts
         var (nickname, greeting) = (call.Text("nickname").Trim(), call.Text("greetingMessage").Trim());
         CheckNickname(nickname);
         Demand(greeting.Length is >= 2 and <= 20, UserProfileAPIRequest.ErrorCodeGreetingMessageLengthNotAllowd);
-        Demand(!Forbidden().IsMatch(greeting), UserProfileAPIRequest.ErrorCodeInvalidText);
+        Demand(IsAllowed(greeting), UserProfileAPIRequest.ErrorCodeInvalidText);
         (call.Player.Nickname, call.Player.GreetingMessage) = (nickname, greeting);
         return new() { user = call.User };
     }
@@ -127,11 +128,14 @@ static partial class Accounts
     static void CheckNickname(string nickname)
     {
         Demand(nickname.Length is >= ApiAccounts.NickNameMinLength and <= ApiAccounts.NickNameMaxLength, UserProfileAPIRequest.ErrorCodeNicknameLengthNotAllowd);
-        Demand(!Forbidden().IsMatch(nickname), UserProfileAPIRequest.ErrorCodeNGWord);
+        Demand(IsAllowed(nickname), UserProfileAPIRequest.ErrorCodeNGWord);
     }
 
-    /// <summary>Texts that break the layout or pretend to speak for the game, and the rudest ones.</summary>
-    [GeneratedRegex(@"[\p{C}<>]|運営|公式|管理[人者]|死ね|殺す|admin", RegexOptions.IgnoreCase)]
+    /// <summary>Rare letters, as in 𠮷野, consist of two halves. No font of the game has other such signs.</summary>
+    static bool IsAllowed(string text) => !Forbidden().IsMatch(text) && text.EnumerateRunes().All(sign => sign.IsBmp ? sign != Rune.ReplacementChar : Rune.IsLetter(sign));
+
+    /// <summary>Texts that break the layout, show nothing or pretend to speak for the game, and the rudest ones.</summary>
+    [GeneratedRegex(@"[\p{Cc}\p{Cf}\p{Cn}\p{Co}<>\u115F\u1160\u2800\u3164\uFFA0]|運営|公式|管理[人者]|死ね|殺す|admin", RegexOptions.IgnoreCase)]
     private static partial Regex Forbidden();
 }
 

@@ -65,6 +65,8 @@ public sealed class UserProfileStateController : SceneStateController
             {
                 UserDataManager.Instance.Renew(answer.user);
                 user = answer.user;
+                // As the server keeps them: without blanks around.
+                InitializeTexts();
             },
         };
         request.OnBadRequest = (response, error) =>
@@ -74,7 +76,7 @@ public sealed class UserProfileStateController : SceneStateController
                 UserProfileAPIRequest.ErrorCodeNGWord => "ニックネームに使用できない\n文字が含まれております。\n入力された内容をご確認ください。",
                 UserProfileAPIRequest.ErrorCodeNicknameLengthNotAllowd => "ニックネームは\n２文字から８文字までです。",
                 UserProfileAPIRequest.ErrorCodeGreetingMessageLengthNotAllowd => "あいさつ文は\n２文字から２０文字までです。",
-                UserProfileAPIRequest.ErrorCodeInvalidText => "エラーが発生しました。",
+                UserProfileAPIRequest.ErrorCodeInvalidText => "エラーが発生しました。\nあいさつ文に使用できない\n文字が含まれております。",
                 _ => null,
             };
             if (words == null) request.DefaultOnBadRequest(response, error);
