@@ -35,8 +35,8 @@ public class WebViewTests : CoreTest
         var controller = new SceneObject("", view.Transform, rect: true);
         controller.Active = false;
         var web = controller.AddComponent<WebViewController>();
-        Assert.Equal("<a href=\"message://link?url=http%3A%2F%2Fa.b%2F%3Fc%3D1\">x</a><a href=\"/relative\">y</a>",
-            web.ReplaceHtmlATagUri("<a href=\"http://a.b/?c=1\">x</a><a href=\"/relative\">y</a>"));
+        Assert.Equal("<a href=\"message://link?url=http%3A%2F%2Fa.b%2F%3Fc%3D1%26d%3D2\">x</a><a href=\"/relative\">y</a>",
+            web.ReplaceHtmlATagUri("<a href=\"http://a.b/?c=1&amp;d=2\">x</a><a href=\"/relative\">y</a>"));
         Assert.Equal("<form action=\"message://link\" method=\"get\" class=\"f\"><input type=\"hidden\" name=\"_method\" value=\"post\"><input type=\"hidden\" name=\"url\" value=\"http://a.b/c\">",
             web.ReplaceHtmlFormTagUri("<form action=\"http://a.b/c\" method=\"post\" class=\"f\">"));
     }

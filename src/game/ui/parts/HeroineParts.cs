@@ -199,5 +199,6 @@ public sealed class HeroineCardParts
         Tape.Color = color.WithAlpha(0.9f);
         Name.Tape.Color = Palette.Pale(color, 0.35f);
         (Standing.Color, Shadow.Color) = (owned ? Color.White : Color.Hex(0x2E1F3D, 0.7f), Palette.Plum.WithAlpha(0.2f));
+        Level.Transform.Parent!.SceneObject.Active = owned;
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.RegularExpressions;
 using Engine;
 
@@ -62,7 +63,7 @@ public sealed partial class WebViewController : VeskaBehaviour
     }
 
     public string ReplaceHtmlATagUri(string html) =>
-        Anchors().Replace(html, match => $"{anchorStart}{PageView.MessageScheme}://link?url={Uri.EscapeDataString(match.Groups["url"].Value)}\"");
+        Anchors().Replace(html, match => $"{anchorStart}{PageView.MessageScheme}://link?url={Uri.EscapeDataString(WebUtility.HtmlDecode(match.Groups["url"].Value))}\"");
 
     public string ReplaceHtmlFormTagUri(string html) => Forms().Replace(html, match =>
         $"{formStart}{PageView.MessageScheme}://link\" method=\"get\"{match.Groups["props"].Value}><input type=\"hidden\" name=\"_method\" value=\"post\"><input type=\"hidden\" name=\"url\" value=\"{match.Groups["url"].Value}\">");
