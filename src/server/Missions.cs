@@ -23,7 +23,7 @@ static class Missions
         MissionSetInfo Show(MissionSetInfo master)
         {
             var isDaily = master.MissionSet.MissionCategoryType == MissionSet.Category.Daily;
-            DateTime? day = isDaily ? Tallies.DayOf(call.Now) : null;
+            DateTime? day = isDaily ? DateUtils.DayOf(call.Now) : null;
             var result = results.Find(result => result.MissionSetId == master.MissionSet.Id && result.Day == day);
             var value = master.Mission.MissionKindType == Mission.Kind.MissionClearedCount
                 ? results.Count(other => other.Day == day && other.MissionSetId != master.MissionSet.Id && IsOf(other, master.Mission.ConditionalValue1))
@@ -44,7 +44,7 @@ static class Missions
 
         MissionSet Today(MissionSet master)
         {
-            var (set, start) = (Master.Copy(master), Tallies.DayOf(call.Now));
+            var (set, start) = (Master.Copy(master), DateUtils.DayOf(call.Now));
             (set.StartTime, set.EndTime) = (KeyedEntity.ParseDate(start), KeyedEntity.ParseDate(start.AddDays(1)));
             return set;
         }
@@ -95,7 +95,7 @@ static class Missions
                 Mission.Kind.AccessoryEquippedCount => heroines.Sum(heroine => heroine.UserAccessoryIds.Count(id => id != 0)),
                 var kind => tallies
                     .Where(tally => tally.Kind == kind.ToString() && (first == 0 || tally.Detail == first))
-                    .Where(tally => day is null ? tally.Since >= Tallies.DayOf(info.MissionSet.StartDateTime) : tally.Since == day).Sum(tally => tally.Count),
+                    .Where(tally => day is null ? tally.Since >= DateUtils.DayOf(info.MissionSet.StartDateTime) : tally.Since == day).Sum(tally => tally.Count),
             };
         }
 

@@ -14,17 +14,12 @@ sealed class Tally : KeyedEntity
 
 static class Tallies
 {
-    /// <summary>The night belongs to the day before.</summary>
-    const int dayBegins = 4;
-
-    public static DateTime DayOf(DateTime time) => time.AddHours(-dayBegins).Date.AddHours(dayBegins);
-
     /// <summary>The count as it stands; a new one isn't kept until something is added.</summary>
     public static Tally Find(PlayerCall call, string kind, long detail, DateTime since) =>
         call.Db.First<Tally>("UserId = ? AND Kind = ? AND Detail = ? AND Since = ?", call.Player.Id, kind, detail, since)
         ?? new() { UserId = call.Player.Id, Kind = kind, Detail = detail, Since = since };
 
-    public static Tally Today(PlayerCall call, string kind, long detail) => Find(call, kind, detail, DayOf(call.Now));
+    public static Tally Today(PlayerCall call, string kind, long detail) => Find(call, kind, detail, DateUtils.DayOf(call.Now));
 
     /// <summary>Over all periods.</summary>
     public static long Total(PlayerCall call, string kind, long detail) =>
@@ -32,7 +27,7 @@ static class Tallies
 
     /// <summary>The first day on which something was added; today before that.</summary>
     public static DateTime Begin(PlayerCall call, string kind, long detail) =>
-        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Select(tally => tally.Since).DefaultIfEmpty(DayOf(call.Now)).Min();
+        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Select(tally => tally.Since).DefaultIfEmpty(DateUtils.DayOf(call.Now)).Min();
 
     public static Tally Add(this Tally tally, Call call, long count = 1)
     {

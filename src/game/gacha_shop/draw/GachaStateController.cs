@@ -14,6 +14,8 @@ public sealed class GachaStateController : SceneStateController
 
     GachaService gachaService = null!;
     List<GachaRelatedInfo> gachaRelatedInfos = [];
+    /// <summary>A draw begins a new round then, or a new day its limits.</summary>
+    DateTime listEnd;
 
     static User User => UserDataManager.Instance.CurrentUser;
 
@@ -21,6 +23,7 @@ public sealed class GachaStateController : SceneStateController
     {
         gachaService = tutorialGachaController.IsTutorial ? ApplicationComponentManager.Get<TutorialGachaService>() : ApplicationComponentManager.Get<GachaService>();
         yield return LoadGachaList();
+        if (!tutorialGachaController.IsTutorial) RenewWhen(() => IsListOld, () => GoTo(Screens.Gacha, LoadType.Simple));
         tutorialGachaController.Initialize(() => gachaUIController.GachaExecuteButtons);
         gachaUIController.OnTapGachaAppearancesHandler.Add(ShowLineUp);
         gachaUIController.OnTapGachaExecHandler.Add(OnTapDeal);
@@ -34,11 +37,15 @@ public sealed class GachaStateController : SceneStateController
         Overlay.Layout.SetNoticeIconActiveByScene(Screens.Gacha, false);
     }
 
+    bool IsListOld => GameManager.Now >= listEnd;
+
     IEnumerator LoadGachaList()
     {
         GachaListAPIFormat? answer = null;
         gachaService.LoadGachaList(list => answer = list, true);
         while (answer == null) yield return Wait.NextFrame;
+        var now = gachaUIController.ListTime = GameManager.Now;
+        listEnd = answer.gachaRelatedInfos.Select(info => now.AddSeconds(info.gachaInfo.closeRemainingSeconds)).Append(DateUtils.DayOf(now).AddDays(1)).Min();
         gachaRelatedInfos = answer.gachaRelatedInfos.FindAll(info => info.gachaInfo.GachaKindType switch
         {
             GachaInfo.GachaKind.StepUp => info.currentUserInfo.gachaStep < info.gachaInfo.gachaStepMax,
@@ -92,7 +99,8 @@ public sealed class GachaStateController : SceneStateController
             popup.SetUp(gachaService, deal);
             popup.OnOkEvent.Add(() =>
             {
-                OnDrawGacha(gacha, deal, step, displayTime);
+                // The server would refuse it. The player is told as soon as this popup has gone.
+                if (!IsListOld) OnDrawGacha(gacha, deal, step, displayTime);
                 popup.Close();
             });
             popup.OnCancelEvent.Add(popup.Close);

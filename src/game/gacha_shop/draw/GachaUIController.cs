@@ -22,6 +22,9 @@ public sealed class GachaUIController : VeskaBehaviour
     int currentAppearanceIndex;
     FrameTask? rotation;
 
+    /// <summary>When the server has told how long each draw still lasts.</summary>
+    [Unsaved] public DateTime ListTime { get; set; }
+
     public GameEvent<GachaInfo, string> OnTapGachaAppearancesHandler { get; } = new();
     public GameEvent<GachaInfo, GachaDealInfo, int, string> OnTapGachaExecHandler { get; } = new();
     /// <summary>For the guide, in their order.</summary>
@@ -38,8 +41,13 @@ public sealed class GachaUIController : VeskaBehaviour
         SetUpGachaAppearanceSpecialCharacter();
         leftButton.SceneObject.Active = rightButton.SceneObject.Active = gachaAppearanceInfos.Count > 1;
         SetShortDescription();
-        SetRemainingTime(gachaRelatedInfo.gachaInfo.closeRemainingSeconds);
+        Update();
         SetGachaExecButton();
+    }
+
+    protected override void Update()
+    {
+        if (gachaRelatedInfo != null) SetRemainingTime(gachaRelatedInfo.gachaInfo.closeRemainingSeconds - (long)(GameManager.Now - ListTime).TotalSeconds);
     }
 
     void SetUpGachaAppearanceSpecialCharacter()

@@ -31,7 +31,7 @@ public abstract class ExchangeListController : VeskaBehaviour
     }
 
     /// <summary>Asks the server what is on sale.</summary>
-    protected abstract void LoadShop();
+    public abstract void LoadShop();
 
     /// <summary>What the player can pay with.</summary>
     public abstract void SetCarry();

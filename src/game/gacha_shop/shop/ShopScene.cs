@@ -48,6 +48,7 @@ public sealed class ShopStateController : SceneStateController
 
     protected override void OnReady()
     {
+        RenewDaily(shopUIController.LoadShop);
         shopUIController.SetCarry();
         shopUIController.GetDefaultExchangeShop();
     }

@@ -20,7 +20,7 @@ public sealed class ShopUIController : ExchangeListController
         sceneInfo.UrlKey = HelpService.Scenes.UrlKey.Shop;
     }
 
-    protected override void LoadShop() => GetDefaultExchangeShop();
+    public override void LoadShop() => GetDefaultExchangeShop();
     public void GetDefaultExchangeShop() => exchangeShopService.GetDefault(ShowShop);
 
     public override void SetCarry()

@@ -34,6 +34,7 @@ public sealed class HomeStateController : SceneStateController
         systemConfigurations = ApplicationComponentManager.Get<SystemConfigurations>();
         if (!tutorialHomeController.IsTutorial)
         {
+            RenewDaily(() => GoTo(Screens.Home));
             if (!loginBonusReceiveService.IsReceived())
             {
                 var (isAnswered, hasBonus) = (false, false);

@@ -28,17 +28,24 @@ public sealed class PresentBoxCellController : PresentBoxCellBaseController
     internal Label itemExpiry = null!;
     internal Button receiveButton = null!;
 
+    DateTime? expiry;
+
     public void SetExpiry(string? expiry)
     {
-        var left = expiry == null ? (TimeSpan?)null : DateTime.Parse(expiry) - GameManager.Now;
-        itemExpiry.Text = left switch
+        this.expiry = expiry == null ? null : DateTime.Parse(expiry);
+        Update();
+    }
+
+    protected override void Update()
+    {
+        itemExpiry.Text = (expiry - GameManager.Now) switch
         {
             null => "受取期限　無期限",
+            { Ticks: <= 0 } => "受取期限　終了",
             { Days: not 0 and var days } => $"受取期限　残り{days}日",
             { Hours: not 0 and var hours } => $"受取期限　残り{hours}時間",
             { Minutes: not 0 and var minutes } => $"受取期限　残り{minutes}分",
-            { Seconds: not 0 } => "受取期限　残り1分",
-            _ => "",
+            _ => "受取期限　残り1分",
         };
     }
 

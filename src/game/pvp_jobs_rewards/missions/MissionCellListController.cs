@@ -55,15 +55,16 @@ public sealed class MissionCellController : VeskaBehaviour
 
     Action<MissionSetInfo> onTap = _ => { };
     MissionSetInfo missionSetInfo = null!;
+    bool useRestTime;
 
     public void Initialize(MissionSetInfo missionSetInfo, Action<MissionSetInfo> onTap, bool useRestTime)
     {
-        (this.missionSetInfo, this.onTap) = (missionSetInfo, onTap);
+        (this.missionSetInfo, this.onTap, this.useRestTime) = (missionSetInfo, onTap, useRestTime);
         var status = missionSetInfo.UserMissionResult.MissitionResultStatus;
         line.Name.Text = missionSetInfo.Mission.Name;
         ShowProgress(missionSetInfo.Mission.RequiredValue, missionSetInfo.UserMissionProgress.CurrentValue ?? "");
         line.Rest.SceneObject.Active = useRestTime;
-        if (useRestTime) line.Rest.Words().Text = RestTime(missionSetInfo.MissionSet.EndDateTime - Clock.Now);
+        SetRestTime();
         line.Show(status switch { Status.ClearedAndReceived => "受取済", Status.ClearedAndNotReceived => "受取", _ => "" }, status == Status.ClearedAndNotReceived);
         var reward = missionSetInfo.Mission.Reward;
         rewardIconController.RebuildIcon(reward.RewardKindType, reward.RewardId, reward.RewardCount, status == Status.ClearedAndReceived);
@@ -80,6 +81,13 @@ public sealed class MissionCellController : VeskaBehaviour
         }
         (line.Gauge.Minimum, line.Gauge.Maximum, line.Gauge.Value) = (0, 1, current != "" && current == required ? 1 : 0);
         line.Progress.Text = $"{(current == "" ? "0" : current)}/{required}";
+    }
+
+    protected override void Update() => SetRestTime();
+
+    void SetRestTime()
+    {
+        if (useRestTime) line.Rest.Words().Text = RestTime(missionSetInfo.MissionSet.EndDateTime - GameManager.Now);
     }
 
     static string RestTime(TimeSpan rest) => rest switch

@@ -24,6 +24,11 @@ public sealed class MissionStateController : SceneStateController
         missionService = new();
         sceneInfoController.UrlKey = HelpService.Scenes.UrlKey.Mission;
         Overlay.Layout.SetByScene(Screens.Mission);
+        RenewDaily(() =>
+        {
+            MissionService.ReserveUpdate();
+            missionService.Update(Show);
+        });
         MissionSetInfosAPIFormat? answer = null;
         missionService.Update(received => answer = received);
         while (answer == null) yield return Wait.NextFrame;
@@ -72,14 +77,20 @@ public sealed class MissionStateController : SceneStateController
         {
             foreach (var info in missionSetInfos.Where(info => asked.Contains(info.UserMissionResult.Id)))
                 KPIManager.Instance.SendEvent(Other.ReceiveMissionReward.WithValue1($"{info.Mission.Id}"));
-            missionSetInfos = updated.missionSetInfos;
             var received = answer.userMissionResults.Select(result => result.Id).ToHashSet();
-            Overlay.Popup.Open<MissionRewardReceivedPopupWindowController>(missionRewardReceivedPopup).SetUp(missionSetInfos.FindAll(info => received.Contains(info.UserMissionResult.Id)));
-            Overlay.HomeUI.SetMissionCount(missionSetInfos.Count(info => info.UserMissionResult.IsMissionClearAndNotReceived));
-            if (IsDestroyed) return;
-            missionTabListController.ShowWaiting(missionSetInfos);
-            Rebuild();
+            Overlay.Popup.Open<MissionRewardReceivedPopupWindowController>(missionRewardReceivedPopup)
+                .SetUp(updated.missionSetInfos.FindAll(info => received.Contains(info.UserMissionResult.Id)));
+            Show(updated);
         });
+    }
+
+    void Show(MissionSetInfosAPIFormat answer)
+    {
+        missionSetInfos = answer.missionSetInfos;
+        Overlay.HomeUI.SetMissionCount(missionSetInfos.Count(info => info.UserMissionResult.IsMissionClearAndNotReceived));
+        if (IsDestroyed) return;
+        missionTabListController.ShowWaiting(missionSetInfos);
+        Rebuild();
     }
 
     public void OnReturnButtonTap() => GoTo(Screens.Home);

@@ -46,7 +46,11 @@ public sealed class EventShopStateController : SceneStateController
         yield break;
     }
 
-    protected override void OnReady() => eventShopUIController.SetDisplay(passInfo?.Quest.Id ?? 0);
+    protected override void OnReady()
+    {
+        RenewDaily(eventShopUIController.LoadShop);
+        eventShopUIController.SetDisplay(passInfo?.Quest.Id ?? 0);
+    }
 
     /// <summary>To the stages of a quest that still runs, else to the list of events.</summary>
     void GoToBackHandler()

@@ -28,8 +28,8 @@ public sealed class EventShopUIController : ExchangeListController
         GetQuestPointExchangeShop();
     }
 
-    /// <summary>After an offer has run out. The whole shop may have closed with it.</summary>
-    protected override void LoadShop()
+    /// <summary>When an offer has run out or the day is over. The whole shop may have closed with it.</summary>
+    public override void LoadShop()
     {
         if (defaultAPIFormat.exchangeShop.IsOpen(GameManager.Now)) GetQuestPointExchangeShop();
         else GoToBack();

@@ -43,6 +43,11 @@ public sealed class PVPTopController : VeskaBehaviour
         SetRemainTime();
     }
 
+    protected override void Update()
+    {
+        if (pvpEvent != null) SetRemainTime();
+    }
+
     void SetUserPvpStatus() => (pvpPointText.Text, pvpRankingText.Text) = ($"{userPvpStatus.PvpPoint}", RankingText(userPvpStatus.PvpRankingOrder));
 
     internal static string RankingText(long order) => order is >= 1 and < unranked ? $"{order}位" : "圏外";
@@ -67,6 +72,7 @@ public sealed class PVPTopController : VeskaBehaviour
 
     void SetRemainTime() => closeRestTimeText.Text = (pvpEvent.CloseTime - GameManager.Now) switch
     {
+        { Ticks: < 0 } => "あと 0時間0分",
         { Days: < 1 } rest => $"あと {rest.Hours}時間{rest.Minutes}分",
         var rest => $"あと {rest.Days}日",
     };

@@ -76,7 +76,7 @@ public sealed class PVPUIController : VeskaBehaviour
             Leave(Overlay.Popup.OpenSimple("未開催", "開催していません。\nクエストトップに戻ります。"));
             yield break;
         }
-        yield return Wait.RealSeconds((season.Get().CloseTime - GameManager.Now).TotalSeconds);
+        yield return Wait.Until(() => GameManager.Now >= season.Get().CloseTime);
         Leave(Overlay.Popup.OpenSimpleError("開催期間終了", "開催期間が終了しました。\nクエストトップに戻ります。"));
     }
 

@@ -22,6 +22,7 @@ public sealed class QuestTopStateController : SceneStateController
     UserTutorialStatuses userTutorialStatuses = null!;
     PVPService pvpService = null!;
     QuestService questService = null!;
+    bool hasEnded;
 
     protected override IEnumerator LoadRoutine()
     {
@@ -36,6 +37,12 @@ public sealed class QuestTopStateController : SceneStateController
         }
         yield return UpdateQuestData();
         Initialize();
+        // Another one may have begun in its place.
+        if (!tutorialQuestTopController.IsTutorial) RenewWhen(() => hasEnded, () =>
+        {
+            pvpService.DeleteGetUserPVP();
+            GoTo(Screens.QuestTop, LoadType.Simple);
+        });
         FinishLoading = true;
     }
 
@@ -129,7 +136,7 @@ public sealed class QuestTopStateController : SceneStateController
         button.IsLock = !pvpService.IsDefined() || pvpService.IsClosed();
         if (button.IsLock) return;
         button.onTap.Add(GoToPVPQuest);
-        onUpdateDisplay.Add(() => button.UpdateRemainTimeByCloseTime(pvpService.GetCloseTime()));
+        onUpdateDisplay.Add(() => hasEnded |= button.UpdateRemainTimeByCloseTime(pvpService.GetCloseTime()));
         button.IsNew = userTutorialStatuses.GetCheckPointByKind(UserTutorialStatuses.Kind.Type.PVP) != UserTutorialStatuses.CheckPoint.Type.End;
     }
 
@@ -144,7 +151,7 @@ public sealed class QuestTopStateController : SceneStateController
     {
         button.SetQuest(quest);
         button.onTap.Add(go);
-        onUpdateDisplay.Add(() => button.UpdateRemainTime());
+        onUpdateDisplay.Add(() => hasEnded |= button.UpdateRemainTime());
     }
 
     public void GoToMainQuest(QuestTopButtonController button) => GoToQuests(nameof(GoToMainQuest), Category.Normal);

@@ -14,6 +14,13 @@ public sealed class ArenaTicketController : VeskaBehaviour
     public bool IsDirectionRunning { get; private set; }
 
     public void Initialize() => UpdateDisplay();
+
+    /// <summary>Time brings them back, too.</summary>
+    protected override void Update()
+    {
+        if (lastUpdateTicket >= 0 && !IsDirectionRunning) UpdateDisplay();
+    }
+
     public void UpdateDisplay() => ApplyArenaTicket(UserDataManager.Instance.CurrentUser.ArenaTicket);
 
     public void ApplyArenaTicket(int ticket)

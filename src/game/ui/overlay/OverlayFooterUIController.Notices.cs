@@ -93,7 +93,8 @@ public sealed partial class OverlayFooterUIController
         SetNoticeIconActiveByScene(Screens.Arbeit, isFinished);
         var ends = spaces.Select(space => space.ShopJobEndTime).OfType<DateTime>().ToList();
         if (isFinished || ends.Count == 0) yield break;
-        yield return Wait.Seconds((ends.Min() - GameManager.Now).TotalSeconds);
+        var first = ends.Min();
+        yield return Wait.Until(() => GameManager.Now >= first);
         SetNoticeIconActiveByScene(Screens.Arbeit, true);
     }
 

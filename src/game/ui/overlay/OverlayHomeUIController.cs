@@ -26,8 +26,18 @@ public sealed class OverlayHomeUIController : VeskaBehaviour
 
     protected override void OnEnable()
     {
-        SetActiveBirthdayButton();
+        StartTask(FollowBirthdays());
         UserDataManager.Instance.Renewed.Add(UpdateAgain);
+
+        IEnumerator FollowBirthdays()
+        {
+            while (true)
+            {
+                SetActiveBirthdayButton();
+                var today = GameManager.Now.Date;
+                yield return Wait.Until(() => GameManager.Now.Date != today);
+            }
+        }
     }
 
     protected override void OnDisable()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine;
 
 namespace Tessin;
 
@@ -25,6 +26,34 @@ public abstract class SceneStateController : VeskaBehaviour
             if (!FinishLoading) return;
             SceneTransitionManager.Instance.ApplyEndLoading(OnEndLoading);
             OnReady();
+        });
+    }
+
+    /// <summary>Whoever is still here when what the screen shows no longer holds is told so, once nothing else is open. Then it opens anew.</summary>
+    protected void RenewWhen(Func<bool> isOver, Action open)
+    {
+        StartTask(Watching());
+
+        IEnumerator Watching()
+        {
+            yield return Wait.Until(() => isOver() && Overlay.Popup.CountWindows() == 0 && !Overlay.Loading.loading.Active && !Overlay.Fade.IsFadeOut);
+            var popup = Overlay.Popup.OpenSimple("更新", "日付が変わりました。\n最新の内容を表示します。");
+            popup.Rest();
+            popup.OnCloseEvent.Add(() =>
+            {
+                if (!IsDestroyed) open();
+            });
+        }
+    }
+
+    /// <summary>For what begins anew each morning. To be called before it is asked for.</summary>
+    protected void RenewDaily(Action open)
+    {
+        var tomorrow = DateUtils.DayOf(GameManager.Now).AddDays(1);
+        RenewWhen(() => GameManager.Now >= tomorrow, () =>
+        {
+            RenewDaily(open);
+            open();
         });
     }
 

@@ -21,6 +21,12 @@ public abstract class StaminaRecoveryPopupWindowBase : RecoveryPopupWindow
 
     public override void SetDisplay() => ApplyStamina(currentStamina = CurrentUser.Stamina, MaxStamina);
 
+    /// <summary>Time goes on giving some back.</summary>
+    protected override void Update()
+    {
+        if (!IsClosed && !IsCounting && currentStamina != CurrentUser.Stamina) ApplyStamina(currentStamina = CurrentUser.Stamina, MaxStamina);
+    }
+
     void ApplyStamina(int stamina, int maxStamina)
     {
         staminaText.Text = stamina > maxStamina ? $"<color=magenta>{stamina,3}</color>/{maxStamina,3}" : $"{stamina,3}/{maxStamina,3}";
