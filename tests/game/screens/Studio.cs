@@ -15,9 +15,7 @@ static class Studio
     {
         // Monsters ask it for their voices.
         ApplicationComponentManager.Get<SystemConfigurations>().Save(new());
-        if (!IsReady) return;
-        Directory.CreateDirectory(Path.Combine(DataDirectory.Path, "DAT"));
-        Directory.CreateSymbolicLink(Path.Combine(DataDirectory.Path, "DAT", "Resources"), Path.Combine(World, "assets"));
+        if (IsReady) ApplicationComponentManager.Get<AssetBundleResources>().Lent = Path.Combine(World, "assets");
     }
 
     public static void Keep(string name)

@@ -13,9 +13,12 @@ public sealed class AssetBundleResources
     /// <summary>Kept, since a worker may still be writing when the program ends.</summary>
     readonly FileStorageManager files = FileStorageManager.Instance;
 
-    public string GetAbsolutePath(string file) => files.MakeAbsolutePath(Resolve(file));
+    /// <summary>A made world's assets, for tools and tests that download nothing: they are read where they lie.</summary>
+    internal string? Lent { get; set; }
 
-    public bool Exists(string file) => IsInside(file) && files.Exists(Resolve(file));
+    public string GetAbsolutePath(string file) => Lent == null ? files.MakeAbsolutePath(Resolve(file)) : SafePath.Below(Lent, Relative(file));
+
+    public bool Exists(string file) => IsInside(file) && File.Exists(GetAbsolutePath(file));
     public bool ExistsTemp(string file) => IsInside(file) && files.ExistsTemp(Resolve(file));
     public void Delete(string file) => files.Delete(Resolve(file));
     public void DeleteTemp(string file) => files.DeleteTemp(Resolve(file));

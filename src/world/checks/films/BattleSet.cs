@@ -23,14 +23,13 @@ sealed class BattleSet : IDisposable
         if (!large) Screen.SetResolution(360, 640);
         DataDirectory.Path = data;
         Secrets.Current = new Secrets();
-        Directory.CreateDirectory(Path.Combine(data, "DAT"));
-        Directory.CreateSymbolicLink(Path.Combine(data, "DAT", "Resources"), Path.GetFullPath(Path.Combine(world, "assets")));
         Window.Open("Tessin", hidden: true);
         Resources.Mount(Bundle.Open(Path.Combine(world, "builtin")));
         GameScenes.Register();
         Scenes.Register("Empty", () => new Nothing());
         Scenes.Load("Empty");
         GameManager.OnApplicationAwake();
+        ApplicationComponentManager.Get<AssetBundleResources>().Lent = Path.Combine(world, "assets");
         var folder = new WorldFolder(world);
         Fill<CharacterCards, CharacterCard>();
         Fill<CharacterParts, CharacterPart>();
@@ -170,7 +169,6 @@ sealed class BattleSet : IDisposable
     public void Dispose()
     {
         Loop.End();
-        Directory.Delete(Path.Combine(data, "DAT", "Resources"));
         Directory.Delete(data, true);
     }
 }
