@@ -55,22 +55,7 @@ public static class Device
     }
 
     /// <summary>In per cent; a machine without a battery is full.</summary>
-    public static int BatteryLevel
-    {
-        get
-        {
-            try
-            {
-                foreach (var supply in Directory.Exists("/sys/class/power_supply") ? Directory.GetDirectories("/sys/class/power_supply", "BAT*") : [])
-                    if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var level)) return Math.Clamp(level, 0, 100);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                // A battery that can't be asked counts as none.
-            }
-            return 100;
-        }
-    }
+    public static int BatteryLevel => Window.BatteryLevel ?? 100;
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
     public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";

@@ -57,6 +57,17 @@ public static unsafe class Window
         }
     }
 
+    /// <summary>In per cent; null without a battery, or when it can't be asked.</summary>
+    internal static int? BatteryLevel
+    {
+        get
+        {
+            int seconds, level;
+            SDL_GetPowerInfo(&seconds, &level);
+            return level < 0 ? null : level;
+        }
+    }
+
     /// <summary>In megabytes; 0 where the card's driver doesn't tell.</summary>
     internal static int GraphicsMemory
     {
