@@ -6,7 +6,11 @@ namespace Tessin.Desktop;
 
 static class Program
 {
-    static int Main(string[] arguments) => Start(arguments, () => Window.Run());
+    static int Main(string[] arguments)
+    {
+        Refusal.HasPlayer = true;
+        return Start(arguments, () => Window.Run());
+    }
 
     /// <summary>How the game starts. Everything it writes lies in one data directory, and one copy of it runs there at a time.</summary>
     internal static int Start(string[] arguments, Action play)
@@ -17,31 +21,35 @@ static class Program
         try
         {
             place = DataDirectory.Claim();
-            if (place == null) return Refuse($"The game is already running in {DataDirectory.Path}.");
+            if (place == null) return Refuse($"The game is already running in {DataDirectory.Path}.", "スナップ日和は、もう開いています。");
             log = new LogFile();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return Refuse($"The game can't keep anything in {DataDirectory.Path}: {error.Message}");
+            return Refuse($"The game can't keep anything in {DataDirectory.Path}: {error.Message}",
+                $"データを保存できないので、はじめられませんでした。\nこのフォルダに書きこめるか、ご確認ください。\n{DataDirectory.Path}");
         }
         using (place)
         using (log)
             return Open(settings, play);
     }
 
-    static int Refuse(string words)
+    static int Refuse(string sentence, string words)
     {
-        Console.Error.WriteLine(words);
+        Refusal.Tell(sentence, words);
         return 1;
     }
 
     static int Open(Settings settings, Action play)
     {
-        if (!Font.Plain.Draws('あ')) return Refuse("The game needs a font with Japanese letters, such as Noto Sans CJK, and none is installed.");
+        const string fontless = "The game needs a font with Japanese letters, such as Noto Sans CJK, and none is installed.";
+        // The system couldn't write Japanese words either.
+        if (!Font.Plain.Draws('あ')) return Refuse(fontless, fontless);
         Skins.Prepare();
         var size = new WindowSize();
         // Without a display the program ends here, with a sentence.
-        Window.Open("スナップ日和");
+        Window.Open("スナップ日和",
+            refused: () => Refusal.Show("画面を用意できませんでした。\nOpenGL 3.3 が必要です。グラフィックドライバーを\n新しくすると、直ることがあります。"));
         Window.Beside = Skins.WallPaper.Texture;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);

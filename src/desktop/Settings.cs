@@ -24,7 +24,11 @@ sealed record Settings
         for (var i = 0; i < arguments.Length; i += 2)
         {
             if (arguments[i] is "--data" or "--server" or "--world" && i + 1 < arguments.Length) given[arguments[i]] = arguments[i + 1];
-            else return Refuse(usage);
+            else
+            {
+                Console.Error.WriteLine(usage);
+                return null;
+            }
         }
         if (given.TryGetValue("--data", out var data)) DataDirectory.Path = Path.GetFullPath(data);
         var file = Path.Combine(DataDirectory.Path, "settings.json");
@@ -38,23 +42,25 @@ sealed record Settings
                 World = given.TryGetValue("--world", out var world) ? Path.GetFullPath(world) : Path.GetFullPath(settings.World, DataDirectory.Path),
             };
             if (settings.Server == null) return settings;
-            if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.");
+            if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.", $"サーバーのアドレスが正しくありません。\n{settings.Server}");
             // The account there would take the place of this one, and nobody could enter this shop again.
             return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !new Uri(settings.Server).IsLoopback
-                ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.")
+                ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.",
+                    "このフォルダには、べつのお店の記録があります。\nほかのサーバーで遊ぶときは、べつのフォルダを --data で選んでください。\n"
+                    + $"secrets.json を入れかえていたら、先に secrets.json.copy で元に戻してください。\n{DataDirectory.Path}")
                 : settings;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            return Refuse($"{file} can't be read; mend or delete it. {error.Message}");
+            return Refuse($"{file} can't be read; mend or delete it. {error.Message}", $"設定ファイルを読めませんでした。直すか、削除してください。\n{file}");
         }
     }
 
     static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
 
-    static Settings? Refuse(string words)
+    static Settings? Refuse(string sentence, string words)
     {
-        Console.Error.WriteLine(words);
+        Refusal.Tell(sentence, words);
         return null;
     }
 

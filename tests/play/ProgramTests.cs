@@ -6,13 +6,20 @@ namespace Tessin.PlayTests;
 /// <summary>The program as the system sees it.</summary>
 public class ProgramTests : PlayTest
 {
-    static (int Code, string Words) Start(string[] arguments, string? display, string? fonts = null)
+    static Process Begin(string[] arguments, string? display, string? fonts = null)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tessin.Desktop.dll"), .. arguments]) { RedirectStandardError = true };
         start.Environment["DISPLAY"] = display;
         start.Environment["WAYLAND_DISPLAY"] = null;
+        // Elsewhere there is always a display, and nobody to answer a message there.
+        if (!OperatingSystem.IsLinux()) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         if (fonts != null) start.Environment["FONTCONFIG_FILE"] = fonts;
-        using var program = Process.Start(start)!;
+        return Process.Start(start)!;
+    }
+
+    static (int Code, string Words) Start(string[] arguments, string? display, string? fonts = null)
+    {
+        using var program = Begin(arguments, display, fonts);
         var words = program.StandardError.ReadToEnd().Trim();
         program.WaitForExit();
         return (program.ExitCode, words);
@@ -52,5 +59,18 @@ public class ProgramTests : PlayTest
         (code, var usage) = Start(["--help"], null);
         Assert.Equal(1, code);
         Assert.Contains("--data DIR", usage);
+    }
+
+    [DrawnFact]
+    public void Who_clicks_on_the_icon_twice_is_told_in_a_window()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        DataDirectory.Path = Data;
+        using var place = DataDirectory.Claim();
+        using var program = Begin(["--data", Data], Environment.GetEnvironmentVariable("DISPLAY"));
+        Assert.Equal($"The game is already running in {Data}.", program.StandardError.ReadLine());
+        // It waits for an answer.
+        Assert.False(program.WaitForExit(1500));
+        program.Kill();
     }
 }

@@ -85,13 +85,13 @@ public static unsafe class Window
     }
 
     /// <summary>
-    /// Without a display the program ends here, with one sentence and exit code 1. A hidden window serves tests and tools.
+    /// Without a display the program ends here, with one sentence and exit code 1; `refused` may tell it elsewhere too. A hidden window serves tests and tools.
     /// The calling thread is the one that draws.
     /// </summary>
-    public static void Open(string title, bool hidden = false)
+    public static void Open(string title, bool hidden = false, Action? refused = null)
     {
         if (Gpu.Ready) return;
-        if (window == null) Create(title, hidden);
+        if (window == null) Create(title, hidden, refused);
         else
         {
             SDL_GL_MakeCurrent(window, context);
@@ -103,6 +103,9 @@ public static unsafe class Window
         Measure();
         frameStart = Clock.SinceBoot;
     }
+
+    /// <summary>Says something in a small window of the system's own until it is answered, also before the game's is open. Without a display nothing happens.</summary>
+    public static void Tell(string title, string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, words, null);
 
     /// <summary>The player has closed it, or the system wants the program to end.</summary>
     internal static bool IsClosing => wantsClose;
@@ -225,12 +228,13 @@ public static unsafe class Window
         }
     }
 
-    static void Create(string title, bool hidden)
+    static void Create(string title, bool hidden, Action? refused)
     {
         if (OperatingSystem.IsLinux()) PrepareLinux();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || !CreateWindow(title, hidden))
         {
             Console.Error.WriteLine("The game needs a display with OpenGL 3.3 to show its window, and there is none.");
+            refused?.Invoke();
             Environment.Exit(1);
         }
         SDL_GL_SetSwapInterval(0);
