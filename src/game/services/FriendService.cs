@@ -63,6 +63,12 @@ public sealed class FriendService
 
     public bool IsUpdated(FriendDataListKind kind) => Memory.Load<DateTime>(KeyOf(kind)).Exists(DateUtils.IsThisHour);
 
+    /// <summary>All lists are fetched anew when they are next looked at.</summary>
+    public static void ReserveUpdate()
+    {
+        foreach (var kind in Enum.GetValues<FriendDataListKind>()) Memory.Delete(KeyOf(kind));
+    }
+
     static IKey KeyOf(FriendDataListKind kind) => kind switch
     {
         FriendDataListKind.RecommendFriend => Keys.Friend.UPDATE_RECOMMEND_FRIEND,

@@ -47,6 +47,7 @@ public sealed class DataDownloadService
         // What is held here as waiting may have been collected: by another device, or by a request whose answer got lost.
         MissionService.ReserveUpdate();
         new PVPService().DeleteGetUserPVP();
+        FriendService.ReserveUpdate();
         onSuccess();
 
         APIRequest Pack<R>(APIRequest<R> request, Action<R> store, bool hasMasterVersion = false) where R : class
