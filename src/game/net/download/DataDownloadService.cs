@@ -110,8 +110,19 @@ public sealed class DataDownloadService
         Table<GrowthTreePaths>().Replace(pack.growthTreePaths);
     }
 
+    /// <summary>What has come since the last time, by an answer that got lost or on another device, is new here too.</summary>
+    static void MarkNews(CharactersUserDataPackAPIFormat pack)
+    {
+        var (heroines, parts) = (Table<UserCharacters>(), Table<UserCharacterParts>());
+        if (pack.userCharacters is not [var first, ..] || !heroines.ExistsTable() || !heroines.ExistsBy("UserId = ?", first.UserId)) return;
+        Gains.Mark(pack.userCharacters.FindAll(heroine => !heroines.FindById(heroine.Id).IsDefined),
+            // The costumes themselves may still be on their way.
+            pack.userCharacterParts.FindAll(part => !parts.FindById(part.Id).IsDefined && Table<CharacterParts>().FindById(part.CharacterPartId).IsDefined));
+    }
+
     static void Store(CharactersUserDataPackAPIFormat pack)
     {
+        MarkNews(pack);
         Table<UserCharacters>().Replace(pack.userCharacters);
         Table<UserCharacterCards>().Replace(pack.userCharacterCards);
         Table<UserCharacterParts>().Replace(pack.userCharacterParts);
