@@ -18,7 +18,7 @@ static class Jobs
             shopJobShifts = call.Master.All<ShopJobShift>(),
             shopJobSupportItems = call.Master.All<ShopJobSupportItem>(),
             shopLevels = call.Master.All<ShopLevel>(),
-        });
+        }, anyVersion: true);
         routes.Post("/users/@me/shop/jobs/{space}/start", Start);
         routes.Post("/users/@me/shop/jobs/{space}/support", Support);
         routes.Post("/users/@me/shop/jobs/{space}/reset", call => new ShopJobStartAPIFormat { userShopJobSpace = Empty(call, Space(call, working: true)) });

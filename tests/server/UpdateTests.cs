@@ -70,6 +70,8 @@ public class UpdateTests : ServerTest
         Until(() => Popups.Count > 0);
         Assert.Equal("更新: リソースが更新されています。\n更新を行うため、タイトルに戻ります。", Popups.Single());
         Popups.Clear();
+        // What the title fetches before it updates must not lead back to it.
+        Device.Download();
         Assert.Equal(1, Update());
         Assert.Equal("ぽーん", Read("se/1"));
         Device.Ask(new MissionSetInfosAPIRequest());

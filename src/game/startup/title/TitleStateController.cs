@@ -124,9 +124,13 @@ public sealed class TitleStateController : VeskaBehaviour
         var done = false;
         ApplicationComponentManager.Get<DataDownloadService>().ProcessDownload(this, () =>
         {
-            done = true;
             UserDataManager.Instance.StartTimerRecovery();
-            fsm.Send("OK");
+            // Its badge looks at the jobs before anybody enters the shop.
+            new ShopService().Download(() =>
+            {
+                done = true;
+                fsm.Send("OK");
+            });
         });
         StartTask(ShowWaiting());
 
