@@ -65,7 +65,7 @@ static class Friends
     /// <summary>Strangers of about the same rank.</summary>
     static UserFriendRecommendListAPIFormat Recommend(PlayerCall call) => new()
     {
-        otherUsers = [.. call.Db.Where<Player>("Id != ? AND NOT IsNPC ORDER BY ABS(Exp - ?) LIMIT ?", call.Player.Id, call.Player.Exp, mostRecommended * 2)
+        otherUsers = [.. call.Db.Where<Player>($"Id != ? AND {Others.ArePlaying} ORDER BY ABS(Exp - ?) LIMIT ?", call.Player.Id, call.Player.Exp, mostRecommended * 2)
             .Where(other => Others.RelationshipTo(call, other.Id) == Users.Relationship.Type.Other)
             .Take(mostRecommended).Select(other => Others.Show(call, other))],
     };

@@ -7,7 +7,7 @@ static class Newcomers
 
     public static Player Welcome(Call call, Player player)
     {
-        player.StaminaSince = player.ArenaTicketSince = player.LastAccess = call.Now;
+        player.StaminaSince = player.ArenaTicketSince = call.Now;
         player.Stamina = player.RankIn(call.Master).MaxStamina;
         player.ArenaTicket = User.MaxArenaTicket;
         call.Db.Add(player);

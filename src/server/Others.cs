@@ -3,6 +3,9 @@ namespace Tessin.Server;
 /// <summary>What players may see of each other.</summary>
 static class Others
 {
+    /// <summary>People who have played. An account may stay without a player: the answer that named it got lost, and she has signed up again.</summary>
+    public const string ArePlaying = "NOT IsNPC AND LastAccess > '0002'";
+
     public static OtherUser Show(PlayerCall call, Player other) => Fill(call, other, new OtherUser
     {
         Id = other.Id,

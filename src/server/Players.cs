@@ -24,6 +24,7 @@ sealed class Player : KeyedEntity
     /// <summary>Yen in the month of the last purchase, which is written as 202404.</summary>
     public long SpentMoney { get; set; }
     public int SpentMonth { get; set; }
+    /// <summary>None before the first deed.</summary>
     public DateTime LastAccess { get; set; }
     /// <summary>The card of the last tutorial draw, until the player is content with one.</summary>
     public long TutorialCardId { get; set; }

@@ -17,8 +17,8 @@ static class Supporters
     static QuestStageHelpersAPIFormat Offer(PlayerCall call)
     {
         var (heroines, level) = (call.Numbers("characterIds"), call.Number("averageLevel"));
-        var near = call.Db.Where<Player>("""
-            Id != ? AND NOT IsNPC ORDER BY Id IN (SELECT FriendId FROM Friendship WHERE UserId = ?) DESC,
+        var near = call.Db.Where<Player>($"""
+            Id != ? AND {Others.ArePlaying} ORDER BY Id IN (SELECT FriendId FROM Friendship WHERE UserId = ?) DESC,
             Id IN (SELECT TargetId FROM Petition WHERE UserId = ? UNION SELECT UserId FROM Petition WHERE TargetId = ?) DESC, LastAccess DESC LIMIT 50
             """, call.Player.Id, call.Player.Id, call.Player.Id, call.Player.Id);
         var offered = near.Select(player => Others.Show(call, player))

@@ -32,7 +32,7 @@ sealed class Remains : IDisposable
         if (!File.Exists(Path.Combine(data, "server.db"))) return DateTime.UtcNow;
         using var server = new Database(Path.Combine(data, "server.db"), plain: true);
         return Has(server, nameof(Player)) && server.First<Player>("NOT IsMadeUp ORDER BY LastAccess DESC") is { } player
-            && player.LastAccess.AddHours(-9) is var last && last > DateTime.UtcNow ? last : DateTime.UtcNow;
+            && player.LastAccess > DateTime.UtcNow.AddHours(9) ? player.LastAccess.AddHours(-9) : DateTime.UtcNow;
     }
 
     /// <summary>How often a purse has changed.</summary>
