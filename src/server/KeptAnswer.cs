@@ -14,7 +14,7 @@ sealed class KeptAnswer : KeyedEntity
     public byte[] Body { get; set; } = [];
     public DateTime Time { get; set; }
 
-    public static object? Answer(PlayerCall call, Func<PlayerCall, object?> answer)
+    public static object Answer<R>(PlayerCall call, Func<PlayerCall, R> answer) where R : class
     {
         if (!call.Has("token")) return answer(call);
         var token = call.Text("token");
@@ -22,7 +22,11 @@ sealed class KeptAnswer : KeyedEntity
         if (call.Db.First<KeptAnswer>("UserId = ? AND Token = ?", call.Player.Id, token) is { } kept)
         {
             Demands.Demand(kept.Path == call.Path);
-            return kept.Body;
+            if (typeof(R).GetField("user") is not { } user) return kept.Body;
+            // She may ask hours later.
+            var known = Packer.Unpack<R>(kept.Body)!;
+            user.SetValue(known, call.User);
+            return known;
         }
         call.Db.Execute($"DELETE FROM {nameof(KeptAnswer)} WHERE UserId = ? AND Time < ?", call.Player.Id, call.Now - keeping);
         var result = answer(call);
