@@ -109,6 +109,7 @@ public sealed class AccountService
         ApplicationComponentManager.Get<NewCharacters>().CreateTable(force: true);
         ApplicationComponentManager.Get<NewCharacterParts>().CreateTable(force: true);
         ApplicationComponentManager.Get<UserShopJobSpaces>().CreateTable(force: true);
+        ApplicationComponentManager.Get<UnheardDraws>().Delete();
     }
 
     public void SaveAccount(string id, string password) => apiAccounts.Save(new ApiAccount { username = id, password = password });

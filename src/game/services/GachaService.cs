@@ -5,6 +5,7 @@ public class GachaService
 {
     readonly UserItems userItems = ApplicationComponentManager.Get<UserItems>();
     readonly Items items = ApplicationComponentManager.Get<Items>();
+    readonly UnheardDraws unheardDraws = ApplicationComponentManager.Get<UnheardDraws>();
 
     public virtual void LoadGachaList(Action<GachaListAPIFormat> onSuccess, bool indicator) => Load(new GachaListAPIRequest(), onSuccess, indicator);
 
@@ -32,15 +33,51 @@ public class GachaService
         },
     }.Send(true);
 
-    public virtual void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) => new GachaExecuteAPIRequest(gachaId, gachaDealId, displayTime)
+    public virtual void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess)
     {
-        OnSuccess = (_, answer) =>
+        var request = new GachaExecuteAPIRequest(gachaId, gachaDealId, displayTime);
+        unheardDraws.Save(new() { GachaId = gachaId, GachaDealId = gachaDealId, DisplayTime = displayTime, Token = request.RetryToken });
+        Execute(request, onSuccess, request.DefaultOnBadRequest);
+    }
+
+    void Execute(GachaExecuteAPIRequest request, Action<GachaExecuteAPIFormat> onSuccess, Action<APIResponse, string?> onRefused)
+    {
+        request.OnSuccess = (_, answer) =>
         {
+            ForgetUnheard();
             SaveCommitResults(answer);
             MissionService.ReserveUpdate();
             onSuccess(answer);
-        },
-    }.Send(true);
+        };
+        request.OnBadRequest = (response, error) =>
+        {
+            ForgetUnheard();
+            onRefused(response, error);
+        };
+        request.Send(true);
+    }
+
+    /// <summary>The game ended before the answer to a draw came.</summary>
+    public bool ExistsUnheard() => unheardDraws.Load().IsDefined;
+    public void ForgetUnheard() => unheardDraws.Delete();
+
+    /// <summary>Asks for it again. The server knows whether it was drawn and paid for; what it refuses by now is forgotten.</summary>
+    public void ResumeUnheard(Action<GachaInfo, GachaDealInfo, string, GachaExecuteAPIFormat> onSuccess, Action onGone)
+    {
+        var draw = unheardDraws.LoadOrException();
+        LoadGachaList(list =>
+        {
+            var info = list.gachaRelatedInfos.Find(info => info.gachaInfo.Id == draw.GachaId);
+            if (info?.gachaDealInfos.Find(deal => deal.id == draw.GachaDealId) is { } deal)
+                Execute(new(draw.GachaId, draw.GachaDealId, draw.DisplayTime) { RetryToken = draw.Token },
+                    answer => onSuccess(info.gachaInfo, deal, draw.DisplayTime, answer), (_, _) => onGone());
+            else
+            {
+                ForgetUnheard();
+                onGone();
+            }
+        }, true);
+    }
 
     public virtual void SaveCommitResults(GachaExecuteAPIFormat answer)
     {

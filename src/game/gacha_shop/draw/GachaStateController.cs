@@ -116,12 +116,18 @@ public sealed class GachaStateController : SceneStateController
         gachaCommonUIController.ApplyCoin();
         if (deal.PaymentKind == GachaDealInfo.GachaPaymentKind.Ticket) gachaCommonUIController.ApplyTikect(deal.paymentId);
         KPIManager.Instance.SendEvent(Target.ExecuteGacha.WithValue1($"{gacha.Id}"));
+        LayReady(gacha, deal, step, displayTime, result);
+        GoTo(Screens.GachaDirection, LoadType.Simple);
+    });
+
+    /// <summary>For the reveal.</summary>
+    public static void LayReady(GachaInfo gacha, GachaDealInfo deal, int step, string displayTime, GachaExecuteAPIFormat result)
+    {
         Memory.Save(Keys.Gacha.BEFORE_GACHA_STEP, step);
         Memory.Save(Keys.Gacha.GACHA_INFO, gacha);
         Memory.Save(Keys.Gacha.GACHA_DEAL_INFO, deal);
         Memory.Save(Keys.Gacha.DISPLAY_TIME, displayTime);
         Memory.Save(Keys.Gacha.GACHA_RESULT, result);
         Memory.Save(Keys.Gacha.DREW_GACHA_ID, gacha.Id);
-        GoTo(Screens.GachaDirection, LoadType.Simple);
-    });
+    }
 }

@@ -84,13 +84,15 @@ public sealed class TitleScene : SceneBuilder
 
             .State("Tutorial").Branch(() => tutorial.GetStarterCheckPoint() == UserTutorialStatuses.CheckPoint.Type.Start, "Prologue", "Battle")
             .State("Prologue").Call(() => tutorial.StartPrologueStoryTransaction(UserTutorialStatuses.PrologueStory.Type.First)).Call(() => title.GoTo(Screens.Story))
-            .State("Battle").Branch(title.ExistsBattleTransaction, "CutOffBattle", "Home")
+            .State("Battle").Branch(title.ExistsBattleTransaction, "CutOffBattle", "Draw")
             .State("CutOffBattle").Branch(title.ExistsContinueProcessingTransaction, "Continue", "Ask")
             .State("Continue").Call(() => title.RedumeContinue("CONTINUED")).On("CONTINUED", "Ask")
             .State("Ask").Call(title.ConfirmRedumeBattle).On("CALLBACK", "Answer")
             .State("Answer").Branch(title.IsAnsweredRedumeBattle, "Resume", "GiveUp")
             .State("Resume").Call(() => title.GoTo(Screens.Battle))
             .State("GiveUp").Call(title.ClearBattleTransaction).Then("Home")
+            .State("Draw").Branch(title.ExistsUnheardDraw, "CutOffDraw", "Home")
+            .State("CutOffDraw").Call(title.AskForDraw).On("CANCEL", "Home")
             .State("Home").Call(() => title.GoTo(Screens.Home)));
     }
 

@@ -29,6 +29,7 @@ public sealed class TitleStateController : VeskaBehaviour
     QuestStageTransactionService stageTransactionService = null!;
     PvpTransactionService pvpTransactionService = null!;
     HelpService helpService = null!;
+    GachaService gachaService = null!;
 
     public void Initialize()
     {
@@ -36,6 +37,7 @@ public sealed class TitleStateController : VeskaBehaviour
         stageTransactionService = ApplicationComponentManager.Get<QuestStageTransactionService>();
         pvpTransactionService = ApplicationComponentManager.Get<PvpTransactionService>();
         helpService = ApplicationComponentManager.Get<HelpService>();
+        gachaService = ApplicationComponentManager.Get<GachaService>();
         applicationVersion.Text += Clients.ApplicationVersion;
         AndroidBackKeyManager.Instance.SetApplicationExitAction();
         // An error may have led here out of the store.
@@ -215,6 +217,27 @@ public sealed class TitleStateController : VeskaBehaviour
     {
         stageTransactionService.DeleteLocalTransaction();
         pvpTransactionService.DeleteLocalTransaction();
+    }
+
+    // A draw that was cut off
+
+    public bool ExistsUnheardDraw() => gachaService.ExistsUnheard();
+
+    public void AskForDraw()
+    {
+        var question = Overlay.Popup.OpenConfirm("撮影の続き",
+            "撮影のとちゅうで終わっていました。\n続きを見ますか？\n\n<size=30>料金がかかるのは一度だけです。\n「いいえ」でも、撮れていたスナップは\nもう受け取っています。</size>");
+        question.OnOkEvent.Add(() => gachaService.ResumeUnheard((gacha, deal, displayTime, result) =>
+        {
+            GachaStateController.LayReady(gacha, deal, deal.gachaStep, displayTime, result);
+            GoTo(Screens.GachaDirection, LoadType.Simple);
+        }, () => fsm.Send("CANCEL")));
+        question.OnCancelEvent.Add(() =>
+        {
+            gachaService.ForgetUnheard();
+            fsm.Send("CANCEL");
+        });
+        question.Rest();
     }
 
     // The three small buttons
