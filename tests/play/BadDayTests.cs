@@ -1,4 +1,6 @@
 using Engine;
+using Tessin.Server;
+using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
@@ -82,4 +84,48 @@ public class BadDayTests : PlayTest
             }
         }, relay.Address);
     }
+
+    [DrawnFact]
+    public void What_was_paid_for_when_the_game_ended_goes_on_after_the_next_starts()
+    {
+        KeptPlayer.MoveInto(Data);
+        using var relay = new Relay(World, Data);
+        var coins = 0L;
+        Play(player =>
+        {
+            KeptPlayer.LogIn();
+            coins = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
+            var (draws, stages) = (ApplicationComponentManager.Get<GachaService>(), ApplicationComponentManager.Get<QuestStageTransactionService>());
+            GachaListAPIFormat? list = null;
+            draws.LoadGachaList(answer => list = answer, true);
+            player.Until(() => list != null, "The draws");
+            (relay.Step, relay.Fault) = ("", Fault.Unheard);
+            var draw = list!.gachaRelatedInfos[0];
+            draws.ExecuteGacha(draw.gachaInfo.Id, draw.gachaDealInfos.Find(deal => deal.drawCount == 10)!.id, list.displayTime, _ => { });
+            player.Read("リトライします");
+            stages.Start(new(ApplicationComponentManager.Get<QuestStages>().FindById(1002).Get(), ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1),
+                new None<OtherUser>(), new None<Users.Relationship.Type>()), () => { });
+            player.Until(() => Battles == 1, "The battle");
+        }, relay.Address);
+        relay.Fault = Fault.None;
+
+        GoOn("途中のバトルがあります", "はい", "Battle");
+        GoOn("途中のバトルがあります", "いいえ", "Title", "撮影のとちゅうで終わっていました", "はい", "GachaDirection");
+        Assert.Equal((1, coins - 50), (Battles, OnServer(db => db.First<Server.Player>("NOT IsMadeUp")!.AnyCoin)));
+
+        void GoOn(params string[] steps) => Play(player =>
+        {
+            player.Enter("Title");
+            player.Tap("PressButton");
+            foreach (var step in steps.Chunk(3))
+            {
+                player.Read(step[0]);
+                player.Shoot("goes-on-" + step[2]);
+                player.Tap(step[1]);
+                player.Enter(step[2]);
+            }
+        }, relay.Address);
+    }
+
+    long Battles => OnServer(db => db.Count<Server.Battle>("1"));
 }

@@ -1,5 +1,4 @@
 using Engine;
-using Tessin.Show;
 
 namespace Tessin.PlayTests;
 
@@ -33,38 +32,4 @@ public sealed class DrawTests : PlayTest
         player.Enter("GachaDirection");
         Assert.Equal(coins - 50, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
     });
-
-    [DrawnFact]
-    public void A_draw_whose_answer_never_came_is_shown_after_the_next_start_and_paid_once()
-    {
-        KeptPlayer.MoveInto(Data);
-        using var relay = new Relay(World, Data);
-        var coins = 0L;
-        Play(player =>
-        {
-            KeptPlayer.LogIn();
-            var draws = Exhibit.Screen(["Gacha"]);
-            draws.Open();
-            player.Enter("Gacha");
-            draws.Settle();
-            coins = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
-            (relay.Step, relay.Fault) = ("/gachas/1/draw", Fault.Unheard);
-            player.Tap("10枚撮る");
-            player.Tap("はい");
-            player.Read("リトライします");
-            player.Shoot("draw-lost");
-        }, relay.Address);
-        relay.Fault = Fault.None;
-        Play(player =>
-        {
-            player.Enter("Title");
-            player.Tap("PressButton");
-            player.Read("撮影のとちゅう");
-            player.Shoot("draw-resumed");
-            player.Tap("はい");
-            player.Enter("GachaDirection");
-            Assert.Equal(coins - 50, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
-            player.Shoot("draw-shown", 60);
-        }, relay.Address);
-    }
 }

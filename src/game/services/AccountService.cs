@@ -103,13 +103,18 @@ public sealed class AccountService
         request.Send(true);
     }
 
-    /// <summary>No download replaces these. Badges would tell for ever of costumes that this player doesn't own.</summary>
+    /// <summary>
+    /// No download replaces these. Badges would tell for ever of costumes that this player doesn't own, and what another has asked for
+    /// would be asked for in her name.
+    /// </summary>
     static void ForgetFormer()
     {
         ApplicationComponentManager.Get<NewCharacters>().CreateTable(force: true);
         ApplicationComponentManager.Get<NewCharacterParts>().CreateTable(force: true);
         ApplicationComponentManager.Get<UserShopJobSpaces>().CreateTable(force: true);
         ApplicationComponentManager.Get<UnheardDraws>().Delete();
+        ApplicationComponentManager.Get<UnheardSorties>().Delete();
+        ApplicationComponentManager.Get<UnheardMatches>().Delete();
     }
 
     public void SaveAccount(string id, string password) => apiAccounts.Save(new ApiAccount { username = id, password = password });

@@ -80,6 +80,39 @@ public class BattleServicesTests : ServiceTest
     }
 
     [Fact]
+    public void A_battle_that_the_device_never_heard_of_can_be_fought_for_a_day()
+    {
+        Device.Ask(new QuestStageStoryReadAPIRequest(story));
+        Download();
+        var start = WithSupporter();
+        CutOff(() => Stages.Start(start, () => { }));
+        // Long after the same stage would be paid for anew.
+        Now = Now.AddHours(2);
+        Begin();
+        Assert.True(Stages.ExistsUnheard());
+        Do(Stages.ResumeUnheard);
+        Assert.Equal((false, true, 4), (Stages.ExistsUnheard(), Stages.ExistsTransaction(), Situation.PlayerTeam.Members.Count));
+        Assert.Equal(1, Get<UserQuestStageProgresses>().FindBy("QuestStageId = ?", stage).Single().StartedCount);
+        AgreesWithServer();
+
+        Stages.DeleteLocalTransaction();
+        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        Now = Now.AddHours(2);
+        Begin();
+        Assert.Equal((true, false), (League.ExistsUnheard(), Stages.ExistsUnheard()));
+        Do(done => League.ResumeUnheard(done, () => { }));
+        Assert.Equal((false, true), (League.ExistsUnheard(), League.ExistsTransaction()));
+        // The ticket has come back meanwhile.
+        Assert.Equal(User.MaxArenaTicket, Player.ArenaTicket);
+        AgreesWithServer();
+
+        League.DeleteLocalTransaction();
+        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        Now = Now.AddDays(1);
+        Assert.False(League.ExistsUnheard());
+    }
+
+    [Fact]
     public void A_supporter_may_have_changed_since_the_offer()
     {
         Device.Ask(new QuestStageStoryReadAPIRequest(story));

@@ -98,14 +98,15 @@ public class DailyServicesTests : ServiceTest
     }
 
     [Fact]
-    public void Another_players_jobs_and_marks_go_with_her()
+    public void Another_players_jobs_marks_and_draws_go_with_her()
     {
         SignUp("べつ");
         Do(done => new ShopService().JobStart(1, Get<UserCharacters>().FindAll()[0], Get<ShopJobShifts>().FindAll()[0], done));
         Assert.NotEqual(0, Get<NewCharacters>().Count());
+        Get<UnheardDraws>().Save(new());
         Do(done => Get<AccountService>().TakeOver(Account.username!, Account.password!, done, error => Assert.Fail($"{error}")));
         Do(done => Get<DataDownloadService>().ProcessDownload(GameManager.Instance, done));
-        Assert.Equal((0, 0), (Get<UserShopJobSpaces>().Count(), Get<NewCharacters>().Count()));
+        Assert.Equal((0, 0, false), (Get<UserShopJobSpaces>().Count(), Get<NewCharacters>().Count(), Get<GachaService>().ExistsUnheard()));
     }
 
     [Fact]

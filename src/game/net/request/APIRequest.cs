@@ -20,7 +20,9 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     bool indicator, resynced;
 
     /// <summary>Stays the same when the request is sent again, so that the server does its work once.</summary>
-    public string RetryToken { get; init; } = Guid.NewGuid().ToString("N").ToMD5HexDigest();
+    public string RetryToken { get; init; } = NewToken();
+
+    public static string NewToken() => Guid.NewGuid().ToString("N").ToMD5HexDigest();
 
     // A handler of the caller's own takes the place of the default one.
     public Action<APIResponse, string?>? OnBadRequest { get; set; }

@@ -8,6 +8,8 @@ static class HeldBattle
 {
     public static void Clear()
     {
+        SceneComponentManager.Get<UnheardSorties>().Delete();
+        SceneComponentManager.Get<UnheardMatches>().Delete();
         SceneComponentManager.Get<PublishedQuestStageTransactions>().Delete();
         SceneComponentManager.Get<PublishedPvpTransactions>().Delete();
         SceneComponentManager.Get<BattleSituations>().Delete();

@@ -17,15 +17,25 @@ public sealed class PvpTransactionService
 
     readonly BattleSituations situations = SceneComponentManager.Get<BattleSituations>();
     readonly PublishedPvpTransactions transactions = SceneComponentManager.Get<PublishedPvpTransactions>();
+    readonly UnheardMatches unheardMatches = SceneComponentManager.Get<UnheardMatches>();
     readonly UserPvpStatuses userPvpStatuses = SceneComponentManager.Get<UserPvpStatuses>();
 
     public bool ExistsTransaction() => situations.Load().IsDefined && transactions.Load().Exists(transaction => !transaction.IsExpired(Clock.Now));
 
+    public bool ExistsUnheard() => unheardMatches.IsWaiting;
+    public void ResumeUnheard(Action onSuccess, Action onClose) => Start(unheardMatches.LoadOrException(), onSuccess, onClose);
+
     /// <summary>The second callback tells that the rival or the season is gone.</summary>
-    public void Start(TransactionStartRequest request, Action onSuccess, Action onClose)
+    public void Start(TransactionStartRequest request, Action onSuccess, Action onClose) =>
+        Start(new UnheardStart<TransactionStartRequest> { Request = request }, onSuccess, onClose);
+
+    void Start(UnheardStart<TransactionStartRequest> match, Action onSuccess, Action onClose)
     {
+        unheardMatches.Save(match);
+        var request = match.Request;
         var start = new PvpTransactionStartAPIRequest(request.MyPvpPoint, request.RivalUser)
         {
+            RetryToken = match.Token,
             OnSuccess = (_, answer) =>
             {
                 UserDataManager.Instance.Renew(answer.user);
@@ -39,6 +49,7 @@ public sealed class PvpTransactionService
         };
         start.OnBadRequest = (response, error) =>
         {
+            unheardMatches.Delete();
             if (error == PvpTransactionStartAPIRequest.ErrorCods.NotFound) onClose();
             else start.DefaultOnBadRequest(response, error);
         };
@@ -95,6 +106,7 @@ public sealed class PvpTransactionService
 
     public void DeleteLocalTransaction()
     {
+        unheardMatches.Delete();
         transactions.Delete();
         situations.Delete();
     }

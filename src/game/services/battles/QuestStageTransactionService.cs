@@ -14,6 +14,7 @@ public sealed partial class QuestStageTransactionService
 
     readonly BattleSituations situations = SceneComponentManager.Get<BattleSituations>();
     readonly PublishedQuestStageTransactions transactions = SceneComponentManager.Get<PublishedQuestStageTransactions>();
+    readonly UnheardSorties unheardSorties = SceneComponentManager.Get<UnheardSorties>();
     readonly UserQuestStageProgresses userQuestStageProgresses = SceneComponentManager.Get<UserQuestStageProgresses>();
     readonly UserCharacters userCharacters = ApplicationComponentManager.Get<UserCharacters>();
 
@@ -22,11 +23,18 @@ public sealed partial class QuestStageTransactionService
     /// <summary>The game ended while the server was asked for a continue.</summary>
     public bool ExistsContinueProcessingTransaction() => transactions.Load().IsDefined && situations.Load().Exists(situation => situation.ContinueProcessing);
 
-    public void Start(TransactionStartRequest request, Action onSuccess)
+    public bool ExistsUnheard() => unheardSorties.IsWaiting;
+    public void ResumeUnheard(Action onSuccess) => Start(unheardSorties.LoadOrException(), onSuccess);
+
+    public void Start(TransactionStartRequest request, Action onSuccess) => Start(new UnheardStart<TransactionStartRequest> { Request = request }, onSuccess);
+
+    void Start(UnheardStart<TransactionStartRequest> sortie, Action onSuccess)
     {
-        var stage = request.QuestStage;
+        unheardSorties.Save(sortie);
+        var (request, stage) = (sortie.Request, sortie.Request.QuestStage);
         var start = new QuestStageTransactionStartAPIRequest(stage.Stamina, stage.Id, request.TeamMembers, request.OtherUser.IsDefined, request.Relationship)
         {
+            RetryToken = sortie.Token,
             OnSuccess = (_, answer) =>
             {
                 UserDataManager.Instance.Renew(answer.user);
@@ -43,6 +51,7 @@ public sealed partial class QuestStageTransactionService
         };
         start.OnBadRequest = (response, error) =>
         {
+            unheardSorties.Delete();
             if (error == QuestStageTransactionStartAPIRequest.ErrorCods.NotFound) GlobalErrorHandleManager.Instance.HandleErrorMessage("エラー", "ステージが見つかりませんでした。");
             else start.DefaultOnBadRequest(response, error);
         };
@@ -142,6 +151,7 @@ public sealed partial class QuestStageTransactionService
 
     public void DeleteLocalTransaction()
     {
+        unheardSorties.Delete();
         transactions.Delete();
         situations.Delete();
     }

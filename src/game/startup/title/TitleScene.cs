@@ -89,8 +89,10 @@ public sealed class TitleScene : SceneBuilder
             .State("Continue").Call(() => title.RedumeContinue("CONTINUED")).On("CONTINUED", "Ask")
             .State("Ask").Call(title.ConfirmRedumeBattle).On("CALLBACK", "Answer")
             .State("Answer").Branch(title.IsAnsweredRedumeBattle, "Resume", "GiveUp")
-            .State("Resume").Call(() => title.GoTo(Screens.Battle))
-            .State("GiveUp").Call(title.ClearBattleTransaction).Then("Home")
+            .State("Resume").Branch(title.ExistsUnheardBattle, "Start", "Fight")
+            .State("Start").Call(title.StartUnheardBattle).On("STARTED", "Fight").On("GONE", "GiveUp")
+            .State("Fight").Call(() => title.GoTo(Screens.Battle))
+            .State("GiveUp").Call(title.ClearBattleTransaction).Then("Draw")
             .State("Draw").Branch(title.ExistsUnheardDraw, "CutOffDraw", "Home")
             .State("CutOffDraw").Call(title.AskForDraw).On("CANCEL", "Home")
             .State("Home").Call(() => title.GoTo(Screens.Home)));

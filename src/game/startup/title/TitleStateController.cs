@@ -192,7 +192,16 @@ public sealed class TitleStateController : VeskaBehaviour
 
     // A battle that was cut off
 
-    public bool ExistsBattleTransaction() => stageTransactionService.ExistsTransaction() || pvpTransactionService.ExistsTransaction();
+    /// <summary>The game ended when the server had just been asked to begin it.</summary>
+    public bool ExistsUnheardBattle() => stageTransactionService.ExistsUnheard() || pvpTransactionService.ExistsUnheard();
+
+    public void StartUnheardBattle()
+    {
+        if (stageTransactionService.ExistsUnheard()) stageTransactionService.ResumeUnheard(() => fsm.Send("STARTED"));
+        else pvpTransactionService.ResumeUnheard(() => fsm.Send("STARTED"), () => fsm.Send("GONE"));
+    }
+
+    public bool ExistsBattleTransaction() => ExistsUnheardBattle() || stageTransactionService.ExistsTransaction() || pvpTransactionService.ExistsTransaction();
     public bool ExistsContinueProcessingTransaction() => stageTransactionService.ExistsContinueProcessingTransaction();
     public void RedumeContinue(string eventMessage) => stageTransactionService.RedumeContinue(() => fsm.Send(eventMessage));
 
