@@ -2,6 +2,7 @@ using Engine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -25,6 +26,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Of all three APIs.</summary>
     public string Address => app.Urls.First();
+    /// <summary>All that it can be asked for.</summary>
+    internal IEnumerable<RouteEndpoint> Endpoints => ((IEndpointRouteBuilder)app).DataSources.SelectMany(source => source.Endpoints).OfType<RouteEndpoint>();
+
     /// <summary>Null while nothing has happened to the accounts.</summary>
     public LedgerDamage? Damage => ledger.Damage;
 
