@@ -77,6 +77,34 @@ public sealed class FilmTests : IDisposable
         Assert.Equal((3, before), (errors.Count, Stand()));
     }
 
+    [DrawnFact]
+    public void Films_give_the_picture_back_as_it_stays()
+    {
+        set.Enter(2, BattleSet.Heroines(BattleMember.Type.Player, 102, 402), BattleSet.Monsters((1, Size.S), (2, Size.M)));
+        var camera = (BattleCameraController)set.Films.cameraController;
+        foreach (var isOwn in (bool[])[true, false])
+        {
+            // The player has just decided: the panel leaves, and the camera is on its way.
+            camera.SetPanel(true);
+            set.Run(0.5f);
+            camera.SetPanel(false);
+            set.Run(0.1f);
+            var playing = true;
+            if (isOwn) set.Films.PlayBattleStart(set.Ours[0], () => playing = false);
+            else set.Films.PlayWaveStart(set.Ours, () => playing = false);
+            var (last, end) = (camera.Transform.Position, DateTime.UtcNow.AddMinutes(1));
+            for (; playing; BattleSet.Step())
+            {
+                last = camera.Transform.Position;
+                Assert.True(DateTime.UtcNow < end);
+            }
+            var back = camera.Transform.Position;
+            if (!isOwn) Assert.True(Vector3.Distance(last, back) < 0.05f, $"It jumps from {last} to {back}.");
+            set.Run(0.5f);
+            Assert.True(Vector3.Distance(back, camera.Transform.Position) < 0.05f, $"It moves on from {back} to {camera.Transform.Position}.");
+        }
+    }
+
     /// <summary>Twice: once to its end, once skipped at some moment.</summary>
     void Play(BattleCharacterController user, Scene scene)
     {

@@ -64,7 +64,6 @@ public sealed partial class BattleController : VeskaBehaviour
         teamsController.LoadViewModels(() => charactersLoaded = true);
         fieldController.Load(situation.FieldId, situation.FieldSceneNum, () => fieldLoaded = true);
         while (!charactersLoaded || !fieldLoaded) yield return Wait.NextFrame;
-        cameraController.SetEnemies(teamsController.Enemies.CharacterControllers.Count);
         ApplyAllMembersStatusAndBadStatusAndIdleMotion();
         teamsController.Players.ToTerminated();
         teamsController.Enemies.ToTerminated();

@@ -7,14 +7,11 @@ namespace Tessin;
 /// <summary>Where fighters stand. A side's own space has its middle at the origin and looks at the other side.</summary>
 public static class BattleFormations
 {
-    /// <summary>The battle's camera, over the heroines' shoulders. The panel with the skills hides all below 73 % of the height.</summary>
-    public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 2.95f, -9.3f), new(0, 1.05f, 0), 38);
+    /// <summary>The battle's camera: over the heroines' heads each enemy is seen whole. The panel with the skills hides all below 73 % of the height.</summary>
+    public static readonly (Vector3 From, Vector3 To, float FieldOfView) View = (new(0, 4.1f, -10.3f), new(0, 1.25f, 0), 38);
 
     /// <summary>The same without the panel.</summary>
-    public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 2.75f, -8.7f), new(0, 1.80f, 0));
-
-    /// <summary>The same for four enemies in a row: from higher up, so that they are seen over the heroines' heads and may stand near.</summary>
-    public static readonly (Vector3 From, Vector3 To) HighView = (new(0, 4.1f, -10.3f), new(0, 1.25f, 0)), HighCloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
+    public static readonly (Vector3 From, Vector3 To) CloseView = (new(0, 3.85f, -8.5f), new(0, 1.96f, 0));
 
     public static readonly Vector3 OurMiddle = new(0, 0, -0.95f), TheirMiddle = new(0, 0, 4.6f);
 
@@ -33,7 +30,7 @@ public static class BattleFormations
         _ => ours,
     };
 
-    /// <summary>They look through the gaps between the heroines; four of them are seen from higher up. All face the player.</summary>
+    /// <summary>All face the player.</summary>
     static (Vector3 At, float Turn)[] Theirs(string key)
     {
         (float X, float Z)[] places = key.Length switch
