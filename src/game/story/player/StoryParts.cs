@@ -14,7 +14,7 @@ static class StoryParts
     {
         var characters = new SceneObject("StoryCharacters", parent).AddComponent<StoryCharactersController>();
         (characters.characterTemplate, characters.listenersLight) = (character, Color.Hex(0xF2E0EC));
-        characters.centerPosition = Place("Center", new(0, 0, 0.12f), 180);
+        characters.centerPosition = Place("Center", new(0, 0, StoryCharactersController.behind), 180);
         characters.leftPosition = Place("Left", new(-0.27f, 0, 0), 172);
         characters.rightPosition = Place("Right", new(0.27f, 0, 0), 188);
         characters.hiddenPosition = Place("Hidden", new(0, -20, 0), 180);

@@ -13,6 +13,9 @@ public sealed class StoryCharactersController : VeskaBehaviour
     /// <summary>How far listeners turn from the player to the speaker.</summary>
     const float glanceShare = 0.8f;
 
+    /// <summary>How far the middle lies behind the sides: usually, and between two others, whose elbows are then before her and not in her.</summary>
+    internal const float behind = 0.12f, behindBoth = 0.28f;
+
     internal Template characterTemplate = null!;
     internal Transform centerPosition = null!, leftPosition = null!, rightPosition = null!, hiddenPosition = null!;
     internal CharacterTouch? characterTouch;
@@ -115,6 +118,8 @@ public sealed class StoryCharactersController : VeskaBehaviour
             instance.Transform.SetParent(place, false);
         }
         (instance.Transform.LocalEuler, instance.Transform.LocalPosition) = (new(0, rotation, 0), new(0, offset, 0));
+        if (leftPosition != rightPosition)
+            centerPosition.LocalPosition = new(0, 0, GetChildInParent(leftPosition) != null && GetChildInParent(rightPosition) != null ? behindBoth : behind);
         controller.ResetPhysicalBoneForce();
     }
 
