@@ -39,8 +39,8 @@ static class Gestures
 
         /// <summary>A finger at the chin, the other arm carries the elbow.</summary>
         public Pose OnChin(int side) => p
-            .Put(side, (0.075f, 1.055f, 0.150f), (-0.25f, 0.95f, 0.05f), (-0.7f, 0.1f, -0.7f), (0.6f, -1, 0.1f), 70, 12, 25)
-            .Put(-side, (0.020f, 0.905f, 0.150f), (-0.95f, 0.02f, 0.10f), (0, 1, 0.2f), (1, -0.5f, -0.2f), 30, 26, 10);
+            .Put(side, (0.045f, 1.092f, 0.108f), (-0.30f, 0.85f, -0.05f), (0.1f, 0, -1), (0.7f, -1, -0.1f), 70, 12, 25).OnHead(side)
+            .Put(-side, (-0.030f, 0.925f, 0.122f), (-0.95f, 0.10f, -0.15f), (0, 1, 0.2f), (1, -0.6f, -0.1f), 30, 26, 10);
 
         /// <summary>A flat hand on the chest.</summary>
         public Pose OnHeart(int side) => p.Put(side, (0.080f, 1.010f, 0.140f), (-0.90f, 0.38f, -0.10f), (0, 0.9f, 0.3f), (0.9f, -0.7f, 0), 14, 10, 6);
@@ -75,7 +75,7 @@ static class Gestures
         public Pose Carrying(float up = 0) => p.Both((0.100f, 0.925f + up, 0.165f), (-0.45f, 0.05f, 0.85f), (0.8f, 0.3f, 0.4f), (1, -0.8f, -0.2f), 22, 18, 6);
 
         /// <summary>Both hands at the cheeks.</summary>
-        public Pose OnCheeks() => p.Both((0.098f, 1.125f, 0.110f), (-0.10f, 1, -0.12f), (-0.5f, 0.1f, -0.8f), (0.8f, -1, 0.1f), 12, 8, 4);
+        public Pose OnCheeks() => p.Both((0.098f, 1.156f, 0.084f), (-0.10f, 1, -0.12f), (-0.5f, 0.1f, -0.8f), (0.8f, -1, 0.1f), 12, 8, 4).OnHead(1).OnHead(-1);
 
         /// <summary>Both fists before the chest.</summary>
         public Pose Eager(float up = 0) => p.Both((0.088f, 1.020f + up, 0.150f), (-0.20f, 0.95f, 0.20f), (-0.5f, 0.1f, -0.8f), (0.8f, -1, 0), 84, 84, 34);
@@ -88,7 +88,10 @@ static class Gestures
             .Put(-1, (-0.044f, 0.955f, 0.166f), (-0.90f, 0.26f, -0.34f), (0, 0.9f, 0.3f), (1, -0.6f, 0.1f), 26, 22, 10);
 
         /// <summary>Palms towards the other: no, thank you.</summary>
-        public Pose WardingOff() => p.Both((0.120f, 1.030f, 0.205f), (0.05f, 1, 0.15f), (-1, 0.1f, 0.1f), (0.8f, -1, 0), 8, 4, -4);
+        public Pose WardingOff() => p.HandAhead(1).HandAhead(-1);
+
+        /// <summary>An open hand before the shoulder. Arms that come down from above pass there: stretched aside they would reach into a neighbour.</summary>
+        public Pose HandAhead(int side) => p.Put(side, (0.120f, 1.030f, 0.205f), (0.05f, 1, 0.15f), (-1, 0.1f, 0.1f), (0.8f, -1, 0), 8, 4, -4);
 
         /// <summary>Both palms together before the chest; apart = metres between them.</summary>
         public Pose Palms(float apart = 0) => p.Both((0.020f + apart, 1.000f, 0.165f), (-0.05f, 0.95f, 0.30f), (0, 0.3f, -1), (1, -0.7f, 0), 6, 4, 2);

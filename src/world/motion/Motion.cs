@@ -65,10 +65,12 @@ sealed class Motion<T>(T start) where T : IPose<T>
     {
         Ease.Into => t * MathF.Sqrt(t),
         Ease.Land => 1 - MathF.Pow(1 - t, 2.6f),
-        // Over the mark by a tenth, then home.
-        Ease.Snap => 1 + 2.4f * MathF.Pow(t - 1, 3) + 1.4f * MathF.Pow(t - 1, 2),
+        // Over the mark by a tenth, then home. It begins at rest: no hand turns over between two frames.
+        Ease.Snap => Overshoot(MathF.Pow(t, 1.4f) - 1),
         _ => t * t * (3 - 2 * t),
     };
+
+    static float Overshoot(float left) => 1 + 2.4f * MathF.Pow(left, 3) + 1.4f * MathF.Pow(left, 2);
 
     public T At(float time) => Drag == 0 ? Plain(time) : T.Follow(late => Plain(time - late * Drag));
 }

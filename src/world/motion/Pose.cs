@@ -5,7 +5,18 @@ namespace Tessin.World;
 /// <summary>Where a limb ends: wrist or ankle, how hand or foot are turned, and where elbow or knee point.</summary>
 readonly record struct Limb(Vector3 End, Quaternion Tip, Vector3 Bend)
 {
-    public static Limb Lerp(Limb a, Limb b, float t) => new(Vector3.Lerp(a.End, b.End, t), Quaternion.Slerp(a.Tip, b.Tip, t), Vector3.Lerp(a.Bend, b.Bend, t));
+    /// <summary>How far a hand goes with the head on which it lies, from 0 to 1. Its place is that by a head held straight.</summary>
+    public float OnHead { get; init; }
+
+    public static Limb Lerp(Limb a, Limb b, float t) =>
+        new(Vector3.Lerp(a.End, b.End, t), Quaternion.Slerp(a.Tip, b.Tip, t), Vector3.Lerp(a.Bend, b.Bend, t)) { OnHead = Curve.Lerp(a.OnHead, b.OnHead, t) };
+
+    /// <summary>Where it is when the head has moved.</summary>
+    public Limb With(Vector3 head, Quaternion turn, Vector3 rest) => this with
+    {
+        End = Vector3.Lerp(End, head + Vector3.Transform(End - rest, turn), OnHead),
+        Tip = Quaternion.Slerp(Tip, turn * Tip, OnHead),
+    };
 
     /// <summary>Swings round a joint, as arms do, instead of going the straight way past it.</summary>
     public static Limb Swing(Limb a, Limb b, float t, Vector3 joint)
@@ -61,6 +72,9 @@ sealed record Pose : IPose<Pose>
         return side > 0 ? this with { ArmL = limb } : this with { ArmR = limb };
     }
 
+    /// <summary>A hand that touches her face stays there when she nods.</summary>
+    public Pose OnHead(int side) => side > 0 ? this with { ArmL = ArmL with { OnHead = 1 } } : this with { ArmR = ArmR with { OnHead = 1 } };
+
     /// <summary>Where a closed fist holds: along the hand from the wrist, and off its back.</summary>
     public const float GripAlong = 0.034f, GripPalm = 0.0165f;
 
@@ -92,7 +106,7 @@ sealed record Pose : IPose<Pose>
     {
         static Vector3 V(Vector3 v) => v with { X = -v.X };
         static Vector3 A(Vector3 degrees) => new(degrees.X, -degrees.Y, -degrees.Z);
-        static Limb L(Limb l) => new(V(l.End), new(l.Tip.X, -l.Tip.Y, -l.Tip.Z, l.Tip.W), V(l.Bend));
+        static Limb L(Limb l) => l with { End = V(l.End), Tip = new(l.Tip.X, -l.Tip.Y, -l.Tip.Z, l.Tip.W), Bend = V(l.Bend) };
         return this with
         {
             Hips = A(Hips),

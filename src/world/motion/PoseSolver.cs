@@ -35,6 +35,11 @@ static class PoseSolver
             if (joint.Name == "hips") at += Vector3.Transform(pose.Shift, root.Rotation);
             if (LimbOf(pose, joint.Name) is { } limb)
             {
+                if (limb.OnHead > 0)
+                {
+                    var (head, rest) = (bones[skeleton["head"]], joints[skeleton["head"]].Rest);
+                    limb = limb.With(Local(root, head.Position), Quaternion.Conjugate(root.Rotation) * head.Rotation, rest);
+                }
                 var (upper, lower) = Reach(joints[i + 1].Rest - joint.Rest, joints[i + 2].Rest - joints[i + 1].Rest, Local(root, at), limb, joint.Name[6] == 'a');
                 (ends[i], ends[i + 1], ends[i + 2]) = (root.Rotation * upper, root.Rotation * lower, root.Rotation * limb.Tip);
             }

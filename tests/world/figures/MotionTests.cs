@@ -66,6 +66,16 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void AThinkingFingerIsAtTheChin()
+    {
+        var skeleton = Skeleton.Human();
+        var skin = Stances.Idle(Manner.Thinking).Solve(skeleton).Skinning(skeleton);
+        var finger = Vector3.Transform(skeleton.Joints[skeleton["index2_L"]].Rest + 0.022f * Skeleton.Arm(1), skin[skeleton["index2_L"]]);
+        var chin = Vector3.Transform(new Vector3(0, 1.165f, 0.08f), skin[skeleton["head"]]);
+        Assert.True(Vector3.Distance(finger, chin) < 0.035f, $"{finger}, {chin}");
+    }
+
+    [Fact]
     public void NobodySinksIntoTheGround()
     {
         var skeleton = Skeleton.Human();

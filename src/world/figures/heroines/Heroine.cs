@@ -15,6 +15,8 @@ sealed record Heroine(int Id, SKColor Color, WeaponKind Weapon, FaceStyle Face, 
     public float Size { get; init; } = 1;
     /// <summary>How she stands about, and her usual face.</summary>
     public Manner Manner { get; init; }
+    /// <summary>The leg that she stands on, and the hand on her hip: 1 = left, -1 = right.</summary>
+    public int Side { get; init; } = 1;
     public Expression Mood { get; init; } = Expression.Neutral;
 
     /// <summary>What everybody has.</summary>

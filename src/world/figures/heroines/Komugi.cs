@@ -22,7 +22,7 @@ static class Komugi
         },
         new(Hex(0xE9B14E), Hex(0xFFE9A0)))
     {
-        Size = 1.01f, Manner = Manner.Clasped, Mood = Expression.Gentle,
+        Size = 1.01f, Manner = Manner.Clasped, Side = -1, Mood = Expression.Gentle,
         Head = () => Hairstyles.ShoulderBraid(Hex(0x9A5A34)),
         Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };

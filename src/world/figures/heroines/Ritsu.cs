@@ -22,7 +22,7 @@ static class Ritsu
         },
         new(Hex(0x4A3032), Hex(0x82504A), Hex(0xF4685A)))
     {
-        Manner = Manner.Cheering, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
+        Manner = Manner.Cheering, Side = -1, Mood = Expression.Neutral with { Mouth = MouthKind.Grin },
         Head = () => Hairstyles.Bob().Wear(h => h.Band(Hex(0xF2705F), 20, 0.42f, 0.085f)),
         Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead, WideSleeves = true, Swing = 5 }, [Heroine.BattleNo] = Battle },
     };

@@ -20,7 +20,7 @@ static class Sumi
         },
         new(Hex(0x6A44AE), Hex(0xC49CF4)))
     {
-        Size = 1.045f, Manner = Manner.HandOnHip,
+        Size = 1.045f, Manner = Manner.HandOnHip, Side = -1,
         Head = () => Hairstyles.Ponytail(Hex(0xF0C85A)),
         Costumes = new() { [Heroine.EverydayNo] = Everyday, [Heroine.FestiveNo] = Festive with { Head = FestiveHead }, [Heroine.BattleNo] = Battle },
     };
