@@ -20,7 +20,7 @@ static class FigureTemplates
 
         root.AddComponent<Animator>();
         // In battle her gauge hangs at her shoulder: over her head it would cover whom she fights.
-        Measure(root, 1.44f * heroine.Size, 0.45f, 0.35f, 1.25f * heroine.Size, 1.08f * heroine.Size, Under("head", "above_head", new(0, 0.42f, 0)).Transform,
+        Measure(root, 1.44f * heroine.Size, 0.45f, 0.35f, 1.25f * heroine.Size, 0.97f * heroine.Size, Under("head", "above_head", new(0, 0.42f, 0)).Transform,
             Bone("spine"));
         var gaze = root.AddComponent<CharacterIK>();
         gaze.head = Bone("head");
