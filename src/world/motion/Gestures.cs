@@ -39,7 +39,7 @@ static class Gestures
 
         /// <summary>A finger at the chin, the other arm carries the elbow.</summary>
         public Pose OnChin(int side) => p
-            .Put(side, (0.045f, 1.092f, 0.108f), (-0.30f, 0.85f, -0.05f), (0.1f, 0, -1), (0.7f, -1, -0.1f), 70, 12, 25).OnHead(side)
+            .Put(side, (0.045f, 1.112f, 0.112f), (-0.30f, 0.85f, -0.05f), (0.1f, 0, -1), (0.7f, -1, -0.1f), 70, 12, 25).OnHead(side)
             .Put(-side, (-0.030f, 0.925f, 0.122f), (-0.95f, 0.10f, -0.15f), (0, 1, 0.2f), (1, -0.6f, -0.1f), 30, 26, 10);
 
         /// <summary>A flat hand on the chest.</summary>
