@@ -23,8 +23,8 @@ static class Gestures
         public Pose Hanging(int side, float out0 = 0) => p.Put(side, (0.162f + out0, 0.788f, 0.022f), (0.06f, -1, 0.14f), (-0.35f, 0.1f, 1), (0.30f, 0, -1), 20, 12, 4);
 
         /// <summary>Where her hip is now, whichever leg she stands on.</summary>
-        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.122f + p.Shift.X * side, 0.872f, 0.010f), (-0.42f, -0.62f, 0.66f), (-0.1f, 0.75f, 0.65f), (1, 0, -0.55f),
-            fist ? 60 : 34, fist ? 60 : 26, fist ? 20 : 12);
+        public Pose OnHip(int side, bool fist = false) => p.Put(side, (0.122f + p.Shift.X * side, 0.881f + p.Shift.Y, 0.006f + p.Shift.Z), (-0.42f, -0.62f, 0.66f),
+            (-0.1f, 0.75f, 0.65f), (1, 0, -0.55f), fist ? 60 : 34, fist ? 60 : 26, fist ? 20 : 12);
 
         /// <summary>Both hands laid together before the skirt.</summary>
         public Pose Clasped(float up = 0) => p

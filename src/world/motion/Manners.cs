@@ -124,12 +124,13 @@ sealed class Manners
             .To(0.65f, rest.Lean(spine: D(7), chest: D(9), neck: D(5), head: D(13, 0, 4)).Sink(0.020f), Ease.Land).Stay(0.50f).Back(0.60f),
         ["Sad"] = From().To(0.60f, rest.Clasped(-0.02f).Lean(spine: D(6), chest: D(8), neck: D(6), head: D(17, -6, 5)).Sink(0.014f)).Stay(1.2f).Back(0.70f),
         ["Angry"] = From().To(0.14f, rest.Lean(chest: D(-5), head: D(-5)), Ease.Into)
-            .To(0.26f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(8), chest: D(8), neck: D(-4), head: D(-2)).Sink(0.022f, 0.02f), Ease.Snap)
+            .To(0.26f, rest.Sink(0.022f, 0.02f).OnHip(1, true).OnHip(-1, true).Lean(spine: D(8), chest: D(8), neck: D(-4), head: D(-2)), Ease.Snap)
             .Sway(1, 0.12f, rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(5), chest: D(5), head: D(0)),
-            rest.OnHip(1, true).OnHip(-1, true).Lean(spine: D(9), chest: D(9), neck: D(-4), head: D(-3)).Sink(0.024f, 0.02f)).Stay(0.60f).Back(0.45f),
+            rest.Sink(0.024f, 0.02f).OnHip(1, true).OnHip(-1, true).Lean(spine: D(9), chest: D(9), neck: D(-4), head: D(-3))).Stay(0.60f).Back(0.45f),
         ["LookAround"] = From().To(0.55f, rest.Lean(spine: D(0, 6), chest: D(0, 9), neck: D(0, 10), head: D(-2, 18, -2))).Stay(0.50f)
             .To(0.80f, rest.Lean(spine: D(0, -6), chest: D(0, -9), neck: D(0, -10), head: D(1, -18, 3))).Stay(0.45f).Back(0.60f),
-        ["Stretch"] = From().To(0.30f, rest.WardingOff().Lean(chest: D(2), head: D(3)).Sink(0.006f), Ease.Into).To(0.42f, rest.ArmsUp().Lean(spine: D(-5), chest: D(-9), head: D(-8)).Sink(-0.012f), Ease.Land).Stay(0.35f)
+        ["Stretch"] = From().To(0.30f, rest.WardingOff().Lean(chest: D(2), head: D(3)).Sink(0.006f), Ease.Into)
+            .To(0.42f, rest.ArmsUp().Lean(spine: D(-5), chest: D(-9), head: D(-8)).Sink(-0.012f), Ease.Land).Stay(0.35f)
             .To(0.50f, rest.ArmsUp().Lean(spine: D(-4, 0, 8), chest: D(-7, 0, 8), head: D(-5, 0, 7)).Sink(-0.010f))
             .To(0.32f, rest.WardingOff().Lean(spine: D(-1), head: D(-1)), Ease.Into)
             .To(0.40f, rest.Lean(spine: D(3), chest: D(4), head: D(5)).Sink(0.012f), Ease.Land).Back(0.40f),

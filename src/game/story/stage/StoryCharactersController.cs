@@ -118,6 +118,7 @@ public sealed class StoryCharactersController : VeskaBehaviour
             instance.Transform.SetParent(place, false);
         }
         (instance.Transform.LocalEuler, instance.Transform.LocalPosition) = (new(0, rotation, 0), new(0, offset, 0));
+        // Over a running screen all have one place.
         if (leftPosition != rightPosition)
             centerPosition.LocalPosition = new(0, 0, GetChildInParent(leftPosition) != null && GetChildInParent(rightPosition) != null ? behindBoth : behind);
         controller.ResetPhysicalBoneForce();
