@@ -128,7 +128,7 @@ public class BattleTests : PlayTest
             player.Tap("PressButton");
             player.Read("バトル再開");
             // Whoever still taps on the title doesn't end the battle unseen.
-            player.Touch(SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "CancelButton"));
+            player.Hurry(Player.MiddleOf(SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "CancelButton")), 3, 0.3f);
             player.Tap("はい");
             player.Enter("Battle");
             Assert.Equal(left, Describe(SceneComponentManager.Get<BattleSituations>().LoadOrException()));

@@ -43,8 +43,7 @@ public class JobTests : PlayTest
         // The first shift comes up where the second row of heroines stands.
         var heroine = jobs.characterSelectController.CharacterCellControllers[5].button;
         player.Until(() => Player.Reachable(control => control == heroine).Any(), "The second row");
-        player.Touch(heroine);
-        player.Touch(heroine);
+        player.Hurry(Player.MiddleOf(heroine), 3, 0.45f);
         player.Shoot("jobs-double-tap", 30);
         Assert.All(OnServer(db => db.Where<UserShopJobSpace>("UserCharacterId <> 0")), space => Assert.Fail($"Shift {space.ShopJobShiftId} has begun."));
         player.Read("シフトをえらぶ");

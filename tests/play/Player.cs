@@ -53,11 +53,11 @@ sealed class Player(Action? runFrame = null)
     }
 
     /// <summary>Frames as long as the game's own, for what hangs on the moment.</summary>
-    public void Run(int frames)
+    public void Run(int frames, int rate = 30)
     {
         for (; frames > 0; frames--)
         {
-            Window.RunFrame(1 / 30f, seen: false);
+            Window.RunFrame(1f / rate, seen: false);
             // Models come from files.
             Thread.Sleep(2);
         }
@@ -102,15 +102,32 @@ sealed class Player(Action? runFrame = null)
         Touch(at);
     }
 
-    public void Touch(Selectable control) => Touch(control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0)));
+    public void Touch(Selectable control) => Touch(MiddleOf(control));
 
-    /// <summary>A point of the screen.</summary>
+    public static Vector3 MiddleOf(Selectable control) => control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
+
+    /// <summary>A point of the screen, once a finger means what lies there.</summary>
     public void Touch(Vector3 at)
     {
+        Until(() => Taps.WouldPress(new(at.X, at.Y)), $"The moment to tap {at}");
         Input.Press(new(at.X, at.Y));
         Frame();
         Input.Release();
         Frame();
+    }
+
+    /// <summary>Taps that wait for nothing, so many seconds apart, with frames as long as the game's own.</summary>
+    public void Hurry(Vector3 at, int taps, float apart, int rate = 30)
+    {
+        Time.TargetFrameRate = rate;
+        for (; taps > 0; taps--)
+        {
+            Input.Press(new(at.X, at.Y));
+            Run(2, rate);
+            Input.Release();
+            Run((int)MathF.Round(apart * rate) - 2, rate);
+        }
+        GameManager.Instance.ApplyFrameRate();
     }
 
     /// <summary>A finger that wanders over the screen.</summary>
@@ -152,7 +169,7 @@ sealed class Player(Action? runFrame = null)
         foreach (var control in SceneObject.FindAll<Selectable>())
         {
             if (wanted?.Invoke(control) == false || !control.IsUsable || !IsSeen(control) || control is SingleIntervalButton && SingleIntervalButton.AreResting) continue;
-            var middle = control.Rect.ToWorld(new(control.Rect.LowerLeft + control.Rect.Size / 2, 0));
+            var middle = MiddleOf(control);
             var isOnScreen = middle.X >= 0 && middle.Y >= 0 && middle.X < Screen.Width && middle.Y < Screen.Height;
             if (isOnScreen && Canvases.Top(new(middle.X, middle.Y))?.GetComponentInParent<Selectable>() == control) yield return (control, middle);
         }

@@ -108,12 +108,6 @@ public class TeamEditTests : PlayTest
             player.Tap("Face");
             player.Read("消費");
             if (category == Category.Awake) player.Tap("使う");
-            else
-            {
-                // Nothing more is asked: the second tap on her card must not meet the button.
-                player.Run(20);
-                Assert.False(player.CanTap("OkButton"));
-            }
             player.Shoot("growth-" + category);
             player.Tap("OkButton");
             if (category == Category.Awake) player.Tap("はい");

@@ -63,16 +63,13 @@ public class BattlePopupTests : CardTest
     static FixedMonster Monster(string drop, long count) => new() { Element = "Fire", DefaultHp = 10, ModelSize = "S", TargetAIPattern = "A", DropItem = new() { Kind = drop, Count = count } };
 
     [Fact]
-    public void Questions_that_come_while_the_player_taps_rest_and_closed_ones_take_no_taps()
+    public void A_closed_question_takes_no_taps()
     {
         SceneComponentManager.Get<SystemConfigurations>().Save(Packer.Unpack<SystemConfiguration>(Packer.Pack(new Settings()))!);
         UserDataManager.Instance.Renew(new() { Id = 1, Wallet = new() });
         Make<ContinueUIController>(c => c.continuePopupWindowTemplate = ContinuePopupWindow.Template).OpenPopup();
         var popup = Find<ContinuePopupWindow>();
         var button = popup.okButtonText.GetComponentInParent<Button>()!;
-        Run(0.8f);
-        Assert.False(button.IsUsable);
-        Run(0.4f);
         Assert.True(button.IsUsable);
         popup.Close();
         Assert.False(button.IsUsable);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Tessin.Tests;
@@ -18,11 +19,6 @@ public class PopupTests : ScreenTest
         popup.OnCancelEvent.Add(() => heard.Add("cancel"));
         popup.OnOkEvent.Add(() => heard.Add("ok"));
         popup.OnCloseEvent.Add(() => heard.Add("closed"));
-        // The second tap on what has opened it comes too soon to be an answer.
-        Frames(1);
-        Tap(ButtonOf(popup, "OkButton"));
-        Assert.Empty(heard);
-        Frames(SingleIntervalButton.NextIntervalFrameCount);
         Tap(ButtonOf(popup, "OkButton"));
         popup.OnOk();
         popup.OnCancel();
@@ -31,6 +27,86 @@ public class PopupTests : ScreenTest
         Frames(20);
         Assert.Equal(["ok", "closed"], heard);
         Assert.Equal((0, false, true), (Container.CountWindows(), Background, popup.IsDestroyed));
+    }
+
+    // Taps that were meant for something else
+
+    /// <summary>So many seconds apart, whatever lies there.</summary>
+    static void Hurry(Vector2 at, int taps, float apart, int rate = 60)
+    {
+        Time.TargetFrameRate = rate;
+        for (; taps > 0; taps--)
+        {
+            Input.Press(at);
+            Loop.Step(1f / rate);
+            Input.Release();
+            for (var frames = MathF.Round(apart * rate) - 1; frames > 0; frames--) Loop.Step(1f / rate);
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 0.15f, 30)]
+    [InlineData(2, 0.4f, 60)]
+    [InlineData(3, 0.15f, 60)]
+    [InlineData(3, 0.5f, 30)]
+    [InlineData(3, 0.5f, 60)]
+    public void A_double_or_triple_tap_answers_no_question_and_presses_nothing_below(int taps, float apart, int rate)
+    {
+        var (asked, answered) = (0, 0);
+        var place = MiddleOf(ButtonOf(Container.OpenConfirm("確認", "よろしいですか？"), "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0);
+        opener.Clicked.Add(() =>
+        {
+            asked++;
+            Container.OpenConfirm("確認", "よろしいですか？").OnOkEvent.Add(() => answered++);
+        });
+        Hurry(place, taps, apart, rate);
+        Assert.Equal((1, 0), (asked, answered));
+        Run(0.5f);
+        Hurry(place, taps, apart, rate);
+        Run(0.5f);
+        Assert.Equal((1, 1, 0), (asked, answered, Container.CountWindows()));
+    }
+
+    [Fact]
+    public void Whoever_taps_on_the_screen_to_get_on_has_a_second_to_see_what_comes_and_whoever_has_asked_for_it_needs_less()
+    {
+        var way = Canvas.Tappable().Cover();
+        way.Clicked.Add(() => Container.OpenConfirm("申請", "申請しますか？"));
+        Assert.Equal(1, Rest(way), 0.05);
+        way.Cover(0, 0, 0, 1700);
+        Assert.Equal(1 / 3f, Rest(way), 0.05);
+
+        // The finger is somewhere else by then.
+        double Rest(Widget opener)
+        {
+            Hurry(MiddleOf(opener) with { X = 20 }, 1, 0.05f);
+            var popup = SceneObject.FindAll<ConfirmPopupWindow>().Single();
+            var since = Time.RealNow;
+            while (!Taps.WouldPress(MiddleOf(ButtonOf(popup, "OkButton")))) Frames(1);
+            popup.Close();
+            Run(2);
+            return Time.RealNow - 2 - since;
+        }
+    }
+
+    [Fact]
+    public void A_popup_that_comes_by_itself_is_not_answered_by_somebody_who_taps_on_and_on()
+    {
+        var popup = Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？");
+        var place = MiddleOf(ButtonOf(popup, "OkButton"));
+        popup.Close();
+        Run(1);
+        var answers = 0;
+        Hurry(place, 5, 0.3f);
+        Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？").OnOkEvent.Add(() => answers++);
+        Hurry(place, 10, 0.3f);
+        Assert.Equal(0, answers);
+        Run(0.6f);
+        Hurry(place, 1, 0.3f);
+        Assert.Equal(1, answers);
     }
 
     [Fact]

@@ -27,8 +27,10 @@ public abstract class ScreenTest : CoreTest
         for (var i = 0; i < count; i++) Loop.Step(1 / 60f);
     }
 
+    /// <summary>Calmly: what has just come up is looked at first.</summary>
     protected static void Tap(Widget widget)
     {
+        while (!Taps.WouldPress(MiddleOf(widget))) Frames(1);
         Input.Press(MiddleOf(widget));
         Frames(1);
         Input.Release();

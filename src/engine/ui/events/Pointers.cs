@@ -35,16 +35,21 @@ static class Pointers
         }
     }
 
-    public static void Clear() => active.Clear();
+    public static void Clear()
+    {
+        active.Clear();
+        Taps.Clear();
+    }
 
     static void Press(PointerEvent e)
     {
         var over = Under(e);
         e.MayClick = true;
+        Taps.Begin(e.Position);
         Enter(e, over);
         InputField.LeaveUnless(over);
         if (over == null) return;
-        e.Pressed = Send<IPointerDown>(over, e, static (h, e) => h.OnPointerDown(e)) ?? Listening<IPointerClick>(over);
+        if (Taps.AreMeant) Taps.Press(e.Pressed = Send<IPointerDown>(over, e, static (h, e) => h.OnPointerDown(e)) ?? Listening<IPointerClick>(over));
         e.Dragged = Send<IDrag>(over, e, static (h, e) => h.OnTouched(e));
     }
 
@@ -68,6 +73,7 @@ static class Pointers
 
     static void Release(PointerEvent e, bool canceled)
     {
+        Taps.End();
         // Something may have come between while the finger rested, such as what a long press opens.
         Enter(e, Under(e));
         Tell<IPointerUp>(e.Pressed, e, static (h, e) => h.OnPointerUp(e));

@@ -10,7 +10,6 @@ public sealed class GachaCharacterCardSnapController : OverlayPopupWindow
     {
         var ground = GetComponent<Area>()!.Tappable().Cover().Sound(SEKey.SE_common002).Named("Ground");
         ground.Clicked.Add(Close);
-        Rest(0.5f);
         CharacterCardDetailsController.Fill(ground.Area().Cover(), praised.ToCard()).Clicked.Add(Close);
     }
 

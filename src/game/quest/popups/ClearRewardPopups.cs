@@ -12,7 +12,6 @@ public sealed class QuestClearRewardPopupController : OverlayPopupWindow
     {
         title.Text = ClearRewards.QuestLabel;
         ClearRewards.Add(questRewardCellPosition, reward, ClearRewards.QuestLabel);
-        Rest();
         AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 
@@ -36,7 +35,6 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
             var stage = ApplicationComponentManager.Get<QuestStages>().FindById(reward.QuestStageId).GetOrException();
             ClearRewards.Add(questStageRewardCellPosition, reward, ClearRewards.LabelOf(reward, stage.Quest));
         }
-        Rest();
         AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 

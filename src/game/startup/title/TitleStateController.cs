@@ -93,7 +93,6 @@ public sealed class TitleStateController : VeskaBehaviour
             popup.Close();
             fsm.Send("CANCEL");
         });
-        popup.Rest();
     }
 
     void SignUp(AccountCreateConfirmPopupWindow popup)
@@ -211,7 +210,6 @@ public sealed class TitleStateController : VeskaBehaviour
         popup.OnOkEvent.Add(() => Answer(true));
         popup.OnCancelEvent.Add(() => Answer(false));
         popup.OnCloseEvent.Add(() => fsm.Send("CALLBACK"));
-        popup.Rest();
 
         void Answer(bool answer)
         {

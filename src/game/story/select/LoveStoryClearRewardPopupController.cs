@@ -12,7 +12,6 @@ public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
     {
         popupTitle.Text = rewardLabel.Text = "クリア報酬";
         SetBasicReward(reward);
-        Rest();
         AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 

@@ -62,8 +62,6 @@ public partial class TeamEditCommonSnapSelectController
         var popup = Overlay.Popup.Open<TeamEditEvolvePopupWindow>(TeamEditEvolvePopupWindow.Template);
         popup.SetSnapData(card);
         popup.SetDisplay();
-        // Nothing more is asked: a second tap on the card in the list must not let her evolve.
-        popup.Rest();
         popup.OnDecisionEvent.Add(() =>
         {
             ExecEvolution(card, popup);

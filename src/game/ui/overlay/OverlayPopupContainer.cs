@@ -7,6 +7,9 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
 {
     const int errorLayer = 2;
 
+    /// <summary>Seconds until a popup can have been seen: one that the player has asked for, and one that comes while she may be tapping at something else.</summary>
+    const float asked = 1 / 3f, unasked = 1;
+
     /// <summary>Keeps touches from the screen while any popup is open.</summary>
     internal Graphic backgroundImage = null!;
     internal List<Transform> layers = [];
@@ -29,7 +32,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
             wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
-            SingleIntervalButton.UpdateThresholdFrameCountAtPopup();
+            Taps.Change(Taps.HaveAsked ? asked : unasked);
             popup.OnCloseEvent.Add(OnWindowClose);
             return popup;
         }
@@ -90,6 +93,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     /// <summary>Several may close in one frame.</summary>
     void OnWindowClose()
     {
+        Taps.Change();
         if (layers.TrueForAll(layer => layer.Children.All(wrapper => wrapper.IsDestroyed))) BackgroundOff();
     }
 

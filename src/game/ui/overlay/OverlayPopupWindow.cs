@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Tessin;
@@ -13,20 +12,6 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
 
     /// <summary>Derived popups set their texts first.</summary>
     public virtual void Initialize() => Motion.Show(this);
-
-    /// <summary>Nothing on it reacts before it can have been seen. For popups that come while the player taps at something else.</summary>
-    public void Rest(float seconds = 1)
-    {
-        StartTask(Resting());
-
-        IEnumerator Resting()
-        {
-            var buttons = Motion.GroupOf(this);
-            buttons.Interactable = false;
-            yield return Wait.RealSeconds(seconds);
-            buttons.Interactable = !IsClosed;
-        }
-    }
 
     public virtual void Close()
     {

@@ -30,9 +30,6 @@ public sealed class SingleIntervalButton : SingleButton
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
     public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = After(InitialIntervalFrameCount);
 
-    /// <summary>Nor does a popup take the second tap on what has opened it: its question would be answered unseen.</summary>
-    public static void UpdateThresholdFrameCountAtPopup() => ThresholdFrameCount = After(NextIntervalFrameCount);
-
     /// <summary>A double tap takes as long when more frames are drawn.</summary>
     static int After(int frames) => Time.Frame + frames * Time.TargetFrameRate / 30;
 

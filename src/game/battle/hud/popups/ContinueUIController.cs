@@ -57,8 +57,6 @@ public sealed class ContinuePopupWindow : OkCancelPopupWindow
         base.Initialize();
         continueCoin = Price;
         description.Text = $"想聖石を{continueCoin}消費して\nコンティニューしますか？";
-        // Coins or the whole battle hang on it, and players tap to hurry the defeat.
-        Rest();
     }
 
     public void Set(long anyCoin)

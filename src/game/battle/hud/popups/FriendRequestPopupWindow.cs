@@ -21,8 +21,6 @@ public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
 
     public void SetDisplay()
     {
-        // The last tap was meant for the result.
-        Rest();
         for (var i = 0; i < snapIconParentList.Count; i++)
             if (helperTeamMember.GetUserCharacterCard(i).OrNull() is { } card) ShowCard(card, i);
         (playerName.Text, playerRank.Text, lastLoginTime.Text) = (otherUser.Nickname, $"{otherUser.Rank}", otherUser.GetLastAccessedTime());

@@ -83,12 +83,6 @@ public sealed class OverlayCharacterCardImagePopupController : OverlayPopupWindo
     internal Image cardImage = null!;
     internal Label loadingText = null!;
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        Rest(0.5f);
-    }
-
     public void SetCardImage(Image cardImage) => (this.cardImage.Sprite, this.cardImage.Color) = (cardImage.Sprite, cardImage.Color);
 
     public void SetActiveLoading(bool value)

@@ -16,7 +16,7 @@ public sealed class TouchTagEvent : Behaviour
 
     protected override void Update()
     {
-        if (!Input.PointerPressed || IsUIHit(Input.PointerPosition)) return;
+        if (!Input.PointerPressed || !Taps.AreMeant || IsUIHit(Input.PointerPosition)) return;
         if (Physics.Raycast(targetCamera.ScreenToRay(Input.PointerPosition), maxDistance) is not { Collider.SceneObject: var hit })
         {
             Log.Info("not hit");

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps taps from what has come up under the finger unseen.</summary>
+public static class Taps
+{
+    /// <summary>Taps in one place belong together when the finger was away for no more seconds than this.</summary>
+    const double pause = 0.5;
+
+    /// <summary>Of the screen's width: so far a tapping finger wanders.</summary>
+    const float reach = 0.1f;
+
+    static Vector2 place;
+    static double last = double.MinValue, rest;
+    static bool onButton, isOver;
+
+    /// <summary>False while the player only taps on the screen, so as to get on.</summary>
+    public static bool HaveAsked => onButton && Time.RealNow - last <= pause;
+
+    /// <summary>Whether the latest touch was meant for what lay under it. One that wasn't can drag, but presses nothing.</summary>
+    public static bool AreMeant { get; private set; } = true;
+
+    /// <summary>
+    /// From now on something else lies under the fingers. It takes no taps for so many seconds, and none of a row that began before: the
+    /// second one of a double tap, or those of somebody who wants to get on.
+    /// </summary>
+    public static void Change(float seconds = 0) => (rest, isOver) = (Math.Max(rest, Time.RealNow + seconds), true);
+
+    internal static bool WouldPress(Vector2 at) => Time.RealNow >= rest && !(isOver && IsInRow(at));
+
+    static bool IsInRow(Vector2 at) => Time.RealNow - last <= pause && Vector2.Distance(at, place) <= Screen.Width * reach;
+
+    internal static void Begin(Vector2 at)
+    {
+        AreMeant = WouldPress(at);
+        isOver &= IsInRow(at);
+        (place, last, onButton) = (at, Time.RealNow, false);
+    }
+
+    /// <summary>What covers most of the screen is no button.</summary>
+    internal static void Press(SceneObject? control) =>
+        onButton = control?.RectTransform is { } rect && rect.Size.Y < Canvas.Width * Screen.Height / Screen.Width / 2;
+
+    internal static void End() => last = Time.RealNow;
+
+    internal static void Clear() => (place, last, rest, onButton, isOver, AreMeant) = (default, double.MinValue, 0, false, false, true);
+}
