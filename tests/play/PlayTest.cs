@@ -45,6 +45,19 @@ public abstract class PlayTest : IDisposable
         call.Db.Update(status);
     }
 
+    /// <summary>Hears a guide out, but taps twice each time, also on its last word, and right where something lies below.</summary>
+    private protected static void HurryThrough(Player player, Selectable below)
+    {
+        var guide = OverlayUIManager.Instance.F.Navigator;
+        player.Until(() =>
+        {
+            if (player.CanTap("NextButton") && !SceneObject.FindAll<StoryTalkPlayerController>().Any(talk => talk.Talking)) player.Hurry(Player.MiddleOf(below), 2, 0.2f);
+            return !guide.IsCovering;
+        }, "The guide's last word");
+        player.Run(20);
+        Assert.False(guide.IsCovering, "The guide speaks again.");
+    }
+
     /// <summary>What the server knows by now.</summary>
     private protected T OnServer<T>(Func<Database, T> read)
     {

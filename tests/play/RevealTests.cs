@@ -39,7 +39,9 @@ public class RevealTests : PlayTest
     [DrawnFact]
     public void The_first_card_may_be_drawn_again_until_it_is_kept() => PlayAt("Gacha", player =>
     {
-        Listen(player, () => player.CanTap("撮ってみる"));
+        player.Read("撮ってみる");
+        HurryThrough(player, SceneObject.FindFirst<GachaUIController>()!.GachaExecuteButtons[0]);
+        Assert.Equal(("Gacha", false), (Scenes.Current.Name, OverlayUIManager.Instance.F.Fade.IsFadeOut));
         player.Tap("撮ってみる");
         Results(player);
         Listen(player, () => player.CanTap("撮りなおす"));

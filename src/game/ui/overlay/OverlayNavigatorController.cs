@@ -90,6 +90,7 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
     public void OnFinishStoryPlaying()
     {
         isPlayingStory = false;
+        Taps.Change();
         CleanPanels();
     }
 
