@@ -20,12 +20,17 @@ public class BattleTests : PlayTest
             player.Enter("Battle");
             player.Read("落ちついて");
             player.Shoot("lesson1");
-            Listen(player);
+            var skill = Panel.skillUIControllers[0].button;
+            HurryThrough(player, skill);
             player.Shoot("lesson1-skill");
-            player.Touch(Panel.skillUIControllers[0].button);
+            player.Touch(skill);
             player.Read("相手えらび");
-            Listen(player);
+            player.Shoot("lesson1-who");
+            // The one with the arrow is the one that takes the tap.
+            Assert.Equal(2, Assert.Single(SceneObject.FindAll<TargetMarkUIController>(), mark => !mark.IsDestroyed).GetComponentInParent<BattleCharacterController>()!.Member.Position);
+            HurryThrough(player, Panel.targetsUIController.targetButtons[1].GetComponent<Button>()!);
             player.Shoot("lesson1-target");
+            Assert.Equal("Choose", SceneObject.FindFirst<BattleController>()!.fsm.CurrentState);
             FightOn(player, () => Scenes.Current.Name == "Story");
 
             SkipStory(player);

@@ -95,13 +95,11 @@ public sealed class TutorialBattleController : VeskaBehaviour
     {
         if (!IsStage1) return;
         Overlay.Navigator.CleanArrows();
-        Tell(stage1SkillTapScenarios, playerForwardCount, () =>
-        {
-            var locks = stage1TurnLockEnemyPositions.Find(turn => turn.forwardCount == playerForwardCount);
-            skillsUIController.LockedEnemyPositions = locks?.lockPositions ?? [];
-            if (locks == null) return;
-            foreach (var position in locks.navigationPositions) Overlay.Navigator.ShowArrow(targetButtons[position - 1].Transform, uiCamera, new(0, 150));
-        });
+        // Before the words, which speak of the one with the arrow.
+        var locks = stage1TurnLockEnemyPositions.Find(turn => turn.forwardCount == playerForwardCount);
+        skillsUIController.LockedEnemyPositions = locks?.lockPositions ?? [];
+        foreach (var position in locks?.navigationPositions ?? []) Overlay.Navigator.ShowArrow(targetButtons[position - 1].Transform, uiCamera, new(0, 150));
+        Tell(stage1SkillTapScenarios, playerForwardCount, () => { });
     }
 
     public void DecideAction()
