@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
@@ -59,11 +60,9 @@ public class BattleTests : PlayTest
             player.Shoot("battle-won", 40);
             FightOn(player, () => Player.Sees("クエストクリア"));
             player.Shoot("battle-result");
-            player.Tap("ScreenButton");
-            player.Tap("ScreenButton");
-            player.Until(() => player.CanTap("閉じる") || player.CanTap("申請する"), "What follows the result");
-            while (player.CanTap("閉じる")) player.Tap("閉じる");
-            player.Read("フレンド申請");
+            var petitions = Petitions;
+            TapOn(player, 0.35f, "フレンド申請");
+            Assert.Equal(petitions, Petitions);
             player.Shoot("battle-friend");
             player.Tap("申請する");
             player.Until(() => player.CanTap("はい") || player.CanTap("もう一度出撃"), "The answer");
@@ -86,7 +85,9 @@ public class BattleTests : PlayTest
                 Exhaust(situation.PlayerTeam, 0);
                 Exhaust(situation.CurrentWave.EnemyTeam, 0);
             });
-            player.Read("コンティニュー");
+            var coins = UserDataManager.Instance.CurrentUser.Wallet.AnyCoin;
+            TapOn(player, 0.38f, "コンティニュー");
+            Assert.Equal(coins, UserDataManager.Instance.CurrentUser.Wallet.AnyCoin);
             player.Shoot("battle-continue");
             player.Tap("はい");
             player.Until(() => Players.Any() && Players.All(member => member.CurrentHpPar == 100), "Everybody's return");
@@ -189,6 +190,7 @@ public class BattleTests : PlayTest
         Open(player, auto: true, change);
     }
 
+    int Petitions => OnServer(db => db.Where<Petition>("TRUE").Count);
     static List<UserTeamMember> Team => ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1);
     static IEnumerable<BattleMember> Players => SceneObject.FindFirst<BattleTeamsController>()?.Players.Team?.Members ?? [];
 
@@ -226,6 +228,20 @@ public class BattleTests : PlayTest
         ApplicationComponentManager.Get<UserOptions>().ChangeBattleSpeed(3);
         SceneTransitionManager.Instance.LoadAsync(Screens.Battle);
         player.Enter("Battle");
+    }
+
+    /// <summary>Taps in one place so as to get on, and goes on with it when a question has come up there.</summary>
+    static void TapOn(Player player, float height, string question)
+    {
+        var at = new Vector3(Screen.Width * 0.68f, Screen.Height * height, 0);
+        player.Until(() =>
+        {
+            if (player.CanTap("閉じる")) player.Tap("閉じる");
+            player.Hurry(at, 1, 0.3f);
+            return Player.Sees(question);
+        }, question);
+        player.Hurry(at, 10, 0.3f);
+        player.Read(question);
     }
 
     static void SkipStory(Player player)
