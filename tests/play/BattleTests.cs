@@ -108,7 +108,9 @@ public class BattleTests : PlayTest
             player.Until(() => steps.CurrentState == "Act", "A blow by auto mode");
 
             player.Tap("MenuButton");
-            player.Tap("戦闘離脱");
+            // The question's はい comes up in the same place.
+            player.Until(() => player.CanTap("戦闘離脱"), "The menu");
+            player.Hurry(Player.Reachable(control => control.GetComponentInChildren<Label>()?.Text == "戦闘離脱").First().At, 3, 0.45f);
             player.Read("獲得した報酬は失われます");
             player.Tap("はい");
             player.Enter("QuestTop");
