@@ -110,6 +110,17 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void What_only_tells_something_lets_impatient_fingers_get_on()
+    {
+        var place = MiddleOf(ButtonOf(Container.OpenSimple("確認", "送りました。"), "OkButton"));
+        Hurry(place, 3, 0.3f);
+        Assert.Equal(1, Container.CountWindows());
+        Hurry(place, 4, 0.3f);
+        Run(0.5f);
+        Assert.Equal(0, Container.CountWindows());
+    }
+
+    [Fact]
     public void Without_closing_by_itself_it_waits_for_its_opener_and_a_double_tap_counts_once()
     {
         var count = 0;

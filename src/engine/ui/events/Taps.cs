@@ -12,8 +12,8 @@ public static class Taps
     const float reach = 0.1f;
 
     static Vector2 place;
-    static double last = double.MinValue, rest;
-    static bool onButton, isOver;
+    static double last = double.MinValue, rest, over;
+    static bool onButton;
 
     /// <summary>False while the player only taps on the screen, so as to get on.</summary>
     public static bool HaveAsked => onButton && Time.RealNow - last <= pause;
@@ -23,18 +23,19 @@ public static class Taps
 
     /// <summary>
     /// From now on something else lies under the fingers. It takes no taps for so many seconds, and none of a row that began before: the
-    /// second one of a double tap, or those of somebody who wants to get on.
+    /// second one of a double tap, or those of somebody who wants to get on. Where that can't cost anything, such a row counts again after `patience`.
     /// </summary>
-    public static void Change(float seconds = 0) => (rest, isOver) = (Math.Max(rest, Time.RealNow + seconds), true);
+    public static void Change(float seconds = 0, float patience = float.PositiveInfinity) =>
+        (rest, over) = (Math.Max(rest, Time.RealNow + seconds), Time.RealNow + seconds + patience);
 
-    internal static bool WouldPress(Vector2 at) => Time.RealNow >= rest && !(isOver && IsInRow(at));
+    internal static bool WouldPress(Vector2 at) => Time.RealNow >= rest && !(Time.RealNow < over && IsInRow(at));
 
     static bool IsInRow(Vector2 at) => Time.RealNow - last <= pause && Vector2.Distance(at, place) <= Screen.Width * reach;
 
     internal static void Begin(Vector2 at)
     {
         AreMeant = WouldPress(at);
-        isOver &= IsInRow(at);
+        if (!IsInRow(at)) over = 0;
         (place, last, onButton) = (at, Time.RealNow, false);
     }
 
@@ -44,5 +45,5 @@ public static class Taps
 
     internal static void End() => last = Time.RealNow;
 
-    internal static void Clear() => (place, last, rest, onButton, isOver, AreMeant) = (default, double.MinValue, 0, false, false, true);
+    internal static void Clear() => (place, last, rest, over, onButton, AreMeant) = (default, double.MinValue, 0, 0, false, true);
 }

@@ -54,6 +54,8 @@ public sealed class MissionRewardReceivedPopupWindowController : OverlayPopupWin
     internal Transform contents = null!;
     internal Template missionRewardCell = null!;
 
+    public override bool OnlyTells => true;
+
     public void SetUp(List<MissionSetInfo> missionSetInfos)
     {
         AudioManager.Instance.PlaySE(SEKey.SE_common008);

@@ -10,6 +10,8 @@ public sealed class ArbeitFinishPopupController : OverlayPopupWindow
     internal Transform presentParent = null!;
     internal PlayerRankInfoController rankInfo = null!;
 
+    public override bool OnlyTells => true;
+
     internal Button confirmButton = null!;
 
     [Unsaved] public Action OnClickConfirmButtonHandler { get; set; } = () => { };

@@ -8,6 +8,8 @@ public sealed class QuestClearRewardPopupController : OverlayPopupWindow
     internal Label title = null!;
     internal PopupList questRewardCellPosition = null!;
 
+    public override bool OnlyTells => true;
+
     public void SetReward(QuestCompleteReward reward)
     {
         title.Text = ClearRewards.QuestLabel;
@@ -26,6 +28,8 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
 {
     internal Label title = null!;
     internal PopupList questStageRewardCellPosition = null!;
+
+    public override bool OnlyTells => true;
 
     public void SetReward(List<QuestStageCompleteReward> rewards)
     {

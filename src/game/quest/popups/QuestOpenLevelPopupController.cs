@@ -7,6 +7,8 @@ public sealed class QuestOpenLevelPopupController : OverlayPopupWindow
 {
     internal Label message = null!;
 
+    public override bool OnlyTells => true;
+
     public void SetQuestOpenAdvancedLevel(Quest clearedQuest) => Tell(clearedQuest, "上級");
     public void SetQuestNewQuest(Quest newQuest) => Tell(newQuest, "初級");
 

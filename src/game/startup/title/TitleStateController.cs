@@ -244,7 +244,6 @@ public sealed class TitleStateController : VeskaBehaviour
             gachaService.ForgetUnheard();
             fsm.Send("CANCEL");
         });
-        question.Rest();
     }
 
     // The three small buttons

@@ -8,6 +8,8 @@ public sealed class LoveStoryClearRewardPopupController : OverlayPopupWindow
     internal Label popupTitle = null!, rewardLabel = null!, rewardName = null!;
     internal RewardIconController rewardIconController = null!;
 
+    public override bool OnlyTells => true;
+
     public void SetReward(CharacterLoveStoryCompleteReward reward)
     {
         popupTitle.Text = rewardLabel.Text = "クリア報酬";

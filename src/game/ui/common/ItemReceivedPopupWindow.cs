@@ -7,6 +7,8 @@ public sealed class ItemReceivedPopupWindow : OverlayPopupWindow
 {
     internal Label message = null!;
 
+    public override bool OnlyTells => true;
+
     public void SetMessage(string message) => this.message.Text = message;
 
     public void OnClose() => Close();

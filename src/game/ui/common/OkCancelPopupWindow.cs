@@ -7,6 +7,8 @@ public class OkCancelPopupWindow : OkPopupWindow
 {
     internal Label cancelButtonText = null!;
 
+    public override bool OnlyTells => false;
+
     public GameEvent OnCancelEvent { get; } = new();
 
     public override void Initialize()

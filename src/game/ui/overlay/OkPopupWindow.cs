@@ -7,6 +7,8 @@ public class OkPopupWindow : OverlayPopupWindow
 {
     internal Label okButtonText = null!;
 
+    public override bool OnlyTells => true;
+
     public GameEvent OnOkEvent { get; } = new();
 
     public override void Initialize()

@@ -10,6 +10,9 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     /// <summary>Seconds until a popup can have been seen: one that the player has asked for, and one that comes while she may be tapping at something else.</summary>
     const float asked = 1 / 3f, unasked = 1;
 
+    /// <summary>More seconds for whoever taps on without a pause. A question waits for one.</summary>
+    const float patience = 0.5f;
+
     /// <summary>Keeps touches from the screen while any popup is open.</summary>
     internal Graphic backgroundImage = null!;
     internal List<Transform> layers = [];
@@ -32,7 +35,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
             wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
-            Taps.Change(Taps.HaveAsked ? asked : unasked);
+            Taps.Change(Taps.HaveAsked ? asked : unasked, popup.OnlyTells ? patience : float.PositiveInfinity);
             popup.OnCloseEvent.Add(OnWindowClose);
             return popup;
         }

@@ -10,6 +10,9 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
     /// <summary>True from the first `Close` on: whoever taps later is too late.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>No tap on it decides anything, so that impatient ones get on.</summary>
+    public virtual bool OnlyTells => false;
+
     /// <summary>Derived popups set their texts first.</summary>
     public virtual void Initialize() => Motion.Show(this);
 

@@ -38,7 +38,6 @@ public abstract class SceneStateController : VeskaBehaviour
         {
             yield return Wait.Until(() => isOver() && Overlay.Popup.CountWindows() == 0 && !Overlay.Loading.loading.Active && !Overlay.Fade.IsFadeOut);
             var popup = Overlay.Popup.OpenSimple("更新", "日付が変わりました。\n最新の内容を表示します。");
-            popup.Rest();
             popup.OnCloseEvent.Add(() =>
             {
                 if (!IsDestroyed) open();

@@ -8,6 +8,8 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
 {
     public enum Step { Initialize, ClearRankFinished, PlayerFinished, MemberFinished, GoldFinished, ClearPointFinished, RewardFinished }
 
+    public override bool OnlyTells => true;
+
     public readonly GameEvent OnResultFinishedEvent = new(), OnClickOneMorePlayButtonEvent = new(), OnClickStageSelectButtonEvent = new();
 
     internal Label stageTitle = null!, treasureCoinText = null!, treasureClearPointText = null!;
