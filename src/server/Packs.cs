@@ -93,16 +93,17 @@ static class Packs
     {
         var quests = call.Master.All<Quest>().Where(quest => Stories.IsPast(quest, call.Now)).ToList();
         var stages = call.Master.All<QuestStage>().Where(stage => quests.Exists(quest => quest.Id == stage.QuestId)).ToList();
-        // Whoever opened her shop later had no chance to read one while the event ran.
+        // Events come round each year. To whoever opened her shop between two times this one was a past one from the first day, and stays so.
         var began = call.Mine<UserCharacter>().Min(heroine => heroine.GotTime);
+        bool RanThen(Quest quest) => Enumerable.Range(0, call.Now.Year - began.Year + 1).Any(years => quest.IsOpen(began.AddYears(years)));
         var read = call.Mine<UserQuestStageProgress>().Where(progress => progress.CompletedCount > 0).Select(progress => progress.QuestStageId).ToHashSet();
         return new()
         {
             pastEventQuests = [.. quests.Select(quest => new PastEventQuest
             {
                 Quest = quest,
-                IsReadAtLeastOneStory = quest.PlayableCloseTime <= began
-                || stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
+                IsReadAtLeastOneStory = !RanThen(quest)
+                    || stages.Exists(stage => stage.QuestId == quest.Id && stage.KindType == QuestStages.Kind.Type.Story && read.Contains(stage.Id)),
             })],
             questStages = stages,
         };

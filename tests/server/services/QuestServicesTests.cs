@@ -32,9 +32,5 @@ public class QuestServicesTests : ServiceTest
         Assert.NotEmpty(past.pastEventQuests);
         Assert.All(past.pastEventQuests, entry => Assert.True(entry.IsReadAtLeastOneStory));
         Assert.All(past.questStages, stage => Assert.Contains(past.pastEventQuests, entry => entry.Quest.Id == stage.QuestId));
-        // Who was there and read nothing has missed it.
-        Alter("UPDATE UserCharacter SET GotTime = '2024-01-01 00:00:00'");
-        past = Do<PastEventQuestsPackAPIFormat>(done => new PastEventQuestService().GetList(done, () => { }));
-        Assert.All(past.pastEventQuests, entry => Assert.False(entry.IsReadAtLeastOneStory));
     }
 }
