@@ -13,21 +13,28 @@ static class Missions
 
     static List<MissionSetInfo> List(PlayerCall call)
     {
-        var open = call.Master.All<MissionSetInfo>().Where(info => info.MissionSet.StartDateTime <= call.Now && call.Now < info.MissionSet.EndDateTime).ToList();
+        var begun = call.Master.All<MissionSetInfo>().Where(info => info.MissionSet.StartDateTime <= call.Now).ToList();
         var progress = new Progress(call);
         var results = call.Mine<MissionResult>();
         // Missions that count others need those to be settled. Afterwards all stand in the table's order again.
-        var settled = open.OrderBy(info => info.Mission.MissionKindType == Mission.Kind.MissionClearedCount).Select(Show).ToList();
-        return [.. settled.OrderBy(info => open.FindIndex(master => master.MissionSet.Id == info.MissionSet.Id))];
+        var settled = begun.OrderBy(info => info.Mission.MissionKindType == Mission.Kind.MissionClearedCount).Select(Show).ToList();
+        // What an event's missions have earned still waits when it is over.
+        return [.. settled.Where(info => call.Now < info.MissionSet.EndDateTime || info.UserMissionResult.IsMissionClearAndNotReceived)
+            .OrderBy(info => begun.FindIndex(master => master.MissionSet.Id == info.MissionSet.Id))];
 
         MissionSetInfo Show(MissionSetInfo master)
         {
             var isDaily = master.MissionSet.MissionCategoryType == MissionSet.Category.Daily;
-            DateTime? day = isDaily ? DateUtils.DayOf(call.Now) : null;
+            DateTime? day = master.MissionSet.MissionCategoryType switch
+            {
+                MissionSet.Category.Daily => DateUtils.DayOf(call.Now),
+                MissionSet.Category.Event => master.MissionSet.StartDateTime,
+                _ => null,
+            };
             var result = results.Find(result => result.MissionSetId == master.MissionSet.Id && result.Day == day);
             var value = master.Mission.MissionKindType == Mission.Kind.MissionClearedCount
                 ? results.Count(other => other.Day == day && other.MissionSetId != master.MissionSet.Id && IsOf(other, master.Mission.ConditionalValue1))
-                : progress.Of(master, day);
+                : progress.Of(master, isDaily ? day : null);
             if (result is null && value >= long.Parse(master.Mission.RequiredValue))
                 results.Add(result = call.Db.Add(new MissionResult { UserId = call.Player.Id, MissionSetId = master.MissionSet.Id, Day = day }));
             return new()
@@ -40,7 +47,7 @@ static class Missions
         }
 
         bool IsOf(MissionResult result, string? category) => category is null
-            || open.Exists(info => info.MissionSet.Id == result.MissionSetId && info.MissionSet.MissionCategory == category);
+            || begun.Exists(info => info.MissionSet.Id == result.MissionSetId && info.MissionSet.MissionCategory == category);
 
         MissionSet Today(MissionSet master)
         {
@@ -104,7 +111,7 @@ static class Missions
     }
 }
 
-/// <summary>A mission that has been accomplished; a daily one on its day.</summary>
+/// <summary>A mission that has been accomplished; a daily one on its day, an event's by the day on which it began.</summary>
 sealed class MissionResult : KeyedEntity
 {
     public long UserId { get; set; }

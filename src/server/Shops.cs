@@ -26,18 +26,18 @@ static class Shops
         ownedPoint = Points(call, shop),
         exchangeShop = shop,
         exchangeShopItems = [.. call.Master.All<ExchangeOffer>().Where(offer => offer.ExchangeShopId == shop.Id && IsOnSale(offer.Item, call.Now))
-            .Select(offer => Count(call, offer.Item)).OrderBy(item => item.DisplayOrder)],
+            .Select(offer => Count(call, offer)).OrderBy(item => item.DisplayOrder)],
     };
 
     static bool IsOnSale(ExchangeShopItem item, DateTime now) => item.OpenTime <= now && now < item.CloseTime;
 
     static long Points(PlayerCall call, ExchangeShop shop) => shop.Quest is null ? 0 : Stages.QuestPoints(call, shop.Quest.Id) - Tallies.Total(call, pointKind, shop.Id);
 
-    /// <summary>With what the player has already had of it.</summary>
-    static ExchangeShopItem Count(PlayerCall call, ExchangeShopItem master)
+    /// <summary>With what the player has already had of it since the shop opened: an event's is full again each year.</summary>
+    static ExchangeShopItem Count(PlayerCall call, ExchangeOffer offer)
     {
-        var item = Master.Copy(master);
-        item.ExchangedCount = (int)Tallies.Total(call, itemKind, item.Id);
+        var item = Master.Copy(offer.Item);
+        item.ExchangedCount = (int)Tallies.Total(call, itemKind, item.Id, DateUtils.DayOf(call.Master.Get<ExchangeShop>(offer.ExchangeShopId).OpenTime));
         item.DailyExchangedCount = (int)Tallies.Today(call, itemKind, item.Id).Count;
         return item;
     }
@@ -50,7 +50,7 @@ static class Shops
     {
         var (shopId, itemId, count) = (call.Number("shop"), call.Number("item"), call.Amount("exchangeCount"));
         var shop = call.Master.Get<ExchangeShop>(shopId);
-        var item = Count(call, call.Master.All<ExchangeOffer>().Find(offer => offer.ExchangeShopId == shopId && offer.Item.Id == itemId).OrRefuse().Item);
+        var item = Count(call, call.Master.All<ExchangeOffer>().Find(offer => offer.ExchangeShopId == shopId && offer.Item.Id == itemId).OrRefuse());
         Demand(shop.IsOpen(call.Now) && IsOnSale(item, call.Now), ExchangeShopsExchangeAPIRequest.ErrorCods.ExpiredItem);
         Demand(IsLeft(item, count));
         Pay(call, shop, item.ExchangeMethodType, (long)item.Price * count);
@@ -95,7 +95,7 @@ static class Shops
     }
 
     static ExchangeShopItem? SoldFor(PlayerCall call, string productId) =>
-        call.Master.All<ExchangeOffer>().Find(offer => offer.Item.ExchangeMethodId == productId) is { } offer ? Count(call, offer.Item) : null;
+        call.Master.All<ExchangeOffer>().Find(offer => offer.Item.ExchangeMethodId == productId) is { } offer ? Count(call, offer) : null;
 
     public static bool CanBuy(PlayerCall call, string productId) => SoldFor(call, productId) is not { } item || IsOnSale(item, call.Now) && IsLeft(item, 1);
 

@@ -21,9 +21,9 @@ static class Tallies
 
     public static Tally Today(PlayerCall call, string kind, long detail) => Find(call, kind, detail, DateUtils.DayOf(call.Now));
 
-    /// <summary>Over all periods.</summary>
-    public static long Total(PlayerCall call, string kind, long detail) =>
-        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ?", call.Player.Id, kind, detail).Sum(tally => tally.Count);
+    /// <summary>Over all periods, or those from a time on.</summary>
+    public static long Total(PlayerCall call, string kind, long detail, DateTime from = default) =>
+        call.Db.Where<Tally>("UserId = ? AND Kind = ? AND Detail = ? AND Since >= ?", call.Player.Id, kind, detail, from).Sum(tally => tally.Count);
 
     /// <summary>The first day on which something was added; today before that.</summary>
     public static DateTime Begin(PlayerCall call, string kind, long detail) =>
