@@ -196,7 +196,7 @@ public class HourTests : PlayTest
         });
         Visit(player, "イベント", "QuestSelect", () =>
         {
-            player.Tap("収穫祭イベント");
+            player.Tap(OpenEvent.SubTitle);
             Enter(player, "QuestEventDescription");
             See(player, "QuestEventDescription");
             player.Tap("EventButton");

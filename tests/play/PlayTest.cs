@@ -37,6 +37,9 @@ public abstract class PlayTest : IDisposable
         });
     }
 
+    /// <summary>Each season has its own.</summary>
+    private protected static Quest OpenEvent => ApplicationComponentManager.Get<Quests>().FindByCategory(nameof(Quests.Category.Type.Event), Clock.Now)[0];
+
     /// <summary>Somebody who hasn't seen a guide yet.</summary>
     private protected static void Forget(PlayerCall call, UserTutorialStatuses.Kind.Type guide)
     {

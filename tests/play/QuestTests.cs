@@ -84,7 +84,7 @@ public class QuestTests : PlayTest
         player.Enter("QuestTop");
 
         player.Tap("イベント");
-        player.Tap("収穫祭イベント");
+        player.Tap(OpenEvent.SubTitle);
         player.Enter("QuestEventDescription");
         player.Tap("ステージへ");
         player.Enter("QuestStageSelect");

@@ -79,7 +79,8 @@ public class ShopTests : PlayTest
         player.Enter("QuestSelect");
     }, call =>
     {
-        var progress = Stages.Begin(call, call.Master.All<QuestStage>().Find(stage => stage.QuestId == 201)!);
+        var quest = call.Master.All<Quest>().Find(quest => quest.CategoryType == Quests.Category.Type.Event && quest.IsOpen(call.Now))!;
+        var progress = Stages.Begin(call, call.Master.All<QuestStage>().Find(stage => stage.QuestId == quest.Id)!);
         progress.TotalQuestPoint = 1240;
         call.Db.Update(progress);
     });

@@ -178,15 +178,15 @@ public class PlayThroughTests : ServerTest
 
     void PlayEvent()
     {
-        Device.Ask(new QuestStageStoryReadAPIRequest(201001));
-        var won = Win(201002);
+        Device.Ask(new QuestStageStoryReadAPIRequest(204001));
+        var won = Win(204002);
         Assert.NotNull(won.completeRank);
         Assert.Equal(won.questPoint, won.progress.TotalQuestPoint);
-        var ranking = Device.Ask(new QuestStageCompleteRankingsAPIRequest(201002)).userQuestStageCompleteRankings;
+        var ranking = Device.Ask(new QuestStageCompleteRankingsAPIRequest(204002)).userQuestStageCompleteRankings;
         Assert.Contains(ranking, entry => entry.UserId == Device.User.Id && entry.QuestPoint == won.questPoint);
         Assert.All(ranking, entry => Assert.True(Packer.Unpack<OtherRankingUser>(entry.OtherUserTeam)!.UserTeamMembers[0].MainUserCharacterCard.IsDefined));
 
-        var shop = Device.Ask(new ExchangeShopsQuestsAPIRequest(201));
+        var shop = Device.Ask(new ExchangeShopsQuestsAPIRequest(204));
         Assert.Equal(won.questPoint, shop.ownedPoint);
         var item = shop.exchangeShopItems[0];
         var traded = Device.Ask(new ExchangeShopsExchangeAPIRequest(shop.exchangeShop.Id, item.Id, 2, item.ExchangeMethodType, -1, -1, shop.ownedPoint));

@@ -23,7 +23,7 @@ static class MasterSteps
         Copy<Item>(); Copy<Accessory>(); Copy<AccessoryLevel>(); Copy<PlayerRank>();
         Copy<QuestStageBoss>(); Copy<QuestStageCompleteReward>(); Copy<QuestCompleteReward>(); Copy<QuestPointReward>();
         Copy<ShopJobShift>(); Copy<ShopJobSupportItem>(); Copy<ShopLevel>();
-        Copy<MissionSetInfo>(); Copy<PaymentSaleItem>(); Copy<ExchangeOffer>(); Copy<StartingGift>(); Copy<Neighbour>();
+        Copy<PaymentSaleItem>(); Copy<ExchangeOffer>(); Copy<StartingGift>(); Copy<Neighbour>();
         Copy<PvpClass>(); Copy<PvpFirstRankUpReward>(); Copy<PvpFirstRankUpReward>("PvpRankReward");
 
         // These need something from elsewhere.
@@ -61,6 +61,14 @@ static class MasterSteps
         foreach (var stage in stages.Where(s => s.KindType == QuestStages.Kind.Type.Story)) stage.VoiceAssetFile = StorySteps.VoiceFile(StoryKind.Quest, stage.Id);
         Write(stages);
 
+        var missions = Rows<MissionSetInfo>();
+        foreach (var (set, mission) in missions.Where(info => info.MissionSet.MissionCategoryType == MissionSet.Category.Event).Select(info => (info.MissionSet, info.Mission)))
+        {
+            var quest = quests.Find(q => q.Id == stages.Find(s => s.Id == long.Parse(mission.ConditionalValue1!))!.QuestId)!;
+            (set.StartTime, set.EndTime) = (KeyedEntity.ParseDate(quest.PlayableOpenTime), KeyedEntity.ParseDate(quest.PlayableCloseTime));
+        }
+        Write(missions);
+
         Write(Rows<ShopPlan>(nameof(ExchangeShop)).Select(shop => new ExchangeShop
         {
             Id = shop.Id, Name = shop.Name, OpenTime = shop.OpenTime, CloseTime = Seasons.End(shop.OpenTime, shop.CloseTime), Quest = quests.Find(q => q.Id == shop.QuestId)
@@ -73,7 +81,12 @@ static class MasterSteps
 
         void Copy<T>(string? table = null) where T : new() => Write(Rows<T>(table), table);
 
-        void Write<T>(IEnumerable<T> rows, string? table = null) => output.Write(WorldFolder.TablePath(table ?? typeof(T).Name), Packer.Pack(rows.ToList(), plainLists: true));
+        void Write<T>(IEnumerable<T> rows, string? table = null)
+        {
+            (table, var list) = (table ?? typeof(T).Name, rows.ToList());
+            if (list.OfType<KeyedEntity>().CountBy(row => row.Id).FirstOrDefault(id => id.Value > 1) is { Value: > 0, Key: var id }) throw new InvalidDataException($"Two rows of {table} have the id {id}.");
+            output.Write(WorldFolder.TablePath(table), Packer.Pack(list, plainLists: true));
+        }
 
         // The game takes a picture only when its digest is the one in the row.
         string? Digest(string? alias) =>

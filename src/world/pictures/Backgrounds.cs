@@ -79,6 +79,9 @@ static class Backgrounds
         29 => s.Sky(Hex(0x6FBCEE), Hex(0xDDF3FA), Hex(0xFFF0D8)).Soft(5, b => b.Clouds(230, 90, SKColors.White, Hex(0xCFE4F4))).ClockTower(360, 288)
             .Soft(5, b => b.Houses(760, 300, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 4)).Awnings(640, Hex(0xF0707E), Hex(0x2FB6A5), Hex(0xF2B040))
             .Paving(800, Hex(0xF0D8B8), Hex(0xC49C74)).Onlookers(900),
+        30 or 31 => s.Sky(Hex(0x8CCBF2), Hex(0xE6F4F6), Hex(0xFFF2EC)).Soft(5, b => b.Clouds(170, 90, SKColors.White, Hex(0xD6E6F4)).Houses(800, 90, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 9)
+                .Ridge(800, 40, 5, Hex(0xF8C8D4), Hex(0xEFB4C6), 16)).Ridge(850, 50, 3, Hex(0x9AD07A), Hex(0x6CA85A)).Cherry(350, 885, 540, isOpen: place == 31)
+            .Cushions(938, Hex(0xF2B040), Hex(0x2FB6A5), Hex(0xF4F0FF), Hex(0x8A7CD0), Hex(0xF28AA4)).Drift(place == 31 ? 70 : 0, 8, default, Scenery.Petal, Hex(0xFFC4D6), Hex(0xFFE6EE)),
         // The lights are out, rain runs down the window.
         20 => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
         _ => throw new InvalidDataException($"Nobody draws place {place} yet: it wants a line here."),

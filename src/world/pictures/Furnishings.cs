@@ -210,6 +210,55 @@ static class Furnishings
             return s.Box(x - 14, y - size * 1.02f, 28, size * 0.36f, Hex(0x6A8A3E), 10).Glow(x - size * 0.4f, y - size * 0.4f, size * 0.8f, Hex(0xFFE0A0), 0.4f);
         }
 
+        /// <summary>An old cherry tree, in bud or in full blossom.</summary>
+        public Scenery Cherry(float x, float foot, float size, bool isOpen)
+        {
+            var random = new Random(4);
+            SKColor bark = Hex(0x6E4C4C), pink = Hex(0xFBBFD0);
+            var (limbs, twigs) = (new List<(SKPoint From, SKPoint To, float Wide)>(), new List<SKPoint>());
+            Grow(new(x, foot), -88, size * 0.17f, size * 0.12f, 7);
+            if (isOpen) Puff(0.085f, 12, pink.Shade(0.9f));
+            s.Lines(bark, size * 0.045f, Sides.Both.Select(side => (new SKPoint(x + side * size * 0.03f, foot - size * 0.07f), new SKPoint(x + side * size * 0.11f, foot + size * 0.02f))));
+            foreach (var (from, to, wide) in limbs) s.Lines(bark, wide, [(from, to)]);
+            if (isOpen)
+            {
+                Puff(0.058f, 0, pink);
+                Puff(0.042f, -10, Hex(0xFFD6E2));
+                Puff(0.016f, -16, Hex(0xFFE8EF));
+            }
+            else foreach (var twig in twigs) for (var i = 0; i < 3; i++) s.Disc(twig.X + Some(-8, 8), twig.Y + Some(-8, 8), Some(2.5f, 4.5f), Hex(0xE0708F));
+            return s;
+
+            float Some(float from, float to) => from + (to - from) * random.NextSingle();
+
+            void Puff(float share, float down, SKColor color)
+            {
+                foreach (var twig in twigs) s.Disc(twig.X + Some(-16, 16), twig.Y + down + Some(-14, 14), size * share * Some(0.7f, 1.15f), color);
+            }
+
+            void Grow(SKPoint from, float degrees, float length, float wide, int forks)
+            {
+                var (sin, cos) = MathF.SinCos(Curve.Degrees(degrees));
+                SKPoint to = new(from.X + cos * length, from.Y + sin * length);
+                limbs.Add((from, to, wide));
+                if (forks < 4) twigs.Add(to);
+                // The lowest branches are the longest, and reach out of the picture.
+                if (forks > 0) foreach (var side in Sides.Both) Grow(to, degrees + side * Some(16, 40), length * (forks == 7 ? 1.25f : Some(0.74f, 0.9f)), wide * 0.64f, forks - 1);
+            }
+        }
+
+        /// <summary>Cushions in a row on a red cloth.</summary>
+        public Scenery Cushions(float y, params ReadOnlySpan<SKColor> colors)
+        {
+            s.Shape(Hex(0xC8485E), new(70, y - 34), new(650, y - 34), new(730, y + 150), new(-10, y + 150));
+            for (var i = 0; i < colors.Length; i++)
+            {
+                float at = 360 + (i - (colors.Length - 1) / 2f) * 122;
+                s.Box(at - 50, y - 6, 100, 34, colors[i].Shade(0.8f), 16).Box(at - 50, y - 16, 100, 34, colors[i], 16).Disc(at, y, 4, colors[i].Shade(0.75f));
+            }
+            return s;
+        }
+
         public Scenery Footlights(float y)
         {
             for (var i = 0; i < 8; i++) s.Glow(45 + i * 90, y, 150, Hex(0xFFE6A8), 0.5f).Disc(45 + i * 90, y, 15, Hex(0xFFF8DC));

@@ -20,7 +20,7 @@ static partial class Samples
 
     static QuestStage FirstBattle => Rows<QuestStage>(20).First(stage => stage.KindType == QuestStages.Kind.Type.Battle);
 
-    static Quest Of(Quests.Category.Type category) => ApplicationComponentManager.Get<Quests>().FindByCategory(category.ToString())[0];
+    static Quest Of(Quests.Category.Type category) => ApplicationComponentManager.Get<Quests>().FindByCategory(category.ToString(), GameManager.Now)[0];
 
     static void Fill(QuestCellBaseController cell) => cell.SetQuest(cell switch
     {

@@ -33,5 +33,5 @@ static partial class Samples
         popup.SetPaymentSaleItemList([onSale, onSale, onSale], new None<long>());
     }
 
-    static void EventShop() => Offer(Keys.Quest.QUEST, ApplicationComponentManager.Get<Quests>().FindById(201).Get());
+    static void EventShop() => Offer(Keys.Quest.QUEST, Of(Quests.Category.Type.Event));
 }
