@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Engine;
 using Tessin.Server;
+using Tessin.World;
 
 namespace Tessin.Desktop;
 
@@ -65,6 +66,13 @@ static class Program
                 StopScene.Show(error);
                 return 1;
             }
+            if (server != null) SeasonChange.Prepare(() =>
+            {
+                WorldBuilder.Build(settings.World);
+                var port = new Uri(server.Address).Port;
+                server.Dispose();
+                server = GameServer.Start(new(settings.World, DataDirectory.Path) { Port = port });
+            });
             play();
             return 0;
         }

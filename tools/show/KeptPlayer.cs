@@ -15,7 +15,7 @@ static class KeptPlayer
     public static string Repository { get; } = Find();
 
     /// <summary>Where the built world lies; the first who needs it makes it.</summary>
-    public static string World => Path.Combine(Repository, "data", "world");
+    public static string World { get; set; } = Path.Combine(Repository, "data", "world");
 
     /// <summary>Fills an empty data directory with the player. `change` gets at what the server knows, before the game asks for it.</summary>
     public static void MoveInto(string data, Action<PlayerCall>? change = null)
