@@ -59,14 +59,15 @@ sealed partial class Monkey : IDisposable
     public static Monkey Play(int seed, Func<Monkey, bool> isEnough)
     {
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
-        // Each begins at another hour of tomorrow.
-        var day = DateTime.UtcNow.Date.AddHours(24 + seed * 5 % 24);
+        // Each begins at another hour of tomorrow, unless that belongs to another season: the world is today's.
+        var (season, day) = (World.Seasons.Current, DateTime.UtcNow.Date.AddHours(24 + seed * 5 % 24));
         try
         {
             var isNew = seed % 5 == 0;
             if (!isNew) KeptPlayer.MoveInto(data, Collect);
             Device.Opener = _ => { };
             Clock.Utc = () => day.AddSeconds(Time.RealNow);
+            if (World.Seasons.Current != season) day = DateTime.UtcNow;
             RandomUtils.Random = new(seed);
             (DataDirectory.Path, Secrets.Current) = (data, null!);
             using var relay = new Relay(KeptPlayer.World, data);
