@@ -41,7 +41,7 @@ public class SeasonTests : ServerTest
             var world = MoveTo(day);
             var events = world.Rows<Quest>().Where(quest => quest.CategoryType == Quests.Category.Type.Event).ToLookup(quest => quest.IsOpen(Now));
             Assert.Equal((day, open, shops), (day, Ids(events[true]), Ids(world.Rows<ExchangeShop>().Where(shop => shop.IsOpen(Now)).Select(shop => shop.Quest).OfType<Quest>())));
-            Assert.All(events[false], quest => Assert.True(Stories.IsPast(quest, Now)));
+            Assert.All(events[false], quest => Assert.True(Stories.IsPast(quest, Now) && quest.DisplayOrder < events[true].Single().DisplayOrder));
             // Nobody is asked for what is out of reach.
             var missions = world.Rows<MissionSetInfo>().Where(info => info.MissionSet.MissionCategoryType == MissionSet.Category.Event && info.MissionSet.StartDateTime <= Now && Now < info.MissionSet.EndDateTime);
             Assert.Equal(open, string.Join(' ', missions.Select(info => info.Mission.ConditionalValue1![..3]).Distinct()));

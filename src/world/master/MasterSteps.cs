@@ -33,6 +33,8 @@ static class MasterSteps
             (quest.BannerHash, quest.EventImageHash) = (Digest(quest.BannerAliasId), Digest(quest.EventImageAliasId));
             quest.PlayableCloseTime = Seasons.End(quest.PlayableOpenTime, quest.PlayableCloseTime);
         }
+        // The newest event stands first; lists begin with the highest.
+        foreach (var (i, quest) in quests.Where(q => q.CategoryType == Quests.Category.Type.Event).OrderBy(q => q.PlayableOpenTime).Index()) quest.DisplayOrder = i + 1;
         Write(quests);
         var banners = Rows<HomeBanner>();
         foreach (var banner in banners) banner.Hash = Digest(banner.BannerAliasId) ?? "";
