@@ -36,7 +36,7 @@ static class Battles
         public long MaterialId { get; set; }
         public int Level { get; set; }
         public string? ModelSize { get; set; }
-        /// <summary>Multiplies a boss's health.</summary>
+        /// <summary>Multiplies the health.</summary>
         public double? Might { get; set; }
         public bool IsBoss { get; set; }
         public DropItem? Drop { get; set; }
