@@ -108,7 +108,7 @@ public static class QuestParts
             battle.Icon(Icon.Bolt, 58);
             story.Icon(Icon.Photos, 58);
             story.Text(Look.Name.In(Palette.Note), "ストーリー");
-            Label Title(StageKind kind) => cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), "", Anchor.Left).Box(36, 84, 450, 86);
+            Label Title(StageKind kind) => cell.Text(Look.Heading.Sized(48).OnDark(Edge(kind)), "", Anchor.Left).Box(36, 84, 530, 86);
             return new()
             {
                 Button = cell.Pressable<SingleIntervalButton>(SEKey.SE_common001), Picture = picture, Wash = wash, Film = film,
