@@ -34,11 +34,7 @@ public sealed class QuestStageClearRewardPopupController : OverlayPopupWindow
     public void SetReward(List<QuestStageCompleteReward> rewards)
     {
         title.Text = "クリア報酬";
-        foreach (var reward in rewards)
-        {
-            var stage = ApplicationComponentManager.Get<QuestStages>().FindById(reward.QuestStageId).GetOrException();
-            ClearRewards.Add(questStageRewardCellPosition, reward, ClearRewards.LabelOf(reward, stage.Quest));
-        }
+        foreach (var reward in rewards) ClearRewards.Add(questStageRewardCellPosition, reward, ClearRewards.LabelOf(reward));
         AudioManager.Instance.PlaySE(SEKey.SE_common008);
     }
 
@@ -53,9 +49,8 @@ static class ClearRewards
 {
     public const string QuestLabel = "クエストクリア報酬";
 
-    /// <summary>Only events reward ranks.</summary>
-    public static string LabelOf(QuestStageCompleteReward reward, Quest quest) =>
-        quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty() ? $"{reward.CompleteRankType}ランク報酬" : QuestLabel;
+    /// <summary>Events and labyrinths reward ranks, too.</summary>
+    public static string LabelOf(QuestStageCompleteReward reward) => reward.CompleteRank.IsNullOrEmpty() ? QuestLabel : $"{reward.CompleteRankType}ランク報酬";
 
     public static (Label Title, PopupList Rows) Build(Area page, Action close)
     {

@@ -48,13 +48,12 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
     void SetRewards(List<QuestStageCompleteReward> rewards)
     {
         questStageRewardCellPosition.SceneObject.Active = rewards.Count > 0;
-        var (progresses, quest) = (ApplicationComponentManager.Get<UserQuestStageProgresses>(), questStage.Quest);
+        var progresses = ApplicationComponentManager.Get<UserQuestStageProgresses>();
         foreach (var reward in rewards.OrderByDescending(reward => reward.CompleteRank.IsNullOrEmpty() ? int.MaxValue : (int)reward.CompleteRankType))
         {
-            var isForRank = quest.CategoryType == Quests.Category.Type.Event && !reward.CompleteRank.IsNullOrEmpty();
             var cell = questStageRewardCellPosition.Add<QuestStageRewardCellController>(rewardCell);
-            cell.SetRewardLabel(ClearRewards.LabelOf(reward, quest));
-            cell.SetReward(reward, isForRank ? progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType) : progresses.IsCleared(reward.QuestStageId));
+            cell.SetRewardLabel(ClearRewards.LabelOf(reward));
+            cell.SetReward(reward, reward.CompleteRank.IsNullOrEmpty() ? progresses.IsCleared(reward.QuestStageId) : progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType));
         }
     }
 
