@@ -11,7 +11,7 @@ public abstract class DamageEffectController : VeskaBehaviour
     protected static void Play(TextEffectPlayer player, int value)
     {
         // Four in a row must not touch each other.
-        if (value > 999) player.Transform.LocalScale = new(0.74f);
+        if (value > 999) player.Transform.LocalScale = new(value > 9999 ? 0.6f : 0.74f);
         player.SetText($"{value}");
         player.Play();
     }
