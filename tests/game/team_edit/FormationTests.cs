@@ -237,6 +237,20 @@ public class FormationTests : CardTest
     }
 
     [Fact]
+    public void A_team_that_is_saved_after_its_screen_has_gone_is_not_shown()
+    {
+        LogIn();
+        Serve(_ => Record(new TeamsEditAPIFormat { userTeamMembers = [new() { Id = 1, TeamNo = 1, MemberNo = 1, MainUserCharacterCardId = 31 }] }));
+        var returns = 0;
+        teams.OnReturnFromSnapSelectHandler = () => returns++;
+        SetTeam([11]);
+        teams.ExecEditAPI();
+        teams.SceneObject.Destroy();
+        Until(() => ApplicationComponentManager.Get<UserTeamMembers>().FindById(1).Exists(member => member.MainUserCharacterCardId == 31));
+        Assert.Equal(0, returns);
+    }
+
+    [Fact]
     public void A_card_that_was_only_tried_is_back_where_it_was()
     {
         SetTeam([31], [11, 21]);

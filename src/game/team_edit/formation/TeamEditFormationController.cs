@@ -102,6 +102,8 @@ public sealed class TeamEditFormationController : VeskaBehaviour
     /// <summary>Sends the shown team, and remembers it as the chosen one.</summary>
     public void ExecEditAPI() => teamEditService.Edit(TopController.CurrentTeamMemberList, () =>
     {
+        // An error has led to the title meanwhile.
+        if (IsDestroyed) return;
         SaveSelectTeamNo(TopController.currentTeamNo);
         OnReturnFromSnapSelectHandler?.Invoke();
     });
