@@ -12,8 +12,8 @@ namespace Tessin.Monkey;
 /// </summary>
 sealed partial class Monkey
 {
-    /// <summary>Nobody has read by then what has come up under the finger.</summary>
-    const double unread = 0.5;
+    /// <summary>Nobody has read by then a popup that a tap has asked for, and one that has come by itself.</summary>
+    const double asked = 0.3, unasked = 0.5;
 
     /// <summary>In units a second: nobody can aim at what glides faster.</summary>
     const float gliding = 400;
@@ -24,26 +24,38 @@ sealed partial class Monkey
     /// <summary>Where one can stay for a while.</summary>
     static readonly string[] places = [.. Enum.GetNames<Screens>().Except(["Boot", "Title", "Battle", "Story", "GachaDirection", "LoginBonus"])];
 
-    /// <summary>What was tapped on this screen, and where an answer was lost.</summary>
+    /// <summary>What was tapped on this screen, and where an answer was lost or another device was quicker.</summary>
     readonly List<string> way = [];
     (string Screen, string[] Way)? lost;
 
+    /// <summary>Where answers to questions have stood: fingers that hurry something on are there when the next one comes.</summary>
+    readonly List<Vector2> answers = [];
+
     /// <summary>What the player plays about with: each calm tap on it has changed what can be read.</summary>
     string favourite = "";
-    (string Screen, string[] Way) aim = ("", []);
+    Occasion occasion = new("", [], () => { });
+    /// <summary>What goes wrong in it.</summary>
+    Fault trouble;
     /// <summary>Steps that are left of it.</summary>
     int haste;
 
+    /// <summary>The last thing that the server was asked to do.</summary>
+    volatile string? deed;
+
     static int Second => Time.TargetFrameRate;
+    static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;
 
     static string Words => Clocks().Replace(string.Join('|', Player.Words), "");
+
+    /// <summary>Where players tap on until something comes.</summary>
+    static bool IsOnTheWay => Scenes.Current.Name is nameof(Screens.Battle) or nameof(Screens.Story) or nameof(Screens.Title);
 
     /// <summary>Whether it goes on in haste.</summary>
     bool IsHasty(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
     {
-        if (remains == null || haste == 0 && (!Life.IsFree || Time.Scale == 0 || !places.Contains(screen) || random.Next(20) > 0)) return false;
+        if (remains == null || haste == 0 && (!Life.IsFree || Time.Scale == 0 || !places.Contains(screen) || random.Next(5) > 0)) return false;
         if (haste == 0) BeginHaste();
-        else if (--haste > 0) Hurry(offers);
+        else if ((haste -= IsOnTheWay ? random.Next(2) : 1) > 0) Hurry(offers);
         else
         {
             Judge();
@@ -52,81 +64,140 @@ sealed partial class Monkey
         return true;
     }
 
-    /// <summary>Some hurry to what costs or brings something, others play about with one thing.</summary>
     void BeginHaste()
     {
-        (haste, Time.TargetFrameRate, favourite) = (random.Next(10, 50), random.Next(2) == 0 ? 30 : 60, "");
-        aim = random.Next(2) == 0 ? random.GetItems([.. Life.Aims.Where(aim => aim.Way is not [])], 1)[0] : (random.GetItems(places, 1)[0], []);
-        Note($"(hurries in {aim.Screen}, with {Second} frames a second)");
-        Open(aim.Screen);
-        if (aim.Way is not []) return;
-        var own = Player.Reachable().Select(offer => Visits.Name(offer.Control)).Where(Visits.IsOwn).Distinct().ToArray();
+        (haste, Time.TargetFrameRate, favourite) = (random.Next(10, 35), random.Next(2) == 0 ? 30 : 60, "");
+        (occasion, trouble) = NextOccasion();
+        Note($"(hurries: {occasion.Name}, {trouble}, {Second} frames a second)");
+        visits.Enter(occasion.Name);
+        occasion.Begin();
+        BeginFault(trouble, haste);
+    }
+
+    /// <summary>With one thing there.</summary>
+    void PlayAbout(string place, string with = "")
+    {
+        trouble = Fault.None;
+        Open(place);
+        var own = Player.Reachable().Select(offer => Visits.Name(offer.Control)).Where(control => Visits.IsOwn(control) && Regex.IsMatch(control, with)).Distinct().ToArray();
         random.Shuffle(own);
         favourite = own.Take(6).FirstOrDefault(control =>
         {
-            if (Find(control) == null) Open(aim.Screen);
+            if (Find(control) == null) Open(place);
             return Brings(control);
         }) ?? "";
     }
 
-    void Open(string place)
+    /// <summary>Changes what the server knows, while nothing is on its way.</summary>
+    void Arrange(Action<Server.PlayerCall> change)
     {
-        // What still waits for an answer would never hear it there.
-        (relay!.Fault, faulty) = (Fault.None, -5);
+        BeginFault(Fault.None, 0);
         LetGo();
         Wait(2);
+        KeptPlayer.Change(DataDirectory.Path, change);
+    }
+
+    void Open(string place, Action<Server.PlayerCall>? change = null)
+    {
+        // What still waits for an answer would never hear it there.
+        Arrange(change ?? (_ => { }));
         // As the game itself does it: what its memory keeps stays there.
         var words = place.Split(' ');
         var wanted = Enum.Parse<Screens>(words[0]);
         foreach (var value in words[1..]) ScreenKeys.Save(wanted, value);
         Samples.PrepareKeys(wanted);
-        OverlayUIManager.Instance.F.Popup.CloseAll();
+        Popups.CloseAll();
+        GameManager.Instance.ChangeGameSpeed(1);
+        BeginFault(trouble, haste);
         SceneTransitionManager.Instance.LoadAsync(wanted);
         for (var left = 60; left > 0 && (left > 50 || Exhibit.IsCovered); left--) Wait(Second / 10);
-        Wait(Second / 2);
+        if (!IsOnTheWay) Wait(Second / 2);
     }
 
     void Hurry(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
     {
+        answers.AddRange(offers.SelectMany(offer => offer).Where(offer => offer.Control.GetComponentInParent<OkCancelPopupWindow>() != null)
+            .Select(offer => new Vector2(offer.At.X, offer.At.Y)).Except(answers));
+        // One lost answer is enough: whoever asks again is heard.
+        if (relay!.Fault == Fault.Unheard && deed != null && random.Next(3) == 0) BeginFault(Fault.None, 0);
         var own = offers.FindAll(offer => Visits.IsOwn(offer.Key));
         if (own.Count == 0 || random.Next(20) == 0) own = offers;
-        var chosen = own.Find(offer => offer.Key == favourite) is { } one && random.Next(4) > 0 ? one : own.ElementAtOrDefault(random.Next(own.Count));
-        var place = random.Next(4) > 0 && Life.Next(aim.Way, random) is { } next ? next : chosen?.ElementAt(random.Next(chosen.Count())).At;
+        var chosen = own.Find(offer => offer.Key == favourite) is { } one && random.Next(16) > 0 ? one : own.ElementAtOrDefault(random.Next(own.Count));
+        var next = Life.Next(occasion.Way, random);
+        // It has lost its way.
+        if (next == null && occasion.Way is not [] && !IsOnTheWay) haste = Math.Max(1, haste - 2);
+        var place = next != null && random.Next(4) > 0 ? next : chosen?.ElementAt(random.Next(chosen.Count())).At;
         var at = place is { } reached ? new Vector2(reached.X, reached.Y) : Anywhere();
         var side = new Vector2(random.Next(2) == 0 ? 300 : -300, 0);
+        var hasPages = SceneObject.FindFirst<InfiniteScroll>() != null;
         switch (random.Next(16))
         {
             case 0: SwipeOnAndBack(OnList(), side); break;
+            case < 8 when hasPages: SwipeOnAndBack(OnList(), side); break;
             case 1 or 2: StopGliding(OnList()); break;
             case 3: Drag(at, side, swipe, rest: Second * 2 / 3); break;
             case 4 when favourite == "": Do("goes back", Input.GoBack); break;
-            default: TapOn(at); break;
+            // What comes next can't come soon enough.
+            case < 12 when IsOnTheWay && answers.Count > 0: TapOn(random.GetItems([.. answers], 1)[0], random.Next(5, 20)); break;
+            default: TapOn(at, random.Next(1, 6)); break;
         }
         Wait(random.Next(Second / 3));
     }
 
     /// <summary>In one place, whatever comes up there.</summary>
-    void TapOn(Vector2 at)
+    void TapOn(Vector2 at, int count)
     {
-        var (count, what) = (random.Next(1, 6), Under<Selectable>(at) is { } control ? Visits.Name(control) : "somewhere");
-        Note($"taps {count} times in a hurry {what} at {at.X:0}, {at.Y:0}");
-        way.Add(what);
-        var (met, since, before) = (Under<Selectable>(at), Time.RealNow - unread, default((string What, long[] Purse)?));
+        Note($"taps {count} times in a hurry {What()} at {at.X:0}, {at.Y:0}");
+        way.Add(What());
+        var (readable, windows) = (Time.RealNow, Popups.CountWindows());
         for (; count > 0; count--)
         {
-            if (met != null && Time.RealNow - since < unread) before ??= (Visits.Name(met), remains!.Purse);
+            var (what, popup, isUnread) = (What(), Under<OverlayPopupWindow>(at), Time.RealNow < readable);
+            visits.Tap($"{occasion.Name}  {what}");
+            deed = null;
             Input.Press(at);
             Wait(2);
             Input.Release();
-            for (var pause = random.Next(Second / 10, Second * 2 / 5); pause > 0; pause--)
+            var pause = random.Next(Second / 10, Second * 2 / 5);
+            for (var released = Time.RealNow; pause > 0; pause--)
             {
                 Wait(1);
-                if (Under<Selectable>(at) is var now && now != met) (met, since) = (now, Time.RealNow);
+                if (Popups.CountWindows() > windows) readable = Time.RealNow + (Time.RealNow - released < 0.1 ? asked : unasked);
+                windows = Popups.CountWindows();
             }
+            if (IsLate)
+            {
+                FailMeanwhile();
+                return;
+            }
+            // Who is only told of an error may well try again at once.
+            if (!isUnread || popup == null || popup is SimplePopupWindow && trouble != Fault.None) continue;
+            if (deed != null) watch.Find($"{what} was tapped before anybody could have read it, and did {deed}.");
+            else if (popup.IsClosed && News().IsMatch(popup.GetType().Name)) watch.Find($"{popup.GetType().Name} was gone before anybody could have read it.");
         }
-        if (before is not { } unseen) return;
-        Wait(Second / 2);
-        if (unseen.Purse.Zip(remains!.Purse).Any(pair => pair.Second < pair.First)) watch.Find($"{unseen.What} was paid for before anybody could have read it.");
+
+        string What() => Under<Selectable>(at) is { } control ? Visits.Name(control) : "somewhere";
+    }
+
+    /// <summary>The answer to what the player has just done lets her wait.</summary>
+    bool IsLate => haste > 0 && trouble == Fault.Slow && deed != null && held.Count > 0;
+
+    /// <summary>Something else goes wrong meanwhile, which leads to the title. Then it comes.</summary>
+    void FailMeanwhile()
+    {
+        Note($"(another question fails before the answer to {deed})");
+        relay!.Fault = Fault.Stopped;
+        new UserFriendsAPIRequest().Send(false);
+        Wait(Second);
+        relay.Fault = Fault.None;
+        for (var left = 20; left > 0 && Scenes.Current.Name != nameof(Screens.Title); left--)
+        {
+            if (Life.Next(["OkButton|はい|閉じる"], random) is { } at) Tap(new(at.X, at.Y), "the error");
+            Wait(Second / 2);
+        }
+        LetGo();
+        (haste, faulty) = (0, 1);
+        GameManager.Instance.ApplyFrameRate();
     }
 
     void SwipeOnAndBack(Vector2 from, Vector2 by)
@@ -148,13 +219,13 @@ sealed partial class Monkey
         Drag(from, new(0, Under<ScrollView>(from)?.VerticalNormalizedPosition < 0.5f ? -120 : 120), swipe);
         Wait(random.Next(Second / 6));
         if (Under<ScrollView>(from) is not { } list || list.Velocity.Length() < gliding) return;
-        var popups = OverlayUIManager.Instance.F.Popup.CountWindows();
+        var popups = Popups.CountWindows();
         Note("stops what glides");
         Input.Press(from);
         Wait(2);
         Input.Release();
         Wait(Second / 2);
-        if (Under<ScrollView>(from) != list || OverlayUIManager.Instance.F.Popup.CountWindows() != popups) watch.Find($"{screen}: the finger that stopped a list has pressed something.");
+        if (Under<ScrollView>(from) != list || Popups.CountWindows() != popups) watch.Find($"{screen}: the finger that stopped a list has pressed something.");
     }
 
     /// <summary>The middle of one that can be reached.</summary>
@@ -186,7 +257,7 @@ sealed partial class Monkey
     /// <summary>All has come to rest: what is seen must be right, and be the same as on the server.</summary>
     void Judge()
     {
-        relay!.Fault = Fault.None;
+        BeginFault(Fault.None, 0);
         LetGo();
         for (var (rest, end) = (0, 30 * Second); rest < 2 * Second && end > 0; end--)
         {
@@ -194,7 +265,15 @@ sealed partial class Monkey
             rest = Exhibit.IsCovered || Loadings.AreUnderWay ? 0 : rest + 1;
         }
         if (Scenes.Current.Name is nameof(Screens.Boot) or nameof(Screens.Title) || Time.Scale == 0) return;
-        foreach (var difference in remains!.Differences()) watch.Find($"{screen}, after a hurry: {difference}");
+        // What another device has done is heard of at the title, but who works is asked for on the way to them.
+        foreach (var difference in remains!.Differences(withJobs: screen == nameof(Screens.Arbeit)))
+            if (trouble != Fault.Forestalled || difference.Contains(nameof(UserShopJobSpace))) watch.Find($"{screen}, after a hurry: {difference}");
+        if (trouble == Fault.Forestalled)
+        {
+            (trouble, lost) = (Fault.None, (screen, []));
+            Open("Title");
+            return;
+        }
         var figures = SceneObject.FindAll<BasicCharacterController>().Select(figure => figure.modelLoadProfile?.CharacterId ?? 0).Where(id => id > 0)
             .Select(id => ApplicationComponentManager.Get<Characters>().FindById(id).GetOrException().DisplayName).ToList();
         foreach (var name in SceneObject.FindAll<CharacterNameUIController>().Select(name => name.kanji.Text))
@@ -205,10 +284,14 @@ sealed partial class Monkey
     /// <summary>What the server has done without the device's hearing of it mustn't stand in the way of the same once more.</summary>
     void GoAgain()
     {
-        if (lost is not { } place || !Life.IsFree || Scenes.Current.Name != nameof(Screens.Home) || watch.IsBadDay) return;
+        if (lost is not { } place) return;
+        if (screen == nameof(Screens.Title) && Life.Next(["PressButton", "はい|いいえ|Ok"], random) is { } start) Tap(new(start.X, start.Y), "to go again");
+        if (!Life.IsFree || Scenes.Current.Name != nameof(Screens.Home) || watch.IsBadDay) return;
         lost = null;
+        foreach (var difference in remains!.Differences()) watch.Find($"{screen}, after the title: {difference}");
         if (!places.Contains(place.Screen)) return;
         Note($"(goes again where an answer was lost: {place.Screen})");
+        trouble = Fault.None;
         Open(place.Screen);
         foreach (var step in place.Way)
         {
@@ -216,6 +299,10 @@ sealed partial class Monkey
             Wait(20);
         }
     }
+
+    /// <summary>Popups that tell something once.</summary>
+    [GeneratedRegex("Reward|Result|Finish")]
+    private static partial Regex News();
 
     [GeneratedRegex(@"\d+:\d+(:\d+)?")]
     private static partial Regex Clocks();

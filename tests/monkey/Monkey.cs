@@ -36,7 +36,7 @@ sealed partial class Monkey : IDisposable
     Dictionary<string, int> waysOut = [];
     string screen = "";
     int frames, patience, faulty;
-    double lastOffer;
+    double lastOffer, lastLook;
     byte[] lastPicture = [];
 
     public int Taps { get; private set; }
@@ -52,6 +52,11 @@ sealed partial class Monkey : IDisposable
         watch = new(Tell);
         if (relay == null) return;
         relay.Slowness = Hold;
+        relay.Passing = (request, isAnswered) =>
+        {
+            if (!isAnswered && request.Method == "POST" && request.Path != "/token/") deed = request.Path;
+            return Task.CompletedTask;
+        };
         remains = new(DataDirectory.Path);
     }
 
@@ -123,8 +128,13 @@ sealed partial class Monkey : IDisposable
 
     void Enter(string name)
     {
-        // An answer was lost, and this is where that leads.
-        if (name == nameof(Screens.Title) && relay?.Fault == Fault.Unheard) (lost, relay.Fault, faulty) = ((screen, [.. way.TakeLast(8)]), Fault.None, 0);
+        // An answer was lost, or what it was about; and this is where that leads.
+        if (name == nameof(Screens.Title) && (haste > 0 ? trouble : relay?.Fault) is Fault.Unheard or Fault.Forestalled)
+        {
+            lost = (screen, [.. way.TakeLast(8)]);
+            BeginFault(Fault.None, 0);
+            haste = Math.Min(haste, 1);
+        }
         way.Clear();
         // Now and then long enough to win a battle.
         (screen, patience, waysOut) = (name, random.Next(4) == 0 ? 200 : random.Next(10, 60), []);
@@ -231,15 +241,19 @@ sealed partial class Monkey : IDisposable
     {
         if (relay == null) return;
         if (--faulty == 0) relay.Fault = Fault.None;
-        if (faulty <= 0 && random.Next(100) == 0) BeginFault();
+        if (faulty <= 0 && haste == 0 && random.Next(100) == 0)
+        {
+            BeginFault(random.Next(4) switch { 0 => Fault.Unheard, 1 => random.GetItems(Enum.GetValues<Fault>(), 1)[0], _ => Fault.Slow }, random.Next(1, 12));
+            Note($"(the server: {relay.Fault})");
+        }
         watch.IsBadDay = faulty > -5;
     }
 
-    void BeginFault()
+    /// <summary>For so many steps.</summary>
+    void BeginFault(Fault fault, int steps)
     {
-        faulty = random.Next(1, 12);
-        relay!.Fault = random.Next(4) switch { 0 => Fault.Unheard, 1 => random.GetItems(Enum.GetValues<Fault>(), 1)[0], _ => Fault.Slow };
-        Note($"(the server: {relay.Fault})");
+        (relay!.Fault, faulty) = (fault, fault == Fault.None ? Math.Min(faulty, 0) : steps);
+        watch.IsBadDay = faulty > -5;
     }
 
     Task Hold()
@@ -266,9 +280,11 @@ sealed partial class Monkey : IDisposable
         var (work, all) = (Busy - busy - (seen ? Gpu.DrawingTime / 1000 : 0), Stopwatch.GetElapsedTime(began).TotalSeconds);
         if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
         // A slow answer takes a second and a half.
-        if (++frames % 30 == 0) LetGo();
+        if (++frames % 30 == 0 && !IsLate) LetGo();
         // The game's time stands still while something is on its way.
         for (var end = DateTime.UtcNow.AddSeconds(5); Loadings.UnderWay > held.Count && DateTime.UtcNow < end;) Thread.Sleep(1);
+        // Files come in the wall's time, and cover the picture until then.
+        if (Exhibit.IsCovered) Thread.Sleep(5);
         watch.Step(acted: false);
     }
 
@@ -283,7 +299,7 @@ sealed partial class Monkey : IDisposable
     {
         if (canTap) lastOffer = Time.RealNow;
         if (canTap || IsWaiting) lastPicture = [];
-        else if (Time.RealNow - lastOffer > 1) CompareWithLastPicture();
+        else if (Time.RealNow - Math.Max(lastOffer, lastLook) > 1) CompareWithLastPicture();
         if (Time.RealNow - lastOffer > longestWait) GiveUp(IsWaiting ? "waits without end." : "offers nothing to tap any more.");
         else if (patience < -longestWayOut) GiveUp("can't be left any more.");
     }
@@ -293,7 +309,7 @@ sealed partial class Monkey : IDisposable
         Frame(seen: true);
         var picture = Window.Capture().ToPng();
         if (picture.AsSpan().SequenceEqual(lastPicture)) watch.Find($"{screen} is frozen and shows no sign of waiting.");
-        lastPicture = picture;
+        (lastPicture, lastLook) = (picture, Time.RealNow);
     }
 
     void GiveUp(string why)

@@ -163,8 +163,8 @@ sealed class Remains : IDisposable
         foreach (var difference in Differences()) Console.WriteLine(difference);
     }
 
-    /// <summary>In every row that both sides have, and in the purse.</summary>
-    public IEnumerable<string> Differences()
+    /// <summary>In every row that both sides have, and in the purse. Only the job screen asks who works.</summary>
+    public IEnumerable<string> Differences(bool withJobs = false)
     {
         if (Player is not { } player) return [];
         var user = UserDataManager.Instance.ExistsCurrentUser ? UserDataManager.Instance.CurrentUser : null;
@@ -184,6 +184,7 @@ sealed class Remains : IDisposable
             .. Compare<UserGrowthTreeCellStatus>(),
             .. Compare<UserGrowthUnlockedStatus>(),
             .. Compare<UserQuestStageProgress>(),
+            .. withJobs ? Compare<UserShopJobSpace>() : [],
         ];
 
         IEnumerable<string> Compare<T>() where T : KeyedEntity, new()
@@ -193,10 +194,6 @@ sealed class Remains : IDisposable
             return [.. kept.Except(known).Select(row => $"Only the device has the {typeof(T).Name} {row}"), .. known.Except(kept).Select(row => $"Only the server has the {typeof(T).Name} {row}")];
         }
     }
-
-    /// <summary>All that can be spent, as the server knows it.</summary>
-    public long[] Purse => Player is not { } player ? [] :
-        [player.Coin + player.FreeCoin, player.Gold, player.FriendPoint, server.Of<UserItem>(player.Id).Sum(item => (long)item.ItemCount), server.Of<UserAccessory>(player.Id).Count];
 
     /// <summary>Everything that was to be downloaded is there, to the last byte.</summary>
     static void CheckFiles()

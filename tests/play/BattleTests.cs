@@ -181,10 +181,11 @@ public class BattleTests : PlayTest
         });
     }
 
-    static void Challenge(Player player, Action<BattleSituation> change)
+    internal static void Challenge(Player player, Action<BattleSituation> change)
     {
         List<RivalUser>? rivals = null;
-        SceneComponentManager.Get<PVPService>().GetRivals(found => rivals = found);
+        var league = SceneComponentManager.Get<PVPService>();
+        league.GetUserPVP(() => league.GetRivals(found => rivals = found));
         player.Until(() => rivals != null, "The rivals");
         var started = false;
         SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, 0, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
@@ -196,17 +197,14 @@ public class BattleTests : PlayTest
     static List<UserTeamMember> Team => ApplicationComponentManager.Get<UserTeamMembers>().FindByTeamNo(1);
     static IEnumerable<BattleMember> Players => SceneObject.FindFirst<BattleTeamsController>()?.Players.Team?.Members ?? [];
 
-    static void Exhaust(BattleTeam team, int left)
+    internal static void Exhaust(BattleTeam team, int left)
     {
         foreach (var member in team.Members) member.ReduceHp(member.CurrentHp - left);
     }
 
     /// <summary>As the quest screens do it, with a stranger in the last place.</summary>
-    static void Sortie(Player player, long stageId, bool auto, Action<BattleSituation>? change = null)
+    internal static void Sortie(Player player, long stageId, bool auto, Action<BattleSituation>? change = null)
     {
-        var read = false;
-        new QuestStageStoryReadAPIRequest(stageId / 1000 * 1000 + 1) { OnSuccess = (_, _) => read = true }.Send(false);
-        player.Until(() => read, "The chapter's first story");
         OtherUser? helper = null;
         new QuestStageHelpersAPIRequest(Team) { OnSuccess = (_, answer) => helper = answer.helpers.First(other => other.RelationshipType == Users.Relationship.Type.Other) }.Send(false);
         player.Until(() => helper != null, "Helpers");

@@ -1,4 +1,6 @@
 using System.Net;
+using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -7,10 +9,10 @@ using Tessin.Server;
 
 namespace Tessin.PlayTests;
 
-enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion, Unheard }
+enum Fault { None, Stopped, Slow, Error, Maintenance, Rubbish, OldVersion, Unheard, Forestalled }
 
 /// <summary>Stands between the game and its server, and does to the answers what networks and servers do on bad days.</summary>
-sealed class Relay : IDisposable
+sealed partial class Relay : IDisposable
 {
     readonly GameServer server;
     readonly WebApplication app;
@@ -42,6 +44,7 @@ sealed class Relay : IDisposable
 
     async Task Answer(HttpContext http)
     {
+        await Passing(http.Request, false);
         switch (http.Request.Path.StartsWithSegments(Step) ? Fault : Fault.None)
         {
             case Fault.Stopped: http.Abort(); return;
@@ -51,15 +54,16 @@ sealed class Relay : IDisposable
             case Fault.OldVersion: await Write(400, """{"error":"unsupported_app_version"}"""); return;
             case Fault.Slow: await Slowness(); break;
         }
-        await Passing(http.Request, false);
-        using var request = new HttpRequestMessage(new HttpMethod(http.Request.Method), server.Address + http.Request.Path + http.Request.QueryString);
-        if (http.Request.ContentLength > 0) request.Content = new StreamContent(http.Request.Body);
-        foreach (var (name, value) in http.Request.Headers)
-            if (!request.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value)) request.Content?.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value);
-        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        using var form = new MemoryStream();
+        await http.Request.Body.CopyToAsync(form);
+        var isDeed = http.Request.Method == "POST" && !http.Request.Path.StartsWithSegments("/token") && http.Request.Path.StartsWithSegments(Step);
+        // Another device of this player does the very same a moment before.
+        if (isDeed && Fault == Fault.Forestalled)
+            (await Ask(Encoding.UTF8.GetBytes(Token().Replace(Encoding.UTF8.GetString(form.ToArray()), $"{Guid.NewGuid():N}")))).Dispose();
+        using var answer = await Ask(form.ToArray());
         await Passing(http.Request, true);
         // The server has done what it was asked for, and the game never hears of it.
-        if (Fault == Fault.Unheard && http.Request.Path.StartsWithSegments(Step))
+        if (isDeed && Fault == Fault.Unheard)
         {
             http.Abort();
             return;
@@ -69,12 +73,26 @@ sealed class Relay : IDisposable
             if (name != "Transfer-Encoding") http.Response.Headers[name] = value.ToArray();
         await answer.Content.CopyToAsync(http.Response.Body);
 
+        async Task<HttpResponseMessage> Ask(byte[] body)
+        {
+            using var request = new HttpRequestMessage(new HttpMethod(http.Request.Method), server.Address + http.Request.Path + http.Request.QueryString);
+            if (body.Length > 0) request.Content = new ByteArrayContent(body);
+            foreach (var (name, value) in http.Request.Headers)
+                if (name != "Content-Length" && !request.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value))
+                    request.Content?.Headers.TryAddWithoutValidation(name, (IEnumerable<string?>)value);
+            return await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
+        }
+
         Task Write(int status, string text)
         {
             (http.Response.StatusCode, http.Response.ContentType) = (status, text[0] == '<' ? "text/html" : "application/json");
             return http.Response.WriteAsync(text);
         }
     }
+
+    /// <summary>By which the server knows a device that asks again.</summary>
+    [GeneratedRegex("(?<=(^|&)token=)[^&]*")]
+    private static partial Regex Token();
 
     public void Dispose()
     {

@@ -94,7 +94,8 @@ static class KeptPlayer
         }
     }
 
-    static void Change(string data, Action<PlayerCall> change)
+    /// <summary>Behind the game's back, while it asks for nothing.</summary>
+    public static void Change(string data, Action<PlayerCall> change)
     {
         using var db = new Database(Path.Combine(data, "server.db"), plain: true);
         var player = db.First<Player>("NOT IsMadeUp")!;
