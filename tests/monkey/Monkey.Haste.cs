@@ -24,9 +24,9 @@ sealed partial class Monkey
     /// <summary>Where one can stay for a while.</summary>
     static readonly string[] places = [.. Enum.GetNames<Screens>().Except(["Boot", "Title", "Battle", "Story", "GachaDirection", "LoginBonus"])];
 
-    /// <summary>What was tapped on this screen, and where an answer was lost or another device was quicker.</summary>
+    /// <summary>What was tapped on this screen, where something was sent meanwhile, and where an answer was lost or another device was quicker.</summary>
     readonly List<string> way = [];
-    (string Screen, string[] Way)? lost;
+    (string Screen, string[] Way)? sent, lost;
 
     /// <summary>Where answers to questions have stood: fingers that hurry something on are there when the next one comes.</summary>
     readonly List<Vector2> answers = [];
@@ -67,7 +67,7 @@ sealed partial class Monkey
     void BeginHaste()
     {
         (haste, Time.TargetFrameRate, favourite) = (random.Next(10, 35), random.Next(2) == 0 ? 30 : 60, "");
-        (occasion, trouble) = NextOccasion();
+        ((occasion, trouble), sent) = (NextOccasion(), null);
         Note($"(hurries: {occasion.Name}, {trouble}, {Second} frames a second)");
         visits.Enter(occasion.Name);
         occasion.Begin();
@@ -88,19 +88,18 @@ sealed partial class Monkey
         }) ?? "";
     }
 
-    /// <summary>Changes what the server knows, while nothing is on its way.</summary>
-    void Arrange(Action<Server.PlayerCall> change)
+    /// <summary>Changes what the server knows, while nothing is on its way: who waits for an answer would never hear it elsewhere.</summary>
+    void Arrange(Action<Server.PlayerCall>? change)
     {
         BeginFault(Fault.None, 0);
         LetGo();
         Wait(2);
-        KeptPlayer.Change(DataDirectory.Path, change);
+        if (change != null) KeptPlayer.Change(DataDirectory.Path, change);
     }
 
     void Open(string place, Action<Server.PlayerCall>? change = null)
     {
-        // What still waits for an answer would never hear it there.
-        Arrange(change ?? (_ => { }));
+        Arrange(change);
         // As the game itself does it: what its memory keeps stays there.
         var words = place.Split(' ');
         var wanted = Enum.Parse<Screens>(words[0]);
@@ -118,6 +117,7 @@ sealed partial class Monkey
     {
         answers.AddRange(offers.SelectMany(offer => offer).Where(offer => offer.Control.GetComponentInParent<OkCancelPopupWindow>() != null)
             .Select(offer => new Vector2(offer.At.X, offer.At.Y)).Except(answers));
+        if (deed != null) sent = (screen, [.. way.TakeLast(8)]);
         // One lost answer is enough: whoever asks again is heard.
         if (relay!.Fault == Fault.Unheard && deed != null && random.Next(3) == 0) BeginFault(Fault.None, 0);
         var own = offers.FindAll(offer => Visits.IsOwn(offer.Key));
@@ -165,15 +165,13 @@ sealed partial class Monkey
                 if (Popups.CountWindows() > windows) readable = Time.RealNow + (Time.RealNow - released < 0.1 ? asked : unasked);
                 windows = Popups.CountWindows();
             }
-            if (IsLate)
-            {
-                FailMeanwhile();
-                return;
-            }
             // Who is only told of an error may well try again at once.
-            if (!isUnread || popup == null || popup is SimplePopupWindow && trouble != Fault.None) continue;
-            if (deed != null) watch.Find($"{what} was tapped before anybody could have read it, and did {deed}.");
-            else if (popup.IsClosed && News().IsMatch(popup.GetType().Name)) watch.Find($"{popup.GetType().Name} was gone before anybody could have read it.");
+            if (isUnread && popup != null && (popup is not SimplePopupWindow || trouble == Fault.None))
+                if (deed != null) watch.Find($"{what} was tapped before anybody could have read it, and did {deed}.");
+                else if (popup.IsClosed && News().IsMatch(popup.GetType().Name)) watch.Find($"{popup.GetType().Name} was gone before anybody could have read it.");
+            if (!IsLate) continue;
+            FailMeanwhile();
+            return;
         }
 
         string What() => Under<Selectable>(at) is { } control ? Visits.Name(control) : "somewhere";
@@ -270,7 +268,7 @@ sealed partial class Monkey
             if (trouble != Fault.Forestalled || difference.Contains(nameof(UserShopJobSpace))) watch.Find($"{screen}, after a hurry: {difference}");
         if (trouble == Fault.Forestalled)
         {
-            (trouble, lost) = (Fault.None, (screen, []));
+            (trouble, lost) = (Fault.None, sent ?? (screen, []));
             Open("Title");
             return;
         }

@@ -54,7 +54,12 @@ sealed partial class Monkey
                 ApplicationComponentManager.Get<CharacterLoveStories>().FindByCharacterId(heroine.CharacterId)[0]);
             Open("Story");
         }),
-        new("A battle", ["MenuButton|SpeedButton|AutoButton", "戦闘離脱|もどる"], () => Fight(auto: false)),
+        new("A battle", ["MenuButton|SpeedButton|AutoButton", "戦闘離脱|もどる"], () => Fight(auto: false, battle =>
+        {
+            // The next blows decide.
+            BattleTests.Exhaust(battle.PlayerTeam, 1);
+            Win(battle);
+        })),
         new("A battle is lost", [], () => Fight(auto: true, battle => BattleTests.Exhaust(battle.PlayerTeam, 0))),
         new("A battle is won", ["ScreenButton"], () => Fight(auto: true, Win)),
         new("A battle was cut off", ["PressButton"], () =>

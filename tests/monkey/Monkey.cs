@@ -131,7 +131,7 @@ sealed partial class Monkey : IDisposable
         // An answer was lost, or what it was about; and this is where that leads.
         if (name == nameof(Screens.Title) && (haste > 0 ? trouble : relay?.Fault) is Fault.Unheard or Fault.Forestalled)
         {
-            lost = (screen, [.. way.TakeLast(8)]);
+            lost = haste > 0 && sent != null ? sent : (screen, [.. way.TakeLast(8)]);
             BeginFault(Fault.None, 0);
             haste = Math.Min(haste, 1);
         }
