@@ -67,7 +67,7 @@ sealed partial class Monkey
     void BeginHaste()
     {
         (haste, Time.TargetFrameRate, favourite) = (random.Next(10, 35), random.Next(2) == 0 ? 30 : 60, "");
-        ((occasion, trouble), sent) = (NextOccasion(), null);
+        ((occasion, trouble), sent, deed) = (NextOccasion(), null, null);
         Note($"(hurries: {occasion.Name}, {trouble}, {Second} frames a second)");
         visits.Enter(occasion.Name);
         occasion.Begin();

@@ -221,11 +221,11 @@ sealed partial class Monkey : IDisposable
     /// <summary>Often on a heroine's face or hand: some stories wait for that.</summary>
     Vector2 Anywhere()
     {
-        var parts = SceneObject.FindAll<CharacterTouchParts>().Where(part => part.parts is CharacterTouch.Parts.Type.Face or CharacterTouch.Parts.Type.Hand)
-            .Select(part => part.GetComponent<Collider>()).OfType<Collider>().ToList();
-        if (parts.Count == 0 || Camera.Main is not { } camera || random.Next(2) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
-        var part = parts[random.Next(parts.Count)];
-        var at = camera.WorldToScreen(part.Transform.ToWorld(part.Center));
+        var hands = SceneObject.FindAll<CharacterTouchParts>().Where(part => part.parts is CharacterTouch.Parts.Type.Hand)
+            .Select(part => part.GetComponent<Collider>()).OfType<Collider>().Select(hand => hand.Transform.ToWorld(hand.Center));
+        var points = SceneObject.FindAll<CharacterIK>().Select(one => one.Head.Position + new Vector3(0, 0.12f, 0)).Concat(hands).ToArray();
+        if (points.Length == 0 || Camera.Main is not { } camera || random.Next(2) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
+        var at = camera.WorldToScreen(random.GetItems(points, 1)[0]);
         return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 
