@@ -13,7 +13,7 @@ namespace Tessin.Monkey;
 sealed partial class Monkey
 {
     /// <summary>Nobody has read by then a popup that a tap has asked for, and one that has come by itself.</summary>
-    const double asked = 0.3, unasked = 0.5;
+    const double asked = 0.3, unasked = 0.7;
 
     /// <summary>In units a second: nobody can aim at what glides faster.</summary>
     const float gliding = 400;
@@ -129,17 +129,18 @@ sealed partial class Monkey
         var place = next != null && random.Next(4) > 0 ? next : chosen?.ElementAt(random.Next(chosen.Count())).At;
         var at = place is { } reached ? new Vector2(reached.X, reached.Y) : Anywhere();
         var side = new Vector2(random.Next(2) == 0 ? 300 : -300, 0);
-        var hasPages = SceneObject.FindFirst<InfiniteScroll>() != null;
+        var (hasPages, isLong) = (SceneObject.FindFirst<InfiniteScroll>() != null, SceneObject.FindAll<ScrollView>().Any(list => list.Content.Size.Y > 3 * list.Viewport.Size.Y));
         switch (random.Next(16))
         {
             case 0: SwipeOnAndBack(OnList(), side); break;
             case < 8 when hasPages: SwipeOnAndBack(OnList(), side); break;
             case 1 or 2: StopGliding(OnList()); break;
+            case < 8 when isLong: StopGliding(OnList()); break;
             case 3: Drag(at, side, swipe, rest: Second * 2 / 3); break;
             case 4 when favourite == "": Do("goes back", Input.GoBack); break;
             // What comes next can't come soon enough.
             case < 12 when IsOnTheWay && answers.Count > 0: TapOn(random.GetItems([.. answers], 1)[0], random.Next(5, 20)); break;
-            default: TapOn(at, random.Next(1, 6)); break;
+            default: TapOn(at, random.Next(1, favourite == "" ? 6 : 15)); break;
         }
         Wait(random.Next(Second / 3));
     }
@@ -165,6 +166,8 @@ sealed partial class Monkey
                 if (Popups.CountWindows() > windows) readable = Time.RealNow + (Time.RealNow - released < 0.1 ? asked : unasked);
                 windows = Popups.CountWindows();
             }
+            // What it does may come when it has faded away.
+            if (isUnread && popup is { IsClosed: true } && deed == null) Wait(Second / 2);
             // Who is only told of an error may well try again at once.
             if (isUnread && popup != null && (popup is not SimplePopupWindow || trouble == Fault.None))
                 if (deed != null) watch.Find($"{what} was tapped before anybody could have read it, and did {deed}.");
@@ -194,6 +197,7 @@ sealed partial class Monkey
             Wait(Second / 2);
         }
         LetGo();
+        Wait(2 * Second);
         (haste, faulty) = (0, 1);
         GameManager.Instance.ApplyFrameRate();
     }
