@@ -35,7 +35,8 @@ sealed partial class Monkey
         .. Life.Aims.Where(aim => aim.Way is not []).Select(aim => new Occasion($"{aim.Screen}: {aim.Way[^1]}", aim.Way, () => Open(aim.Screen))),
         new("A card may evolve", ["進化$", "Face"], () => Open("TeamEdit")),
         new("Pages go round", [], () => Open("Contact")),
-        .. ((string[])["Profile", "Growth", "StorySelect"]).Select(place => new Occasion($"Heroines take turns in {place}", [], () => PlayAbout(place, "NextButton|PreviousButton"))),
+        .. from place in (string[])["Profile", "Growth", "StorySelect"]
+           select new Occasion($"Heroines take turns in {place}", [], () => PlayAbout(place, "NextButton|PreviousButton")),
         new("Something to play about with", [], () => PlayAbout(random.GetItems(places, 1)[0])),
         new("Presents wait", ["プレゼント", "受取|受け取る", "はい|閉じる"], () => Open("Home")),
         new("Somebody asks for friendship", ["承認待ち", "(承認|拒否)$", "はい|閉じる"], () => Open("Friend", BeAsked)),

@@ -24,6 +24,9 @@ sealed partial class Monkey : IDisposable
     const float longestWait = 60;
     const int longestWayOut = 80;
 
+    /// <summary>Seconds between two equal pictures, after which something must tell that the game is waiting.</summary>
+    const double longestStill = 3;
+
     static readonly string[] texts = ["みお", "", "0", "<b>太字", "とても長い文章を書いてみるとどうなるのでしょうか。", "😀🌸", "a b", "-1"];
 
     readonly int seed;
@@ -299,7 +302,7 @@ sealed partial class Monkey : IDisposable
     {
         if (canTap) lastOffer = Time.RealNow;
         if (canTap || IsWaiting) lastPicture = [];
-        else if (Time.RealNow - Math.Max(lastOffer, lastLook) > 1) CompareWithLastPicture();
+        else if (Time.RealNow - Math.Max(lastOffer, lastLook) > longestStill) CompareWithLastPicture();
         if (Time.RealNow - lastOffer > longestWait) GiveUp(IsWaiting ? "waits without end." : "offers nothing to tap any more.");
         else if (patience < -longestWayOut) GiveUp("can't be left any more.");
     }

@@ -188,7 +188,8 @@ public class BattleTests : PlayTest
         league.GetUserPVP(() => league.GetRivals(found => rivals = found));
         player.Until(() => rivals != null, "The rivals");
         var started = false;
-        SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, ApplicationComponentManager.Get<UserPvpStatuses>().LoadOrException().PvpPoint, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
+        var points = ApplicationComponentManager.Get<UserPvpStatuses>().LoadOrException().PvpPoint;
+        SceneComponentManager.Get<PvpTransactionService>().Start(new(Team, points, rivals![0]), () => started = true, () => Assert.Fail("The league is closed."));
         player.Until(() => started, "The match");
         Open(player, auto: true, change);
     }
