@@ -14,6 +14,7 @@ sealed partial class Monkey
 {
     /// <summary>Nobody has read by then a popup that a tap has asked for, and one that has come by itself.</summary>
     const double asked = 0.3, unasked = 0.7;
+    const string nothing = "somewhere";
 
     /// <summary>In units a second: nobody can aim at what glides faster.</summary>
     const float gliding = 400;
@@ -134,8 +135,8 @@ sealed partial class Monkey
         {
             case 0: SwipeOnAndBack(OnList(), side); break;
             case < 8 when hasPages: SwipeOnAndBack(OnList(), side); break;
-            case 1 or 2: StopGliding(OnList()); break;
-            case < 8 when isLong: StopGliding(OnList()); break;
+            case 1 or 2: StopGliding(); break;
+            case < 8 when isLong: StopGliding(); break;
             case 3: Drag(at, side, swipe, rest: Second * 2 / 3); break;
             case 4 when favourite == "": Do("goes back", Input.GoBack); break;
             // What comes next can't come soon enough.
@@ -163,7 +164,7 @@ sealed partial class Monkey
             for (var released = Time.RealNow; pause > 0; pause--)
             {
                 Wait(1);
-                if (Popups.CountWindows() > windows) readable = Time.RealNow + (Time.RealNow - released < 0.1 ? asked : unasked);
+                if (Popups.CountWindows() > windows) readable = Time.RealNow + (what != nothing && Time.RealNow - released < 0.1 ? asked : unasked);
                 windows = Popups.CountWindows();
             }
             // What it does may come when it has faded away.
@@ -177,7 +178,7 @@ sealed partial class Monkey
             return;
         }
 
-        string What() => Under<Selectable>(at) is { } control ? Visits.Name(control) : "somewhere";
+        string What() => Under<Selectable>(at) is { } control ? Visits.Name(control) : nothing;
     }
 
     /// <summary>The answer to what the player has just done lets her wait.</summary>
@@ -216,18 +217,21 @@ sealed partial class Monkey
     }
 
     /// <summary>The finger that stops a list means nothing that lies under it.</summary>
-    void StopGliding(Vector2 from)
+    void StopGliding()
     {
+        var cells = Player.Reachable(control => control is Button && control.GetComponentInParent<ScrollView>() != null).ToArray();
+        var from = cells.Length > 0 && random.GetItems(cells, 1)[0].At is var cell ? new Vector2(cell.X, cell.Y) : OnList();
         Drag(from, new(0, Under<ScrollView>(from)?.VerticalNormalizedPosition < 0.5f ? -120 : 120), swipe);
         Wait(random.Next(Second / 6));
         if (Under<ScrollView>(from) is not { } list || list.Velocity.Length() < gliding) return;
-        var popups = Popups.CountWindows();
         Note("stops what glides");
+        var isPressed = false;
+        Under<Button>(from)?.Clicked.Add(() => isPressed = true);
         Input.Press(from);
         Wait(2);
         Input.Release();
-        Wait(Second / 2);
-        if (Under<ScrollView>(from) != list || Popups.CountWindows() != popups) watch.Find($"{screen}: the finger that stopped a list has pressed something.");
+        Wait(2);
+        if (isPressed) watch.Find($"{screen}: the finger that stopped a list has pressed something.");
     }
 
     /// <summary>The middle of one that can be reached.</summary>
