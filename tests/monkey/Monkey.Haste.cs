@@ -43,6 +43,10 @@ sealed partial class Monkey
     /// <summary>The last thing that the server was asked to do.</summary>
     volatile string? deed;
 
+    /// <summary>When the last control was tapped, and from when on somebody can have read the last popup.</summary>
+    double tapped, readable;
+    int windows;
+
     static int Second => Time.TargetFrameRate;
     static OverlayPopupContainer Popups => OverlayUIManager.Instance.F.Popup;
 
@@ -140,18 +144,24 @@ sealed partial class Monkey
             case 3: Drag(at, side, swipe, rest: Second * 2 / 3); break;
             case 4 when favourite == "": Do("goes back", Input.GoBack); break;
             // What comes next can't come soon enough.
-            case < 12 when IsOnTheWay && answers.Count > 0: TapOn(random.GetItems([.. answers], 1)[0], random.Next(5, 20)); break;
+            case < 12 when IsOnTheWay && answers.Count > 0: TapOn(random.GetItems([.. answers], 1)[0], random.Next(5, 20), isBlind: true); break;
             default: TapOn(at, random.Next(1, favourite == "" ? 6 : 15)); break;
         }
         Wait(random.Next(Second / 3));
     }
 
-    /// <summary>In one place, whatever comes up there.</summary>
-    void TapOn(Vector2 at, int count)
+    void LookForPopups()
+    {
+        if (Popups.CountWindows() > windows) readable = Time.RealNow + (Time.RealNow - tapped < 0.1 ? asked : unasked);
+        windows = Popups.CountWindows();
+    }
+
+    /// <summary>In one place, whatever comes up there. Who aims has seen what is there.</summary>
+    void TapOn(Vector2 at, int count, bool isBlind = false)
     {
         Note($"taps {count} times in a hurry {What()} at {at.X:0}, {at.Y:0}");
         way.Add(What());
-        var (readable, windows) = (Time.RealNow, Popups.CountWindows());
+        if (!isBlind) readable = Time.RealNow;
         for (; count > 0; count--)
         {
             var (what, popup, isUnread) = (What(), Under<OverlayPopupWindow>(at), Time.RealNow < readable);
@@ -161,16 +171,12 @@ sealed partial class Monkey
             Wait(2);
             Input.Release();
             var pause = random.Next(Second / 10, Second * 2 / 5);
-            for (var released = Time.RealNow; pause > 0; pause--)
-            {
-                Wait(1);
-                if (Popups.CountWindows() > windows) readable = Time.RealNow + (what != nothing && Time.RealNow - released < 0.1 ? asked : unasked);
-                windows = Popups.CountWindows();
-            }
+            if (what != nothing) tapped = Time.RealNow;
+            Wait(pause);
             // What it does may come when it has faded away.
             if (isUnread && popup is { IsClosed: true } && deed == null) Wait(Second / 2);
             // Who is only told of an error may well try again at once.
-            if (isUnread && popup != null && (popup is not SimplePopupWindow || trouble == Fault.None))
+            if (isUnread && popup is not null && (popup is not SimplePopupWindow || trouble == Fault.None))
                 if (deed != null) watch.Find($"{what} was tapped before anybody could have read it, and did {deed}.");
                 else if (popup.IsClosed && News().IsMatch(popup.GetType().Name)) watch.Find($"{popup.GetType().Name} was gone before anybody could have read it.");
             if (!IsLate) continue;

@@ -282,6 +282,7 @@ sealed partial class Monkey : IDisposable
         Window.RunFrame(1f / (haste > 0 ? Second : calm), seen);
         var (work, all) = (Busy - busy - (seen ? Gpu.DrawingTime / 1000 : 0), Stopwatch.GetElapsedTime(began).TotalSeconds);
         if (work > longestFrame || all > 10 * longestFrame) watch.Find($"{screen} stood still for a frame of {all:0.0} s, {work:0.0} s of them work.");
+        if (haste > 0) LookForPopups();
         // A slow answer takes a second and a half.
         if (++frames % 30 == 0 && !IsLate) LetGo();
         // The game's time stands still while something is on its way.
