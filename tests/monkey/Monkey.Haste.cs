@@ -198,7 +198,7 @@ sealed partial class Monkey
         new UserFriendsAPIRequest().Send(false);
         Wait(Second);
         relay.Fault = Fault.None;
-        for (var left = 20; left > 0 && Scenes.Current.Name != nameof(Screens.Title); left--)
+        for (var left = 20; left > 0 && (Scenes.Current.Name != nameof(Screens.Title) || Exhibit.IsCovered); left--)
         {
             if (Life.Next(["OkButton|はい|閉じる"], random) is { } at) Tap(new(at.X, at.Y), "the error");
             Wait(Second / 2);

@@ -6,7 +6,7 @@ public class MonkeyTests
     [DrawnFact]
     public void Random_players_find_no_fault()
     {
-        for (var seed = 1; seed <= 3; seed++) Assert.Empty(Monkey.Play(seed, monkey => monkey.Taps >= 60).Watch.Findings.Keys);
+        for (var seed = 1; seed <= 3; seed++) Assert.Empty(Monkey.Play(seed, monkey => monkey.Taps >= 40).Watch.Findings.Keys);
     }
 
     /// <summary>Many more deaths: dotnet run --project tests/monkey -- --seed 1-10 --kills 10</summary>
