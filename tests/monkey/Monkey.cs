@@ -112,7 +112,8 @@ sealed partial class Monkey : IDisposable
     {
         if (Scenes.Current.Name != screen) Enter(Scenes.Current.Name);
         var offers = Player.Reachable().GroupBy(offer => Visits.Name(offer.Control)).ToList();
-        Check(offers.Count > 0);
+        // The cover that tells of loading takes taps too.
+        Check(offers.SelectMany(offer => offer).Any(offer => offer.Control.GetComponentInParent<OverlayLoadingController>() == null));
         ChangeFault();
         GoAgain();
         if (IsHasty(offers)) return;
