@@ -37,6 +37,8 @@ sealed partial class Monkey
     Occasion occasion = new("", [], () => { });
     /// <summary>What goes wrong in it.</summary>
     Fault trouble;
+    /// <summary>Another device has done something since the last title.</summary>
+    bool isBehind;
     /// <summary>Steps that are left of it.</summary>
     int haste;
 
@@ -279,8 +281,8 @@ sealed partial class Monkey
         if (Scenes.Current.Name is nameof(Screens.Boot) or nameof(Screens.Title) || Time.Scale == 0) return;
         // What another device has done is heard of at the title, but who works is asked for on the way to them.
         foreach (var difference in remains!.Differences(withJobs: screen == nameof(Screens.Arbeit)))
-            if (trouble != Fault.Forestalled || difference.Contains(nameof(UserShopJobSpace))) watch.Find($"{screen}, after a hurry: {difference}");
-        if (trouble == Fault.Forestalled)
+            if (!isBehind || difference.Contains(nameof(UserShopJobSpace))) watch.Find($"{screen}, after a hurry: {difference}");
+        if (isBehind)
         {
             (trouble, lost) = (Fault.None, sent ?? (screen, []));
             Open("Title");

@@ -139,6 +139,7 @@ sealed partial class Monkey : IDisposable
             BeginFault(Fault.None, 0);
             haste = Math.Min(haste, 1);
         }
+        if (name == nameof(Screens.Title)) isBehind = false;
         way.Clear();
         // Now and then long enough to win a battle.
         (screen, patience, waysOut) = (name, random.Next(4) == 0 ? 200 : random.Next(10, 60), []);
@@ -258,6 +259,7 @@ sealed partial class Monkey : IDisposable
     {
         (relay!.Fault, faulty) = (fault, fault == Fault.None ? Math.Min(faulty, 0) : steps);
         watch.IsBadDay = faulty > -5;
+        isBehind |= fault == Fault.Forestalled;
     }
 
     Task Hold()
