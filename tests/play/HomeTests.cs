@@ -163,10 +163,14 @@ public class HomeTests : PlayTest
     /// <summary>Where a finger meets that part of her, also when she moves a little.</summary>
     static Vector3 Find(Parts part)
     {
-        Vector2[] around = [default, new(-20, 0), new(20, 0), new(0, -20), new(0, 20)];
-        for (var y = 1200; y > 100; y -= 10)
-            for (var x = 20; x < 700; x += 10)
-                if (around.All(step => Touched(new Vector2(x, y) + step)?.parts == part)) return new(x, y, 0);
+        // As far from its edge as can be had.
+        foreach (var margin in (int[])[60, 40, 20])
+        {
+            Vector2[] around = [default, new(-margin, 0), new(margin, 0), new(0, -margin), new(0, margin)];
+            for (var y = 1200; y > 100; y -= 10)
+                for (var x = 20; x < 700; x += 10)
+                    if (around.All(step => Touched(new Vector2(x, y) + step)?.parts == part)) return new(x, y, 0);
+        }
         throw new InvalidOperationException($"{part} isn't in sight.");
     }
 
