@@ -96,7 +96,8 @@ public class BattleServicesTests : ServiceTest
         AgreesWithServer();
 
         Stages.DeleteLocalTransaction();
-        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        var rival = Rival();
+        CutOff(() => League.Start(rival, () => { }, () => { }));
         Now = Now.AddHours(2);
         Begin();
         Assert.Equal((true, false), (League.ExistsUnheard(), Stages.ExistsUnheard()));
@@ -107,7 +108,8 @@ public class BattleServicesTests : ServiceTest
         AgreesWithServer();
 
         League.DeleteLocalTransaction();
-        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        rival = Rival();
+        CutOff(() => League.Start(rival, () => { }, () => { }));
         Now = Now.AddDays(1);
         Assert.False(League.ExistsUnheard());
     }
@@ -140,7 +142,9 @@ public class BattleServicesTests : ServiceTest
     public void A_match_of_the_league_costs_one_ticket_and_counts_once()
     {
         Assert.True(KPIManager.IsInPVPTutorial());
-        CutOff(() => League.Start(Rival(), () => { }, () => { }));
+        // Asked for first: the cut waits for the first thing that the server writes.
+        var rival = Rival();
+        CutOff(() => League.Start(rival, () => { }, () => { }));
         Do(done => League.Start(Rival(), done, () => { }));
         Assert.Equal((User.MaxArenaTicket - 1, false), (Player.ArenaTicket, KPIManager.IsInPVPTutorial()));
         AgreesWithServer();
