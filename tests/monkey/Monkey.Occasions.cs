@@ -9,7 +9,7 @@ sealed partial class Monkey
     /// <summary>What leads on in it, step by step, and how it begins.</summary>
     sealed record Occasion(string Name, string[] Way, Action Begin);
 
-    const long stage = 1002;
+    const long storyBefore = 1001, stage = 1002;
 
     /// <summary>Most faults show only where an answer is late or lost, or another device was quicker.</summary>
     static readonly Fault[] troubles = [Fault.None, Fault.Unheard, Fault.Forestalled, Fault.Slow];
@@ -84,6 +84,12 @@ sealed partial class Monkey
 
     void Fight(bool auto, Action<BattleSituation>? change = null)
     {
+        if (!ApplicationComponentManager.Get<UserQuestStageProgresses>().IsCleared(storyBefore))
+        {
+            // A newcomer on the way there.
+            Open("QuestTop");
+            return;
+        }
         Arrange(call =>
         {
             Refresh(call);
