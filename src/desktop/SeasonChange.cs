@@ -18,11 +18,11 @@ sealed class SeasonChange : Behaviour
 
     protected override void Update()
     {
-        // At home nothing is under way that would be cut off.
-        if (Scenes.Current.Name != nameof(Screens.Home) || season == Seasons.Current) return;
+        // At home nothing is under way that would be cut off, unless something is open or still coming.
+        if (Scenes.Current.Name != nameof(Screens.Home) || season == Seasons.Current || !OverlayUIManager.Instance.F.IsFree) return;
         season = Seasons.Current;
         renew();
-        // The answer sends the player to the title, where the game fetches the new tables.
-        new MissionSetInfosAPIRequest().Send(false);
+        // The answer sends the player to the title, where the game fetches the new tables. Until then nothing else comes up.
+        new MissionSetInfosAPIRequest().Send(true);
     }
 }

@@ -8,19 +8,6 @@ public class NightTests : PlayTest
     /// <summary>The night to the next Monday, in which the league's season ends too.</summary>
     static DateTime Monday => Enumerable.Range(1, 7).Select(days => Clock.Now.Date.AddDays(days)).First(day => day.DayOfWeek == DayOfWeek.Monday);
 
-    public override void Dispose()
-    {
-        Clock.Utc = () => DateTime.UtcNow;
-        base.Dispose();
-    }
-
-    static void SetClock(DateTime time)
-    {
-        var ahead = time.AddHours(-9) - DateTime.UtcNow;
-        Clock.Utc = () => DateTime.UtcNow + ahead;
-        ServerClock.Reset();
-    }
-
     static void Go(Player player, Screens screen)
     {
         SceneTransitionManager.Instance.LoadAsync(screen);

@@ -37,6 +37,14 @@ public abstract class PlayTest : IDisposable
         });
     }
 
+    /// <summary>In Japan. It goes on from there until the test is over.</summary>
+    private protected static void SetClock(DateTime time)
+    {
+        var ahead = time.AddHours(-9) - DateTime.UtcNow;
+        Clock.Utc = () => DateTime.UtcNow + ahead;
+        ServerClock.Reset();
+    }
+
     /// <summary>Each season has its own.</summary>
     private protected static Quest OpenEvent => ApplicationComponentManager.Get<Quests>().FindByCategory(nameof(Quests.Category.Type.Event), Clock.Now)[0];
 
@@ -82,6 +90,7 @@ public abstract class PlayTest : IDisposable
 
     public virtual void Dispose()
     {
+        Clock.Utc = () => DateTime.UtcNow;
         Directory.Delete(Data, true);
         GC.SuppressFinalize(this);
     }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using Engine;
 using Tessin.Show;
 using Tessin.World;
 
@@ -20,31 +18,27 @@ public class SeasonTests : PlayTest
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        SetClock("2027-05-31 23:58");
+        SetClock(new(2027, 5, 31, 23, 58, 0));
         WorldBuilder.Build(World);
     }
 
     public override void Dispose()
     {
-        Clock.Utc = () => DateTime.UtcNow;
         Directory.Delete(World, true);
         KeptPlayer.World = common;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    static void SetClock(string time)
-    {
-        var watch = Stopwatch.StartNew();
-        Clock.Utc = () => DateTime.Parse(time).AddHours(-9) + watch.Elapsed;
-    }
-
     [DrawnFact]
     public void The_running_game_fetches_the_new_events() => PlayAt("Home", player =>
     {
         Assert.Equal("お花見イベント", OpenEvent.SubTitle);
-        SetClock("2027-06-01 00:01");
+        SetClock(new(2027, 6, 1, 5, 0, 0));
         player.Read("データが更新されています");
+        player.Run(30);
+        // The new day has nothing more to tell.
+        Assert.False(Player.Sees("日付が変わりました"));
         player.Tap("はい");
         player.Enter("Title");
         player.Tap("PressButton");

@@ -31,6 +31,9 @@ public sealed class OverlayUIManagerFunctions : VeskaBehaviour
     public OverlayPopupContainer Popup => popupContainer;
     public OverlayNavigatorController Navigator => navigatorController;
 
+    /// <summary>Nothing is open, covered or waited for, so that something may come up by itself.</summary>
+    public bool IsFree => Popup.CountWindows() == 0 && !Loading.loading.Active && !Fade.IsFadeOut;
+
     // What nobody sees needn't be drawn.
     protected override void LateUpdate() => Camera.AreAllCovered = Fade is { IsFadeOut: true, IsInFade: false };
     protected override void OnDisable() => Camera.AreAllCovered = false;

@@ -36,7 +36,7 @@ public abstract class SceneStateController : VeskaBehaviour
 
         IEnumerator Watching()
         {
-            yield return Wait.Until(() => isOver() && Overlay.Popup.CountWindows() == 0 && !Overlay.Loading.loading.Active && !Overlay.Fade.IsFadeOut);
+            yield return Wait.Until(() => isOver() && Overlay.IsFree);
             var popup = Overlay.Popup.OpenSimple("更新", "日付が変わりました。\n最新の内容を表示します。");
             popup.OnCloseEvent.Add(() =>
             {
