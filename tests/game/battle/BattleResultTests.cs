@@ -69,13 +69,19 @@ public class BattleResultTests : CardTest
         Run(12);
         AssertWhole();
         Assert.Equal(6, CountLogged("Step:"));
-        Window.OnClickScreenButton();
+        var (again, button) = (0, Window.buttons.Transform.FindDeep("OneMorePlayButton")!.GetComponent<Button>()!);
+        results.OnTransitionOneMorePlayEvent.Add(() => again++);
+        Tap(button);
         Assert.Equal((1, false), (finished, Window.screenButtonObject.Active));
         Window.SetActiveButtons();
-        var again = 0;
-        results.OnTransitionOneMorePlayEvent.Add(() => again++);
+        // The second one of a double tap.
         Run(0.3f);
-        Tap(Window.buttons.Transform.FindDeep("OneMorePlayButton")!.GetComponent<Button>()!);
+        Input.Press(MiddleOf(button));
+        Frames(1);
+        Input.Release();
+        Frames(1);
+        Assert.Equal(0, again);
+        Tap(button);
         Assert.Equal(1, again);
     }
 

@@ -227,7 +227,12 @@ public sealed class BattleResultPopupWindow : OverlayPopupWindow
         isSkippedStep = true;
     }
 
-    public void SetActiveButtons() => Motion.Reveal(buttons);
+    public void SetActiveButtons()
+    {
+        // They come up where somebody may be tapping to get on.
+        Taps.Change();
+        Motion.Reveal(buttons);
+    }
 
     public void OnClickOneMorePlayButton() => OnClickOneMorePlayButtonEvent.Invoke();
     public void OnClickStageSelectButton() => OnClickStageSelectButtonEvent.Invoke();
