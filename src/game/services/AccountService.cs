@@ -113,8 +113,7 @@ public sealed class AccountService
         ApplicationComponentManager.Get<NewCharacterParts>().CreateTable(force: true);
         ApplicationComponentManager.Get<UserShopJobSpaces>().CreateTable(force: true);
         ApplicationComponentManager.Get<UnheardDraws>().Delete();
-        ApplicationComponentManager.Get<UnheardSorties>().Delete();
-        ApplicationComponentManager.Get<UnheardMatches>().Delete();
+        HeldBattle.Clear();
     }
 
     public void SaveAccount(string id, string password) => apiAccounts.Save(new ApiAccount { username = id, password = password });

@@ -33,32 +33,33 @@ public class GachaService
         },
     }.Send(true);
 
-    public virtual void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess)
-    {
-        var request = new GachaExecuteAPIRequest(gachaId, gachaDealId, displayTime);
-        unheardDraws.Save(new() { GachaId = gachaId, GachaDealId = gachaDealId, DisplayTime = displayTime, Token = request.RetryToken });
-        Execute(request, onSuccess, request.DefaultOnBadRequest);
-    }
+    public virtual void ExecuteGacha(long gachaId, long gachaDealId, string displayTime, Action<GachaExecuteAPIFormat> onSuccess) =>
+        Execute(new() { Request = new() { GachaId = gachaId, GachaDealId = gachaDealId, DisplayTime = displayTime } }, onSuccess);
 
-    void Execute(GachaExecuteAPIRequest request, Action<GachaExecuteAPIFormat> onSuccess, Action<APIResponse, string?> onRefused)
+    void Execute(Unheard<UnheardDraws.Draw> draw, Action<GachaExecuteAPIFormat> onSuccess, Action? onGone = null)
     {
-        request.OnSuccess = (_, answer) =>
+        unheardDraws.Save(draw);
+        var request = new GachaExecuteAPIRequest(draw.Request.GachaId, draw.Request.GachaDealId, draw.Request.DisplayTime)
         {
-            ForgetUnheard();
-            SaveCommitResults(answer);
-            MissionService.ReserveUpdate();
-            onSuccess(answer);
+            RetryToken = draw.Token,
+            OnSuccess = (_, answer) =>
+            {
+                ForgetUnheard();
+                SaveCommitResults(answer);
+                MissionService.ReserveUpdate();
+                onSuccess(answer);
+            },
         };
         request.OnBadRequest = (response, error) =>
         {
             ForgetUnheard();
-            onRefused(response, error);
+            if (onGone != null) onGone();
+            else request.DefaultOnBadRequest(response, error);
         };
         request.Send(true);
     }
 
-    /// <summary>The game ended before the answer to a draw came.</summary>
-    public bool ExistsUnheard() => unheardDraws.Load().IsDefined;
+    public bool ExistsUnheard() => unheardDraws.IsWaiting;
     public void ForgetUnheard() => unheardDraws.Delete();
 
     /// <summary>Asks for it again. The server knows whether it was drawn and paid for; what it refuses by now is forgotten.</summary>
@@ -67,10 +68,9 @@ public class GachaService
         var draw = unheardDraws.LoadOrException();
         LoadGachaList(list =>
         {
-            var info = list.gachaRelatedInfos.Find(info => info.gachaInfo.Id == draw.GachaId);
-            if (info?.gachaDealInfos.Find(deal => deal.id == draw.GachaDealId) is { } deal)
-                Execute(new(draw.GachaId, draw.GachaDealId, draw.DisplayTime) { RetryToken = draw.Token },
-                    answer => onSuccess(info.gachaInfo, deal, draw.DisplayTime, answer), (_, _) => onGone());
+            var info = list.gachaRelatedInfos.Find(info => info.gachaInfo.Id == draw.Request.GachaId);
+            if (info?.gachaDealInfos.Find(deal => deal.id == draw.Request.GachaDealId) is { } deal)
+                Execute(draw, answer => onSuccess(info.gachaInfo, deal, draw.Request.DisplayTime, answer), onGone);
             else
             {
                 ForgetUnheard();

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tessin;
 
 /// <summary>A battle as the server opened it, kept so that it can be resumed and committed after an interruption.</summary>
@@ -30,32 +28,6 @@ public sealed class PublishedQuestStageTransactions : FileDaoBase<PublishedQuest
 {
     public override string FileName => "PublishedQuestStageTransactions";
     public override bool Crypt => true;
-}
-
-/// <summary>A battle that the player has set out for. It is kept until the answer comes, so that it can be asked for again and be paid once.</summary>
-public sealed class UnheardStart<T> where T : class
-{
-    public T Request { get; set; } = null!;
-    public string Token { get; set; } = APIRequest.NewToken();
-    public DateTime Time { get; set; } = Clock.Now;
-}
-
-public abstract class UnheardStarts<T> : FileDaoBase<UnheardStart<T>> where T : class
-{
-    public override bool Crypt => true;
-
-    /// <summary>The game ended before it heard of its battle. The server knows it for a day.</summary>
-    public bool IsWaiting => Load().Exists(start => Clock.Now < start.Time.AddDays(1));
-}
-
-public sealed class UnheardSorties : UnheardStarts<QuestStageTransactionService.TransactionStartRequest>
-{
-    public override string FileName => "UnheardSortie";
-}
-
-public sealed class UnheardMatches : UnheardStarts<PvpTransactionService.TransactionStartRequest>
-{
-    public override string FileName => "UnheardMatch";
 }
 
 public sealed class PublishedPvpTransaction : PublishedTransaction

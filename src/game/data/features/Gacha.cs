@@ -201,17 +201,3 @@ public sealed class UserGachaDealStatus
     public int dealtCount;
     public string? lastDealtTime;
 }
-
-/// <summary>A draw that was asked for. It is kept until the answer comes, so that it can be asked for again and be paid once.</summary>
-public sealed class UnheardDraw
-{
-    public long GachaId { get; set; }
-    public long GachaDealId { get; set; }
-    public string DisplayTime { get; set; } = "";
-    public string Token { get; set; } = "";
-}
-
-public sealed class UnheardDraws : FileDaoBase<UnheardDraw>
-{
-    public override string FileName => "UnheardDraw";
-}

@@ -27,9 +27,9 @@ public sealed class PvpTransactionService
 
     /// <summary>The second callback tells that the rival or the season is gone.</summary>
     public void Start(TransactionStartRequest request, Action onSuccess, Action onClose) =>
-        Start(new UnheardStart<TransactionStartRequest> { Request = request }, onSuccess, onClose);
+        Start(new Unheard<TransactionStartRequest> { Request = request }, onSuccess, onClose);
 
-    void Start(UnheardStart<TransactionStartRequest> match, Action onSuccess, Action onClose)
+    void Start(Unheard<TransactionStartRequest> match, Action onSuccess, Action onClose)
     {
         unheardMatches.Save(match);
         var request = match.Request;

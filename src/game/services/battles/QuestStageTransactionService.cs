@@ -26,9 +26,9 @@ public sealed partial class QuestStageTransactionService
     public bool ExistsUnheard() => unheardSorties.IsWaiting;
     public void ResumeUnheard(Action onSuccess) => Start(unheardSorties.LoadOrException(), onSuccess);
 
-    public void Start(TransactionStartRequest request, Action onSuccess) => Start(new UnheardStart<TransactionStartRequest> { Request = request }, onSuccess);
+    public void Start(TransactionStartRequest request, Action onSuccess) => Start(new Unheard<TransactionStartRequest> { Request = request }, onSuccess);
 
-    void Start(UnheardStart<TransactionStartRequest> sortie, Action onSuccess)
+    void Start(Unheard<TransactionStartRequest> sortie, Action onSuccess)
     {
         unheardSorties.Save(sortie);
         var (request, stage) = (sortie.Request, sortie.Request.QuestStage);
