@@ -123,7 +123,7 @@ static class Battles
         return new() { user = call.User };
     }
 
-    static object Commit(PlayerCall call)
+    static QuestStageTransactionCommitAPIFormat Commit(PlayerCall call)
     {
         var battle = Find(call);
         // The damage is what the player's own team has suffered.
@@ -137,9 +137,10 @@ static class Battles
             return answer;
         }
         if (battle.HelperId != 0) Supporters.CheckSignedData(call, battle.HelperId);
-        battle.Answer = Packer.Pack(Win(call, battle, damage, turns), plainLists: true);
+        var result = Win(call, battle, damage, turns);
+        battle.Answer = Packer.Pack(result, plainLists: true);
         call.Db.Update(battle);
-        return battle.Answer;
+        return result;
     }
 
     static QuestStageTransactionCommitAPIFormat Win(PlayerCall call, Battle battle, long damage, long turns)

@@ -171,7 +171,7 @@ static class League
         return call.Db.Add(new LeagueMatch { UserId = call.Player.Id, Season = own.Season, Expiry = call.Now + resumable });
     }
 
-    static object Commit(PlayerCall call)
+    static PvpTransactionCommitAPIFormat Commit(PlayerCall call)
     {
         var match = call.Db.First<LeagueMatch>("Id = ? AND UserId = ? AND Expiry > ?", call.Number("transactionId"), call.Player.Id, call.Now - Battles.Overtime).OrRefuse(Refusal.NotFound);
         var (damage, turns) = (call.Number("totalDamage"), call.Number("totalTurns"));
@@ -194,15 +194,16 @@ static class League
         own.BestClass = Math.Max(own.BestClass, rank);
         call.Db.Update(own);
         Tallies.Note(call, Mission.Kind.PvpWonCount);
-        match.Answer = Packer.Pack(new PvpTransactionCommitAPIFormat
+        var result = new PvpTransactionCommitAPIFormat
         {
             user = call.User,
             firstRankUpRewards = rewards,
             beforeUserPvpStatus = before,
             afterUserPvpStatus = Status(call, own),
-        }, plainLists: true);
+        };
+        match.Answer = Packer.Pack(result, plainLists: true);
         call.Db.Update(match);
-        return match.Answer;
+        return result;
     }
 
     static object? Abandon(PlayerCall call)

@@ -3,6 +3,19 @@ namespace Tessin.Server.Tests;
 public class BattleTests : ServerTest
 {
     [Fact]
+    public void Whoever_hears_late_of_a_victory_has_rested_since()
+    {
+        Device.SignUp("みお");
+        Device.Download();
+        var match = Device.Ask(new PvpTransactionStartAPIRequest(0, Device.Ask(new UserPvpRivalsAPIRequest()).rivals[0])).transactionId;
+        var commit = new PvpTransactionCommitAPIRequest(match, 1000, 10);
+        var spent = Device.Ask(commit).user.ArenaTicket;
+        Now += TimeSpan.FromHours(12);
+        // The same request once more, as after an answer that got lost.
+        Assert.Equal(spent + 1, Device.Ask(commit).user.ArenaTicket);
+    }
+
+    [Fact]
     public void A_victory_counts_although_another_device_has_begun_a_battle_since()
     {
         Device.SignUp("みお");
