@@ -45,7 +45,8 @@ sealed record Settings
             if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.", $"サーバーのアドレスが正しくありません。\n{settings.Server}");
             // The account there would take the place of this one, and nobody could enter this shop again.
             return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !new Uri(settings.Server).IsLoopback
-                ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.",
+                ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. "
+                    + "If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.",
                     "このフォルダには、べつのお店の記録があります。\nほかのサーバーで遊ぶときは、べつのフォルダを --data で選んでください。\n"
                     + $"secrets.json を入れかえていたら、先に secrets.json.copy で元に戻してください。\n{DataDirectory.Path}")
                 : settings;

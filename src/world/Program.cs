@@ -48,7 +48,8 @@ if (args is ["sheets" or "effects" or "films", ..])
             break;
         case ["sheets"]: ContactSheets.Write("data/world", pictures); break;
         default:
-            if (Cast.Find(args[1]) is not (> 0 and var heroine)) return Refuse($"No heroine is called '{args[1]}'. They bear the names of their files in src/world/figures/heroines.");
+            if (Cast.Find(args[1]) is not (> 0 and var heroine))
+                return Refuse($"No heroine is called '{args[1]}'. They bear the names of their files in src/world/figures/heroines.");
             ContactSheets.Write("data/world", pictures += "/" + args[1].ToLowerInvariant(), heroine);
             break;
     }

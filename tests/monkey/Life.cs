@@ -74,7 +74,8 @@ static class Life
         bool IsAtRest() => !File.Exists(Remains.Waiting(data));
     }
 
-    public static bool IsFree => !Loadings.AreUnderWay && !Exhibit.IsCovered && !KPIManager.IsInStarterTutorial() && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story));
+    public static bool IsFree => !Loadings.AreUnderWay && !Exhibit.IsCovered && !KPIManager.IsInStarterTutorial()
+        && Scenes.Current.Name is not (nameof(Screens.Battle) or nameof(Screens.Story));
 
     static void Tell()
     {

@@ -191,7 +191,8 @@ sealed class Remains : IDisposable
         {
             if (!Has(Device, typeof(T).Name)) return [];
             var (kept, known) = (Device.Query<T>($"SELECT * FROM {typeof(T).Name}").ConvertAll(JsonRecords.Write), server.Of<T>(player.Id).ConvertAll(JsonRecords.Write));
-            return [.. kept.Except(known).Select(row => $"Only the device has the {typeof(T).Name} {row}"), .. known.Except(kept).Select(row => $"Only the server has the {typeof(T).Name} {row}")];
+            return [.. kept.Except(known).Select(row => $"Only the device has the {typeof(T).Name} {row}"),
+                .. known.Except(kept).Select(row => $"Only the server has the {typeof(T).Name} {row}")];
         }
     }
 

@@ -28,7 +28,8 @@ public class BattleTests : PlayTest
             player.Read("相手えらび");
             player.Shoot("lesson1-who");
             // The one with the arrow is the one that takes the tap.
-            Assert.Equal(2, Assert.Single(SceneObject.FindAll<TargetMarkUIController>(), mark => !mark.IsDestroyed).GetComponentInParent<BattleCharacterController>()!.Member.Position);
+            Assert.Equal(2, Assert.Single(SceneObject.FindAll<TargetMarkUIController>(), mark => !mark.IsDestroyed)
+                .GetComponentInParent<BattleCharacterController>()!.Member.Position);
             HurryThrough(player, Panel.targetsUIController.targetButtons[1].GetComponent<Button>()!);
             player.Shoot("lesson1-target");
             Assert.Equal("Choose", SceneObject.FindFirst<BattleController>()!.fsm.CurrentState);

@@ -54,7 +54,8 @@ public class JobTests : PlayTest
     {
         var jobs = SceneObject.FindFirst<ArbeitUIController>()!;
         var space = jobs.UserShopJobSpaceList[0];
-        (space.UserCharacterId, space.ShopJobShiftId, space.ShopJobEndTime) = (ApplicationComponentManager.Get<UserCharacters>().FindAll()[0].Id, 1, GameManager.Now.AddSeconds(-1));
+        (space.UserCharacterId, space.ShopJobShiftId, space.ShopJobEndTime) =
+            (ApplicationComponentManager.Get<UserCharacters>().FindAll()[0].Id, 1, GameManager.Now.AddSeconds(-1));
         ApplicationComponentManager.Get<UserShopJobSpaces>().Update(space);
         jobs.SetDisplay(false);
         player.Until(() => jobs.WaitsForResult, "Full hearts");

@@ -122,7 +122,8 @@ public class MenuTests : PlayTest
     {
         player.Shoot("menu-items");
         // What belongs together stands together, whenever it was obtained.
-        var shown = SceneObject.FindFirst<ItemListUIController>()!.cellParent.Children.Select(cell => cell.GetComponent<ItemListCellController>()!.UserItem.Item.DisplayPriority).ToList();
+        var shown = SceneObject.FindFirst<ItemListUIController>()!.cellParent.Children
+            .Select(cell => cell.GetComponent<ItemListCellController>()!.UserItem.Item.DisplayPriority).ToList();
         Assert.Equal(shown.Order(), shown);
         player.Tap("使う");
         player.Read("強化へ移動しますか？");

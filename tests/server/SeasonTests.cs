@@ -43,7 +43,8 @@ public class SeasonTests : ServerTest
             Assert.Equal((day, open, shops), (day, Ids(events[true]), Ids(world.Rows<ExchangeShop>().Where(shop => shop.IsOpen(Now)).Select(shop => shop.Quest).OfType<Quest>())));
             Assert.All(events[false], quest => Assert.True(Stories.IsPast(quest, Now) && quest.DisplayOrder < events[true].Single().DisplayOrder));
             // Nobody is asked for what is out of reach.
-            var missions = world.Rows<MissionSetInfo>().Where(info => info.MissionSet.MissionCategoryType == MissionSet.Category.Event && info.MissionSet.StartDateTime <= Now && Now < info.MissionSet.EndDateTime);
+            var missions = world.Rows<MissionSetInfo>().Where(info => info.MissionSet.MissionCategoryType == MissionSet.Category.Event
+                && info.MissionSet.StartDateTime <= Now && Now < info.MissionSet.EndDateTime);
             Assert.Equal(open, string.Join(' ', missions.Select(info => info.Mission.ConditionalValue1![..3]).Distinct()));
             Assert.Equal(notice, world.Page("/web/notices")!.Split("<small>")[1][..10]);
         }
@@ -57,7 +58,8 @@ public class SeasonTests : ServerTest
         foreach (var day in new[] { "2027-04-01", "2029-04-01" })
         {
             Visit(account, day);
-            foreach (var (joined, open) in new[] { ("2026-04-07", "201 202 203"), ("2026-07-15", "201 203"), ("2026-10-15", "202 203"), ("2026-12-24", "201 202"), ("2027-01-15", "201 202"), ("2027-03-05", "201 202 203") })
+            foreach (var (joined, open) in new[] { ("2026-04-07", "201 202 203"), ("2026-07-15", "201 203"), ("2026-10-15", "202 203"),
+                ("2026-12-24", "201 202"), ("2027-01-15", "201 202"), ("2027-03-05", "201 202 203") })
             {
                 Alter($"UPDATE UserCharacter SET GotTime = '{joined} 10:00:00'");
                 Assert.Equal((day, joined, open), (day, joined, Ids(Past().Where(past => past.IsReadAtLeastOneStory).Select(past => past.Quest))));
@@ -75,7 +77,8 @@ public class SeasonTests : ServerTest
         Device.Download();
         Visit(account, "2027-11-30 22:00");
         Clear(201003, 2000);
-        Alter($"INSERT INTO Tally (Id, UserId, Kind, Detail, Since, Count) VALUES (90001, {Device.User.Id}, '{Mission.Kind.QuestStageClearedCount}', 201003, '2027-11-30 04:00:00', 5)");
+        Alter("INSERT INTO Tally (Id, UserId, Kind, Detail, Since, Count) "
+            + $"VALUES (90001, {Device.User.Id}, '{Mission.Kind.QuestStageClearedCount}', 201003, '2027-11-30 04:00:00', 5)");
         var (shop, card) = Shop();
         Device.Ask(new ExchangeShopsExchangeAPIRequest(shop.exchangeShop.Id, card.Id, 1, card.ExchangeMethodType, -1, -1, 2000));
         Assert.Equal((500, 1), (Shop().Answer.ownedPoint, Shop().Card.ExchangedCount));
@@ -87,7 +90,8 @@ public class SeasonTests : ServerTest
 
         Visit(account, "2028-09-01");
         Assert.Equal((500, 0), (Shop().Answer.ownedPoint, Shop().Card.ExchangedCount));
-        Assert.All(Harvest(), info => Assert.Equal(("0", UserMissionResult.ResultStatus.NotCleared), (info.UserMissionProgress.CurrentValue, info.UserMissionResult.MissitionResultStatus)));
+        Assert.All(Harvest(), info =>
+            Assert.Equal(("0", UserMissionResult.ResultStatus.NotCleared), (info.UserMissionProgress.CurrentValue, info.UserMissionResult.MissitionResultStatus)));
         Assert.NotEmpty(Harvest());
 
         (ExchangeShopsDefaultAPIFormat Answer, ExchangeShopItem Card) Shop()

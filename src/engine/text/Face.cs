@@ -44,7 +44,8 @@ sealed class Face
 
     /// <summary>Any installed face that has the character, or the system's own one.</summary>
     public static Face Substitute(int character, int weight) => substitutes.GetOrAdd((character, weight), static key =>
-        new(SKFontManager.Default.MatchCharacter(null, new SKFontStyle(key.Item2, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright), ["ja"], key.Item1) ?? SKTypeface.Default));
+        new(SKFontManager.Default.MatchCharacter(null, new SKFontStyle(key.Item2, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright), ["ja"], key.Item1)
+            ?? SKTypeface.Default));
 
     /// <summary>0 when the face lacks the character.</summary>
     public ushort GlyphOf(int character)

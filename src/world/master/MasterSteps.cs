@@ -7,7 +7,8 @@ static class MasterSteps
 {
     public const string Name = "master data";
 
-    public static Step All(params string[] needs) => new(Name, Build) { Data = ["master", "voices", "stories", "pages"], Code = ["master/", "stories/Script.cs"], Cells = Seasons.Current, Needs = needs };
+    public static Step All(params string[] needs) => new(Name, Build)
+    { Data = ["master", "voices", "stories", "pages"], Code = ["master/", "stories/Script.cs"], Cells = Seasons.Current, Needs = needs };
 
     /// <summary>The rows of a table that is named after its class.</summary>
     public static List<T> Rows<T>(string? table = null) where T : new() => Table.Read<T>($"master/{table ?? typeof(T).Name}.tsv");
@@ -86,7 +87,8 @@ static class MasterSteps
         void Write<T>(IEnumerable<T> rows, string? table = null)
         {
             (table, var list) = (table ?? typeof(T).Name, rows.ToList());
-            if (list.OfType<KeyedEntity>().CountBy(row => row.Id).FirstOrDefault(id => id.Value > 1) is { Value: > 0, Key: var id }) throw new InvalidDataException($"Two rows of {table} have the id {id}.");
+            if (list.OfType<KeyedEntity>().CountBy(row => row.Id).FirstOrDefault(id => id.Value > 1) is { Value: > 0, Key: var id })
+                throw new InvalidDataException($"Two rows of {table} have the id {id}.");
             output.Write(WorldFolder.TablePath(table), Packer.Pack(list, plainLists: true));
         }
 

@@ -14,7 +14,8 @@ static partial class Pages
 
     public static Step Step => new("pages", output =>
     {
-        var notices = Read("pages/notices.txt").Select(n => n with { Keys = [$"{Seasons.Day(n.Keys[0]):yyyy.MM.dd}"] }).OrderByDescending(n => n.Keys[0], StringComparer.Ordinal).ToList();
+        var notices = Read("pages/notices.txt").Select(n => n with { Keys = [$"{Seasons.Day(n.Keys[0]):yyyy.MM.dd}"] })
+            .OrderByDescending(n => n.Keys[0], StringComparer.Ordinal).ToList();
         foreach (var page in Read("pages/helps.txt").Concat(notices).Concat(Read("pages/gachas.txt"))) output.Write(WorldFolder.PagePath(page.Path), Html(page));
         output.Write(WorldFolder.PagePath("/web/notices"), Document("お知らせ", string.Concat(notices.Select(Preview))));
     })

@@ -53,7 +53,8 @@ public sealed class QuestStageInfoPopupController : OverlayPopupWindow
         {
             var cell = questStageRewardCellPosition.Add<QuestStageRewardCellController>(rewardCell);
             cell.SetRewardLabel(ClearRewards.LabelOf(reward));
-            cell.SetReward(reward, reward.CompleteRank.IsNullOrEmpty() ? progresses.IsCleared(reward.QuestStageId) : progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType));
+            cell.SetReward(reward, reward.CompleteRank.IsNullOrEmpty()
+                ? progresses.IsCleared(reward.QuestStageId) : progresses.IsClearCompleteRank(questStage.Id, reward.CompleteRankType));
         }
     }
 
