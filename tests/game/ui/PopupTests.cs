@@ -92,21 +92,29 @@ public class PopupTests : ScreenTest
         }
     }
 
-    [Fact]
-    public void A_popup_that_comes_by_itself_is_not_answered_by_somebody_who_taps_on_and_on()
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(0.7f, false)]
+    [InlineData(0.2f, true)]
+    public void A_popup_that_comes_by_itself_is_not_answered_by_somebody_who_taps_on_and_on(float apart, bool withBothThumbs)
     {
         var popup = Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？");
         var place = MiddleOf(ButtonOf(popup, "OkButton"));
         popup.Close();
         Run(1);
         var answers = 0;
-        Hurry(place, 5, 0.3f);
+        TapOn(4);
         Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？").OnOkEvent.Add(() => answers++);
-        Hurry(place, 10, 0.3f);
+        TapOn(10);
         Assert.Equal(0, answers);
-        Run(0.6f);
+        Run(0.8f);
         Hurry(place, 1, 0.3f);
         Assert.Equal(1, answers);
+
+        void TapOn(int taps)
+        {
+            for (; taps > 0; taps--) Hurry(withBothThumbs && taps % 2 == 0 ? place with { X = 20 } : place, 1, apart);
+        }
     }
 
     [Fact]

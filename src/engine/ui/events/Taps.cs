@@ -8,12 +8,15 @@ public static class Taps
     /// <summary>Taps in one place belong together when the finger was away for no more seconds than this.</summary>
     const double pause = 0.5;
 
+    /// <summary>The same for whoever only wants to get on: that can be slower, and two thumbs take turns anywhere.</summary>
+    const double idlePause = 0.75;
+
     /// <summary>Of the screen's width: so far a tapping finger wanders.</summary>
     const float reach = 0.1f;
 
     static Vector2 place;
     static double last = double.MinValue, rest, over;
-    static bool onButton;
+    static bool onButton, isIdle;
 
     /// <summary>False while the player only taps on the screen, so as to get on.</summary>
     public static bool HaveAsked => onButton && Time.RealNow - last <= pause;
@@ -24,18 +27,20 @@ public static class Taps
     /// <summary>
     /// From now on something else lies under the fingers. It takes no taps for so many seconds, and none of a row that began before: the
     /// second one of a double tap, or those of somebody who wants to get on. Where that can't cost anything, such a row counts again after `patience`.
+    /// `idle`: nobody has asked for it.
     /// </summary>
-    public static void Change(float seconds = 0, float patience = float.PositiveInfinity) =>
-        (rest, over) = (Math.Max(rest, Time.RealNow + seconds), Time.RealNow + seconds + patience);
+    public static void Change(float seconds = 0, float patience = float.PositiveInfinity, bool idle = false) =>
+        (rest, over, isIdle) = (Math.Max(rest, Time.RealNow + seconds), Time.RealNow + seconds + patience, idle);
 
     internal static bool WouldPress(Vector2 at) => Time.RealNow >= rest && !(Time.RealNow < over && IsInRow(at));
 
-    static bool IsInRow(Vector2 at) => Time.RealNow - last <= pause && Vector2.Distance(at, place) <= Screen.Width * reach;
+    static bool IsInRow(Vector2 at) => isIdle ? Time.RealNow - last <= idlePause
+        : Time.RealNow - last <= pause && Vector2.Distance(at, place) <= Screen.Width * reach;
 
     internal static void Begin(Vector2 at)
     {
         AreMeant = WouldPress(at);
-        if (!IsInRow(at)) over = 0;
+        if (!IsInRow(at)) (over, isIdle) = (0, false);
         (place, last, onButton) = (at, Time.RealNow, false);
     }
 
@@ -45,5 +50,5 @@ public static class Taps
 
     internal static void End() => last = Time.RealNow;
 
-    internal static void Clear() => (place, last, rest, over, onButton, AreMeant) = (default, double.MinValue, 0, 0, false, true);
+    internal static void Clear() => (place, last, rest, over, onButton, isIdle, AreMeant) = (default, double.MinValue, 0, 0, false, false, true);
 }

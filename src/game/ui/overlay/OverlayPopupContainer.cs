@@ -35,7 +35,8 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
             wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
-            Taps.Change(Taps.HaveAsked ? asked : unasked, popup.OnlyTells ? patience : float.PositiveInfinity);
+            var idle = !Taps.HaveAsked;
+            Taps.Change(idle || popup.ActsAtOnce ? unasked : asked, popup.OnlyTells ? patience : float.PositiveInfinity, idle);
             popup.OnCloseEvent.Add(OnWindowClose);
             return popup;
         }
