@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tessin.Server;
 
 namespace Tessin.Desktop;
 
@@ -44,11 +45,11 @@ sealed record Settings
             if (settings.Server == null) return settings;
             if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.", $"サーバーのアドレスが正しくありません。\n{settings.Server}");
             // The account there would take the place of this one, and nobody could enter this shop again.
-            return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !new Uri(settings.Server).IsLoopback
+            return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !GameServer.IsAt(DataDirectory.Path, settings.Server)
                 ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. "
-                    + "If this one's secrets.json was replaced, copy secrets.json.copy over it before you play here again.",
+                    + "If it is this game's own server, start that first.",
                     "このフォルダには、べつのお店の記録があります。\nほかのサーバーで遊ぶときは、べつのフォルダを --data で選んでください。\n"
-                    + $"secrets.json を入れかえていたら、先に secrets.json.copy で元に戻してください。\n{DataDirectory.Path}")
+                    + $"このお店のサーバーなら、先に動かしてください。\n{DataDirectory.Path}")
                 : settings;
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)

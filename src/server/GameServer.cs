@@ -14,6 +14,8 @@ public sealed record ServerOptions(string World, string Data)
     public int Port { get; init; }
     /// <summary>Where devices reach it when something stands between them and this machine; null for its own address.</summary>
     public string? Address { get; init; }
+    /// <summary>Whether games play here that run by themselves, also from this data directory.</summary>
+    public bool IsAlone { get; init; }
     /// <summary>The time in Japan.</summary>
     public Func<DateTime> Now { get; init; } = () => Clock.Now;
 }
@@ -23,6 +25,7 @@ public sealed class GameServer : IDisposable
 {
     readonly WebApplication app;
     readonly Ledger ledger;
+    readonly string? note;
 
     /// <summary>Of all three APIs.</summary>
     public string Address => app.Urls.First();
@@ -33,6 +36,11 @@ public sealed class GameServer : IDisposable
     public LedgerDamage? Damage => ledger.Damage;
 
     public static GameServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Whether a server that runs alone keeps the accounts of this data directory at that address.</summary>
+    public static bool IsAt(string data, string address) => File.Exists(NoteIn(data)) && File.ReadLines(NoteIn(data)).Contains(new Uri(address).AbsoluteUri);
+
+    static string NoteIn(string data) => Path.Combine(data, "address");
 
     GameServer(ServerOptions options)
     {
@@ -89,6 +97,7 @@ public sealed class GameServer : IDisposable
             Teams.Map(routes);
             Tutorials.Map(routes);
             app.StartAsync().GetAwaiter().GetResult();
+            if (options.IsAlone) File.WriteAllLines(note = NoteIn(options.Data), own.Value.Select(address => address.AbsoluteUri));
         }
         catch
         {
@@ -113,6 +122,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        if (note != null) File.Delete(note);
         app.DisposeAsync().AsTask().Wait();
         ledger.Dispose();
     }

@@ -12,7 +12,7 @@ if (!File.Exists(Path.Combine(world, "manifest.json"))) return Refuse($"There is
 DataDirectory.Path = Path.GetFullPath(Option("--data") ?? DataDirectory.Path);
 try
 {
-    using var server = GameServer.Start(new(world, DataDirectory.Path) { Port = port, Address = Option("--address") });
+    using var server = GameServer.Start(new(world, DataDirectory.Path) { Port = port, Address = Option("--address"), IsAlone = true });
     // Makes the file that is copied to devices, as the secrets are.
     _ = new StoreKey(DataDirectory.Path).PublicHalf;
     Console.WriteLine($"{server.Address} (Ctrl+C ends it)");

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Tessin.Show;
 
@@ -38,6 +39,19 @@ public class LossTests : PlayTest
                 Assert.Equal("みお", UserDataManager.Instance.CurrentUser.Nickname);
             });
         }
+    }
+
+    [DrawnFact]
+    public void Another_servers_secrets_take_nobodys_own_shop_away()
+    {
+        KeptPlayer.MoveInto(Data);
+        File.WriteAllText(Path.Combine(Data, "secrets.json"), JsonSerializer.Serialize(new Secrets()));
+        Play(player =>
+        {
+            player.Enter("Title");
+            Start(player);
+            Assert.Equal("みお", UserDataManager.Instance.CurrentUser.Nickname);
+        });
     }
 
     static void Start(Player player)

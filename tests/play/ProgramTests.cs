@@ -50,7 +50,8 @@ public class ProgramTests : PlayTest
         using (DataDirectory.Claim()) Assert.Equal((1, $"The game is already running in {Data}."), Start(["--data", Data], null));
         Assert.Equal((1, "'ftp://x' is no server's address."), Start(["--data", Data, "--server", "ftp://x"], null));
         File.WriteAllText(Path.Combine(Data, "server.db"), "");
-        Assert.StartsWith($"{Data} holds a game of its own.", Start(["--data", Data, "--server", "https://shop.example"], null).Words);
+        foreach (var other in (string[])["https://shop.example", "http://127.0.0.1:8080"])
+            Assert.StartsWith($"{Data} holds a game of its own.", Start(["--data", Data, "--server", other], null).Words);
         var file = Path.Combine(Data, "file");
         File.WriteAllText(file, "");
         var (code, words) = Start(["--data", file], null);

@@ -39,7 +39,7 @@ sealed partial class Relay : IDisposable
         app.Run(Answer);
         app.StartAsync().Wait();
         Address = app.Urls.First();
-        server = GameServer.Start(new(world, data) { Address = Address });
+        server = GameServer.Start(new(world, data) { Address = Address, IsAlone = true });
     }
 
     async Task Answer(HttpContext http)

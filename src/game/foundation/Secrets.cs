@@ -50,11 +50,31 @@ public sealed class Secrets
 
     public static Secrets Open(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var folder = Path.GetDirectoryName(path)!;
+        Directory.CreateDirectory(folder);
         var file = new TwinFile(path, ownerOnly: true);
-        var secrets = file.Read(bytes => JsonSerializer.Deserialize<Secrets>(bytes)) ?? new();
+        var secrets = file.Read(bytes => Parse(bytes) is { } own && own.FitIn(folder) ? own : throw new InvalidDataException("It belongs to another shop."))
+            ?? file.Read(Parse) ?? new();
         // A newer program may need more of them than the file holds.
         file.Write(JsonSerializer.SerializeToUtf8Bytes(secrets));
         return secrets;
+    }
+
+    static Secrets? Parse(byte[] bytes) => JsonSerializer.Deserialize<Secrets>(bytes);
+
+    /// <summary>
+    /// Whoever wanted to play on another server may have put that one's in their place. Then nobody could read the account of the
+    /// shop here, and a new one would be written over it.
+    /// </summary>
+    bool FitIn(string folder)
+    {
+        var account = Path.Combine(folder, FileStorageManager.DataDirectory, "BDB", "Accounts.dat");
+        return !File.Exists(Path.Combine(folder, "server.db")) || !File.Exists(account) || CanRead(account) || CanRead(account + ".copy");
+    }
+
+    bool CanRead(string account)
+    {
+        try { return Packer.Unpack<ApiAccount>(CryptUtils.Decrypt(File.ReadAllBytes(account), RecordFileIV, RecordFileKey)) is { username: not null }; }
+        catch (Exception) { return false; }
     }
 }
