@@ -32,11 +32,15 @@ public class ControlTests : ScreenTest
         stepper.Root.At(Anchor.Center);
         stepper.Most!.Clicked.Add(() => stepper.Show(9, true));
         stepper.None!.Clicked.Add(() => stepper.Show(0, false));
-        Frames(SingleIntervalButton.NextIntervalFrameCount + 1);
-        Tap(stepper.Most);
-        Tap(stepper.None);
+        var place = MiddleOf(stepper.Most);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Input.Press(place);
+            Frames(1);
+            Input.Release();
+            Frames(24);
+        }
         Assert.Equal("9", stepper.Count.Text);
-        Frames(SingleIntervalButton.NextIntervalFrameCount);
         Tap(stepper.None);
         Assert.Equal("0", stepper.Count.Text);
     }

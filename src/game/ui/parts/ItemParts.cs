@@ -73,8 +73,12 @@ public static class ItemParts
         public StepperParts Stepper(float middle = 92, bool ends = true)
         {
             var stepper = on.Area(ends ? middle + 272 : middle + 164, 72).Named("Stepper");
-            Button End(ButtonLook look, string words) =>
-                stepper.Button<SingleIntervalButton>(look.Small, words).Box(middle + 160, 2, 112, 68).With(b => b.Words().Style = look.Small.Words.Sized(24));
+            // One takes the other's place, which a double tap must not undo.
+            Button End(ButtonLook look, string words) => stepper.Button<SingleIntervalButton>(look.Small, words).Box(middle + 160, 2, 112, 68).With(button =>
+            {
+                button.Words().Style = look.Small.Words.Sized(24);
+                button.Clicked.Add(() => Taps.Change());
+            });
             return new()
             {
                 Root = stepper, Less = stepper.RoundButton(Look.Secondary, Glyph.Minus, 64).At(Anchor.Left).Named("LessButton"),
