@@ -25,8 +25,12 @@ public class TeamEditTests : PlayTest
         player.Enter("TeamEdit");
         player.Tap("RightButton");
         player.Read("チーム2");
-        player.Tap("Slot");
+        // Cards come up under the finger, and the second tap takes none of them.
+        var main = SceneObject.FindAll<TeamEditFormationDetailFrameController>().First(frame => frame.FrameType == TeamEditConst.FrameType.Supporter).frame.SnapFrameSets[0].Button;
+        player.Until(() => Player.Reachable(control => control == main).Any(), "The last member's place");
+        player.Hurry(Player.MiddleOf(main), 2, 0.4f);
         player.Read("はずす");
+        Assert.Equal(0, SceneObject.FindFirst<TeamEditFormationSnapSelectController>()!.CurrentTeamMember.MainUserCharacterCardId);
         var card = Best.Id;
         player.Tap("Face");
         player.Shoot("team-picker");
@@ -65,8 +69,7 @@ public class TeamEditTests : PlayTest
         // The second tap of two doesn't meet the way home, which comes up there.
         player.Until(() => player.CanTap("もどる"), "The way back");
         var back = Player.Reachable(control => control.SceneObject.Name == "BackButton").First().At;
-        player.Touch(back);
-        player.Touch(back);
+        player.Hurry(back, 2, 0.4f);
         player.Tap("グッズ売却");
         player.Read("売却額");
         var sold = FirstGoods;

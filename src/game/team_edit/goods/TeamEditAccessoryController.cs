@@ -41,6 +41,8 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
 
     public void Hide()
     {
+        // What comes next takes no second tap of two.
+        Taps.Change();
         foreach (var view in Transform.Children) view.SceneObject.Active = false;
     }
 
