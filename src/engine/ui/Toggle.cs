@@ -6,6 +6,7 @@ public class Toggle : Selectable, IPointerClick
     bool on;
     ToggleGroup? group;
     Graphic? mark;
+    double lastTap = double.MinValue;
 
     /// <summary>Raised by taps and by code, but only when the value changes.</summary>
     public GameEvent<bool> Changed { get; } = new();
@@ -51,7 +52,10 @@ public class Toggle : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (IsUsable) IsOn = !IsOn;
+        // The second one of a double tap would take back what the first has chosen.
+        var isRepeated = Time.RealNow - lastTap < Taps.doubleTap;
+        lastTap = Time.RealNow;
+        if (IsUsable && !isRepeated) IsOn = !IsOn;
     }
 }
 

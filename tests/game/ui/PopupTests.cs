@@ -129,6 +129,55 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void Taps_that_go_on_when_something_closes_hurry_what_covers_the_screen_but_press_no_button()
+    {
+        var (skipped, pressed) = (0, 0);
+        var film = Canvas.Tappable().Cover();
+        film.Clicked.Add(() => skipped++);
+        var button = Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0);
+        button.Clicked.Add(() => pressed++);
+        var place = MiddleOf(button);
+        Hurry(place, 1, 0.2f);
+        Taps.Change();
+        Hurry(place, 5, 0.2f);
+        button.SceneObject.Active = false;
+        Taps.Change();
+        Hurry(place, 2, 0.2f);
+        Assert.Equal((0, 1), (skipped, pressed));
+        Hurry(place, 3, 0.2f);
+        Assert.Equal((3, 1), (skipped, pressed));
+    }
+
+    [Fact]
+    public void Whoever_taps_a_guide_away_gets_on_where_its_arrow_points()
+    {
+        var pressed = 0;
+        var button = Canvas.Button(Look.Primary, "撮ってみる").Cover(0, 1000, 0, 0);
+        button.Clicked.Add(() => pressed++);
+        Hurry(MiddleOf(button), 1, 0.2f);
+        pressed = 0;
+        Taps.Change();
+        Overlay.Navigator.ShowArrow(button.SceneObject.RectTransform!, "UICamera");
+        Hurry(MiddleOf(button), 2, 0.2f);
+        Assert.Equal(0, pressed);
+        Hurry(MiddleOf(button), 2, 0.2f);
+        Assert.InRange(pressed, 1, 2);
+        Overlay.Navigator.CleanArrows();
+    }
+
+    [Fact]
+    public void A_double_tap_sets_a_switch_and_a_later_tap_sets_it_back()
+    {
+        var agreement = Canvas.Switch().At(100, 900);
+        Run(1);
+        Hurry(MiddleOf(agreement), 2, 0.3f);
+        Assert.True(agreement.IsOn);
+        Run(0.5f);
+        Hurry(MiddleOf(agreement), 1, 0.3f);
+        Assert.False(agreement.IsOn);
+    }
+
+    [Fact]
     public void Without_closing_by_itself_it_waits_for_its_opener_and_a_double_tap_counts_once()
     {
         var count = 0;

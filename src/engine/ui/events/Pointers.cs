@@ -44,12 +44,13 @@ static class Pointers
     static void Press(PointerEvent e)
     {
         var over = Under(e);
+        var control = over == null ? null : Listening<IPointerDown>(over) ?? Listening<IPointerClick>(over);
         e.MayClick = true;
-        Taps.Begin(e.Position);
+        Taps.Begin(e.Position, control);
         Enter(e, over);
         InputField.LeaveUnless(over);
         if (over == null) return;
-        if (Taps.AreMeant) Taps.Press(e.Pressed = Send<IPointerDown>(over, e, static (h, e) => h.OnPointerDown(e)) ?? Listening<IPointerClick>(over));
+        if (Taps.AreMeant) Tell<IPointerDown>(e.Pressed = control, e, static (h, e) => h.OnPointerDown(e));
         e.Dragged = Send<IDrag>(over, e, static (h, e) => h.OnTouched(e));
     }
 
