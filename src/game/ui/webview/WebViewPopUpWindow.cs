@@ -14,6 +14,8 @@ public sealed partial class WebViewPopUpWindow : OverlayPopupWindow
 
     bool useAuthorization, isClosing;
 
+    public override bool OnlyTells => true;
+
     /// <summary>Raised once, as soon as the page has gone, unless it has led to a screen.</summary>
     public event Action onClose = () => { };
 
