@@ -29,7 +29,9 @@ public sealed class AutoUIController : VeskaBehaviour
         var face = on.Picture(Skins.WordButton(Look.Cancel.Small, "AUTO", 148)).Named("AutoButton");
         var auto = face.SceneObject.AddComponent<AutoUIController>();
         (auto.buttonImage, auto.autoOffSprite, auto.autoOnSprite) = (face, face.Sprite!, Skins.WordButton(Look.Special.Small, "AUTO", 148));
-        var button = face.Pressable<Button>(SEKey.SE_common003);
+        // A double tap would switch it off again, after one blow.
+        var button = face.Pressable<SingleIntervalButton>(SEKey.SE_common003);
+        button.IsOneOfMany = true;
         // Lessons lock it, which must be seen.
         button.Transition = SelectTransition.ColorTint;
         button.Clicked.Wire(auto.OnClick);
