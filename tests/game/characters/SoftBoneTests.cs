@@ -76,6 +76,16 @@ public class SoftBoneTests : GameTest
     }
 
     [Fact]
+    public void A_new_model_is_first_seen_with_its_skirt_sunk()
+    {
+        var chain = Hang(1, c => c.energyDecay = 0.9f);
+        manager.force = new(36, 0, 0);
+        manager.SetUp();
+        Steps(1);
+        Assert.InRange(Tip(chain).X, 0.9f, 1);
+    }
+
+    [Fact]
     public void A_frame_between_two_steps_shows_the_way_from_the_last_one()
     {
         var chain = Hang(1);

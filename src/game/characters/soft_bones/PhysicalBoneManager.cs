@@ -21,16 +21,21 @@ public sealed class PhysicalBoneManager : Behaviour
     /// <summary>Metres and radians a second. When hips or head move faster, their chains are carried along, or skirts would fly up.</summary>
     const float fastestMove = 1, fastestTurn = 4;
 
+    /// <summary>Seconds in which skirts have sunk from the way they were drawn.</summary>
+    const float sinking = 1;
+
     float time;
 
-    protected override void Start()
+    protected override void Start() => Note();
+
+    /// <summary>Notes how the chains hang now, to be called while the model still stands at rest. When it's first seen, all has sunk already.</summary>
+    internal void SetUp()
     {
-        time = 0;
-        SetUp();
+        Note();
+        time = sinking;
     }
 
-    /// <summary>Notes how the chains hang now. To be called while the model still stands at rest.</summary>
-    internal void SetUp()
+    void Note()
     {
         foreach (var chain in boneRoots) chain.Initialize(Transform.Position);
     }
