@@ -56,6 +56,8 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         while (!loaded) yield return Wait.NextFrame;
         foreach (var panel in panels) AddPanel(panel);
         player.Play();
+        // Whoever taps on and on sees at least that there is a guide.
+        Taps.Change();
         player.MoveTalkWindow(talkWindowOffset);
         while (isPlayingStory) yield return Wait.NextFrame;
         HideBackground();
