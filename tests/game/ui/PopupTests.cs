@@ -129,40 +129,27 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
-    public void Taps_that_go_on_when_something_closes_hurry_what_covers_the_screen_but_press_no_button()
+    public void Taps_that_go_on_when_something_has_gone_soon_hurry_the_next_film_and_later_press_a_button()
     {
         var (skipped, pressed) = (0, 0);
         var film = Canvas.Tappable().Cover();
         film.Clicked.Add(() => skipped++);
-        var button = Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0);
-        button.Clicked.Add(() => pressed++);
-        var place = MiddleOf(button);
+        var place = MiddleOf(film);
         Hurry(place, 1, 0.2f);
         Taps.Change();
-        Hurry(place, 5, 0.2f);
-        button.SceneObject.Active = false;
-        Taps.Change();
         Hurry(place, 2, 0.2f);
-        Assert.Equal((0, 1), (skipped, pressed));
-        Hurry(place, 3, 0.2f);
-        Assert.Equal((3, 1), (skipped, pressed));
-    }
-
-    [Fact]
-    public void Whoever_taps_a_guide_away_gets_on_where_its_arrow_points()
-    {
-        var pressed = 0;
-        var button = Canvas.Button(Look.Primary, "撮ってみる").Cover(0, 1000, 0, 0);
-        button.Clicked.Add(() => pressed++);
-        Hurry(MiddleOf(button), 1, 0.2f);
-        pressed = 0;
+        Assert.Equal(1, skipped);
+        Hurry(place, 2, 0.2f);
+        Assert.Equal(3, skipped);
+        Canvas.Button(Look.Primary, "撮ってみる").Cover(0, 1000, 0, 0).Clicked.Add(() => pressed++);
         Taps.Change();
-        Overlay.Navigator.ShowArrow(button.SceneObject.RectTransform!, "UICamera");
-        Hurry(MiddleOf(button), 2, 0.2f);
-        Assert.Equal(0, pressed);
-        Hurry(MiddleOf(button), 2, 0.2f);
-        Assert.InRange(pressed, 1, 2);
-        Overlay.Navigator.CleanArrows();
+        Hurry(place with { Y = 100 }, 1, 0.2f);
+        Assert.Equal(1, pressed);
+        Taps.Change();
+        Hurry(place with { Y = 100 }, 4, 0.2f);
+        Assert.Equal(1, pressed);
+        Hurry(place with { Y = 100 }, 3, 0.2f);
+        Assert.InRange(pressed, 2, 4);
     }
 
     [Fact]

@@ -162,8 +162,6 @@ public sealed class OverlayNavigatorController : VeskaBehaviour
         var arrow = arrowTemplate.Instantiate(navigatorCanvas.Transform);
         arrow.RectTransform!.AnchoredPosition = offset + OnCanvas(target.Position, tag) - navigatorCanvas.Rect.Size / 2 - new Vector2(pivotX, pivotY);
         arrowInstances.Add(arrow);
-        // Whoever has tapped the guide's words away taps on where the arrow points, and isn't to find it dead.
-        Taps.Change(patience: OverlayPopupContainer.Patience);
         return arrow;
     }
 
