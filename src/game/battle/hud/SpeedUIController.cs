@@ -39,7 +39,9 @@ public sealed class SpeedUIController : VeskaBehaviour
         var speed = face.SceneObject.AddComponent<SpeedUIController>();
         speed.buttonImage = face;
         (speed.speedSpriteX1, speed.speedSpriteX2, speed.speedSpriteX3) = (face.Sprite!, Skins.WordButton(Look.Special.Small, "×2", width), Skins.WordButton(Look.Special.Small, "×3", width));
-        var button = face.Pressable<Button>(SEKey.SE_common003);
+        // Two steps at once would lead from ×2 back to ×1.
+        var button = face.Pressable<SingleIntervalButton>(SEKey.SE_common003);
+        button.IsOneOfMany = true;
         // Lessons lock it, which must be seen.
         button.Transition = SelectTransition.ColorTint;
         button.Clicked.Wire(speed.OnClick);

@@ -18,25 +18,31 @@ public sealed class SingleIntervalButton : SingleButton
     /// <summary>In frames, at thirty a second.</summary>
     public const int InitialIntervalFrameCount = 7, NextIntervalFrameCount = 10;
 
+    /// <summary>The same in seconds, for machines that draw fewer frames.</summary>
+    const double nextInterval = (NextIntervalFrameCount + 0.2) / 30;
+
     static int ThresholdFrameCount;
+    static double thresholdTime;
 
     int ownThresholdFrameCount;
+    double ownThresholdTime;
 
     /// <summary>One of many that are ticked one after another: only a second tap on the same one comes too soon.</summary>
     public bool IsOneOfMany { get; set; }
 
-    internal static bool AreResting => Time.Frame <= ThresholdFrameCount;
+    internal static bool AreResting => Time.Frame <= ThresholdFrameCount && Time.RealNow < thresholdTime;
 
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
-    public static void UpdateThresholdFrameCountAtSceneStart() => ThresholdFrameCount = After(InitialIntervalFrameCount);
+    public static void UpdateThresholdFrameCountAtSceneStart() => (ThresholdFrameCount, thresholdTime) = (After(InitialIntervalFrameCount), double.PositiveInfinity);
 
     /// <summary>A double tap takes as long when more frames are drawn.</summary>
     static int After(int frames) => Time.Frame + frames * Time.TargetFrameRate / 30;
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (Time.Frame <= (IsOneOfMany ? ownThresholdFrameCount : ThresholdFrameCount)) return;
+        if (IsOneOfMany ? Time.Frame <= ownThresholdFrameCount && Time.RealNow < ownThresholdTime : AreResting) return;
         ownThresholdFrameCount = ThresholdFrameCount = After(NextIntervalFrameCount);
+        ownThresholdTime = thresholdTime = Time.RealNow + nextInterval;
         base.OnPointerClick(e);
     }
 }
