@@ -21,8 +21,8 @@ abstract class Place(long id, int scene = 1)
     protected virtual SKBitmap Floor => Floors.Strokes(1700, 15, 2.4f, 0.22f);
     protected virtual SKBitmap Sky => Skies.Paint((int)id);
 
-    /// <summary>How far down the sky is seen, from the zenith to the nadir. Ground hides it a little below the horizon.</summary>
-    protected virtual float SkyTo => 0.52f;
+    /// <summary>How far down the sky is seen, from the zenith to the nadir. From a battle's high view, ground ends well below the horizon.</summary>
+    protected virtual float SkyTo => 0.57f;
 
     protected abstract void Build(Site site);
 

@@ -17,8 +17,6 @@ sealed class SunkenRuin() : Place(11)
     };
 
     protected override SKBitmap Floor => Floors.Flags(19, 4);
-    /// <summary>It shines up from the water, too.</summary>
-    protected override float SkyTo => 0.57f;
 
     protected override void Build(Site s)
     {
