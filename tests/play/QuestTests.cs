@@ -75,7 +75,7 @@ public class QuestTests : PlayTest
     public void Taps_that_go_on_while_a_screen_comes_lead_no_farther() => PlayAt("QuestEventDescription", player =>
     {
         var way = Player.MiddleOf(SceneObject.FindAll<Button>().First(button => button.GetComponentsInChildren<Label>().Any(label => label.Text == "ステージへ")));
-        for (var seen = 0; seen < 4; seen += Scenes.Current.Name == "QuestEventDescription" || OverlayUIManager.Instance.F.Fade.IsFadeOut ? 0 : 1) player.Hurry(way, 1, 0.2f);
+        for (var seen = 0; seen < 8; seen += Scenes.Current.Name == "QuestEventDescription" || OverlayUIManager.Instance.F.Fade.IsFadeOut ? 0 : 1) player.Hurry(way, 1, 0.2f);
         player.Run(60);
         Assert.Equal("QuestStageSelect", Scenes.Current.Name);
     });

@@ -158,8 +158,8 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
     {
         while (Overlay.Fade.IsInFade) yield return Wait.NextFrame;
         var uncovered = false;
-        // Whoever taps on hasn't chosen what comes up under her finger.
-        Taps.Change();
+        // Whoever taps on hasn't chosen what comes up under her finger, however long she does.
+        Taps.Change(patience: float.PositiveInfinity);
         Overlay.Fade.FadeIn(fadeInSeconds, () => uncovered = true);
         while (!uncovered) yield return Wait.NextFrame;
     }
