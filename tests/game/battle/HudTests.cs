@@ -181,14 +181,14 @@ public class HudTests : CardTest
     }
 
     [Fact]
-    public void Speed_and_auto_mode_go_round()
+    public void Speed_and_auto_mode_go_round_by_one_step_with_each_double_tap()
     {
         var (speeds, modes) = (new List<int>(), new List<bool>());
         stage.Hud.SpeedUI.OnChangedEvent.Add(speeds.Add);
         stage.Hud.AutoUI.OnChanged.Add(modes.Add);
         stage.Hud.SpeedUI.Set(1);
-        for (var i = 0; i < 3; i++) Tap(stage.Hud.SpeedUI.buttonImage);
-        for (var i = 0; i < 2; i++) Tap(stage.Hud.AutoUI.buttonImage);
+        for (var i = 0; i < 3; i++) DoubleTap(stage.Hud.SpeedUI.buttonImage);
+        for (var i = 0; i < 2; i++) DoubleTap(stage.Hud.AutoUI.buttonImage);
         Assert.Equal([2, 3, 1], speeds);
         Assert.Equal([true, false], modes);
         Assert.Throws<InvalidOperationException>(() => stage.Hud.SpeedUI.Set(4));
@@ -196,6 +196,12 @@ public class HudTests : CardTest
         stage.Hud.SystemUIFadeOutNow();
         Tap(stage.Hud.AutoUI.buttonImage);
         Assert.Equal(2, modes.Count);
+
+        static void DoubleTap(Widget button)
+        {
+            for (var i = 0; i < 2; i++) Tap(button);
+            Frames(30);
+        }
     }
 
     // Over their heads
