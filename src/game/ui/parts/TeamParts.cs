@@ -66,7 +66,7 @@ public static class TeamParts
             var window = row.HeroineWindow(Color.White, 27).Box(3, 3, 250, 270);
             return new()
             {
-                Root = row, Window = window, CharacterImage = window.Picture().Named("Standing"), NameText = window.Text(Look.Name.Sized(28).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -16, 10),
+                Root = row, Window = window, CharacterImage = window.Picture().Named("Standing"), NameText = window.Text(Look.Name.Sized(26).OnDark(Palette.Plum, 8), "").At(Anchor.Bottom, -18, 10),
                 AccessoryIconParents = row.Area(458, 244).At(290, 16).Named("Goods").GoodsPlaces(), Stats = row.StatWell(),
                 AutoButton = row.RoundButton(Look.Secondary, Icon.Star, 76).At(Anchor.BottomLeft, 206, -8).Named("AutoButton"),
             };
