@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tessin.PlayTests;
 using Tessin.Server;
 
@@ -6,8 +7,8 @@ namespace Tessin.Monkey;
 /// <summary>Where something is spent, chosen or sent, and what comes by itself: chance alone would seldom get there.</summary>
 sealed partial class Monkey
 {
-    /// <summary>What leads on in it, step by step, and how it begins.</summary>
-    sealed record Occasion(string Name, string[] Way, Action Begin);
+    /// <summary>What leads on in it, step by step, how it begins, and what does the most harm when it goes wrong there.</summary>
+    sealed record Occasion(string Name, string[] Way, Action Begin, Fault Worst = Fault.None);
 
     const long storyBefore = 1001, stage = 1002;
 
@@ -18,12 +19,16 @@ sealed partial class Monkey
     readonly Queue<(Occasion, Fault)> coming = new();
     int round;
 
+    /// <summary>How often all have come and gone.</summary>
+    public int Rounds => coming.Count > 0 || haste > 0 || lost != null ? round - 1 : round;
+
     (Occasion, Fault) NextOccasion()
     {
         if (coming.Count == 0)
         {
-            if (round++ == 0) round += random.Next(troubles.Length);
-            var all = Occasions.Select((one, i) => (one, troubles[(i + round) % troubles.Length])).ToArray();
+            var all = Occasions.Where(one => Regex.IsMatch(one.Name, only))
+                .Select(one => (one, troubles[(Array.IndexOf(troubles, one.Worst) + round) % troubles.Length])).ToArray();
+            round++;
             random.Shuffle(all);
             foreach (var one in all) coming.Enqueue(one);
         }
@@ -32,20 +37,28 @@ sealed partial class Monkey
 
     IEnumerable<Occasion> Occasions =>
     [
-        .. Life.Aims.Where(aim => aim.Way is not []).Select(aim => new Occasion($"{aim.Screen}: {aim.Way[^1]}", aim.Way, () => Open(aim.Screen))),
+        // What leads into battles suffers from late answers, all else from lost ones.
+        .. from aim in Life.Aims
+           where aim.Way is not []
+           select new Occasion($"{aim.Screen}: {aim.Way[^1]}", aim.Way, () => Open(aim.Screen), aim.Screen is "QuestTeamSupporterSelect" or "PVP" ? Fault.Slow : Fault.Unheard),
         new("A card may evolve", ["進化$", "Face"], () => Open("TeamEdit")),
-        new("Pages go round", [], () => Open("Contact")),
+        .. from place in (string[])["Contact", "Home"]
+           select new Occasion($"Pages turn in {place}", [], () => Open(place)),
         .. from place in (string[])["Profile", "Growth", "StorySelect"]
            select new Occasion($"Heroines take turns in {place}", [], () => PlayAbout(place, "NextButton|PreviousButton")),
         new("Something to play about with", [], () => PlayAbout(random.GetItems(places, 1)[0])),
-        new("Presents wait", ["プレゼント", "受取|受け取る", "はい|閉じる"], () => Open("Home")),
-        new("Somebody asks for friendship", ["承認待ち", "(承認|拒否)$", "はい|閉じる"], () => Open("Friend", BeAsked)),
-        new("A shift ends", ["FinishButton", "閉じる"], () => Open("Arbeit", EndShift)),
+        new("Presents wait", ["プレゼント", "受取|受け取る", "はい|閉じる"], () => Open("Home"), Fault.Unheard),
+        new("Somebody asks for friendship", ["承認待ち", "承認$", "はい|閉じる"], () =>
+        {
+            FriendService.ReserveUpdate();
+            Open("Friend", BeAsked);
+        }, Fault.Unheard),
+        new("A shift ends", ["FinishButton", "閉じる"], () => Open("Arbeit", EndShift), Fault.Forestalled),
         new("A season has ended", ["閉じる|Ok"], () =>
         {
             new PVPService().DeleteGetUserPVP();
             Open("PVP", EndSeason);
-        }),
+        }, Fault.Unheard),
         new("A story", ["NextButton|LogButton|AutoButton", "閉じる", "スキップ"], () =>
         {
             var heroines = ApplicationComponentManager.Get<UserCharacters>().FindAll();

@@ -10,7 +10,8 @@ namespace Tessin.Monkey;
 
 /// <summary>
 /// A player who taps, drags, types and waits anywhere, on a server with bad days. All chance comes from the seed, and time goes by
-/// frames alone, so that a run can be played again.
+/// frames alone, so that a run can be played again. Monkey.Hands.cs tells what the fingers do, Monkey.Haste.cs how a hurry goes,
+/// and Monkey.Occasions.cs where it begins.
 /// </summary>
 sealed partial class Monkey : IDisposable
 {
@@ -30,6 +31,7 @@ sealed partial class Monkey : IDisposable
     static readonly string[] texts = ["みお", "", "0", "<b>太字", "とても長い文章を書いてみるとどうなるのでしょうか。", "😀🌸", "a b", "-1"];
 
     readonly int seed;
+    readonly string only;
     readonly Random random;
     readonly Relay? relay;
     readonly Watch watch;
@@ -46,9 +48,9 @@ sealed partial class Monkey : IDisposable
     public Watch Watch => watch;
     public Visits Visits => visits;
 
-    public Monkey(int seed, Relay? relay = null)
+    public Monkey(int seed, Relay? relay = null, string only = "")
     {
-        (this.seed, this.relay) = (seed, relay);
+        (this.seed, this.relay, this.only) = (seed, relay, only);
         random = new(seed);
         lastOffer = Time.RealNow;
         File.WriteAllText(Place(".txt"), "");
@@ -63,8 +65,11 @@ sealed partial class Monkey : IDisposable
         remains = new(DataDirectory.Path);
     }
 
-    /// <summary>Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while.</summary>
-    public static Monkey Play(int seed, Func<Monkey, bool> isEnough)
+    /// <summary>
+    /// Plays until it has done enough. Every fifth seed is a newcomer, the others have played for a while. With the names of
+    /// occasions in `only` it hurries from one of them to the next.
+    /// </summary>
+    public static Monkey Play(int seed, Func<Monkey, bool> isEnough, string only = "")
     {
         var data = Directory.CreateTempSubdirectory("tessin").FullName;
         // Each begins at another hour of tomorrow, unless that belongs to another season: the world is today's.
@@ -82,7 +87,7 @@ sealed partial class Monkey : IDisposable
             Monkey? monkey = null;
             KeptPlayer.Run(data, () =>
             {
-                using (monkey = new(seed, relay))
+                using (monkey = new(seed, relay, only))
                 {
                     // Chance alone would take long to find a name that is allowed.
                     if (isNew) new Player(() => monkey.Wait(1)).SignUp("みお");
@@ -115,8 +120,15 @@ sealed partial class Monkey : IDisposable
         // The cover that tells of loading takes taps too.
         Check(offers.SelectMany(offer => offer).Any(offer => offer.Control.GetComponentInParent<OverlayLoadingController>() == null));
         ChangeFault();
-        GoAgain();
-        if (IsHasty(offers)) return;
+        if (lost != null && screen == nameof(Screens.Title) && Life.Next(["PressButton", "はい|いいえ|Ok"], random) is { } start) Tap(new(start.X, start.Y), "to go again");
+        if (MayGoAgain) GoAgain(lost!);
+        else if (haste > 0) GoOnInHaste(offers);
+        else if (MayHurry && (only != "" || random.Next(5) == 0)) BeginHaste();
+        else ActCalmly(offers);
+    }
+
+    void ActCalmly(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
+    {
         var chance = random.Next(100);
         if (offers.Count == 0 && chance < 80) Wait(20);
         else if (offers.Count == 0 || chance < 10 || patience < 0 && chance >= 80) Tap(Anywhere(), "somewhere");
@@ -135,7 +147,7 @@ sealed partial class Monkey : IDisposable
         // An answer was lost, or what it was about; and this is where that leads.
         if (name == nameof(Screens.Title) && (haste > 0 ? trouble : relay?.Fault) is Fault.Unheard or Fault.Forestalled)
         {
-            lost = haste > 0 && sent != null ? sent : (screen, [.. way.TakeLast(8)]);
+            lost = haste > 0 && sent != null ? sent : new(screen, [.. way.TakeLast(8)]);
             BeginFault(Fault.None, 0);
             haste = Math.Min(haste, 1);
         }
@@ -157,7 +169,7 @@ sealed partial class Monkey : IDisposable
         var chosen = offers[Math.Max(0, weights.FindIndex(weight => (drawn -= weight) <= 0))];
         var (control, at) = chosen.ElementAt(random.Next(chosen.Count()));
         visits.Tap(chosen.Key);
-        way.Add(chosen.Key);
+        way.Add((chosen.Key, new(at.X, at.Y)));
         if (leaves) waysOut[chosen.Key] = waysOut.GetValueOrDefault(chosen.Key) + 1;
         var words = $"{chosen.Key} 「{control.GetComponentInChildren<Label>()?.Text.ReplaceLineEndings(" ")}」";
         Tap(new(at.X, at.Y), leaves ? words + " to leave" : words);
@@ -166,72 +178,12 @@ sealed partial class Monkey : IDisposable
         Do($"types '{text}'", () => Input.Type(text));
     }
 
-    void Tap(Vector2 at, string what)
-    {
-        // A long press, a double tap, or what everybody does.
-        var (length, times) = random.Next(20) switch { 0 => (random.Next(20, 70), 1), 1 => (1, 2), _ => (1, 1) };
-        Note($"taps {what} at {at.X:0}, {at.Y:0}{(length > 1 ? " for long" : times > 1 ? " twice" : "")}");
-        for (var i = 0; i < times; i++)
-        {
-            Input.Press(at);
-            Wait(length);
-            Input.Release();
-            Wait(1);
-        }
-    }
-
-    /// <summary>Two fingers at once, one a moment before the other.</summary>
-    void TapTwo(List<IGrouping<string, (Selectable Control, Vector3 At)>> offers)
-    {
-        var chosen = Enumerable.Range(0, 2).Select(_ => offers[random.Next(offers.Count)]).Select(offer => (offer.Key, offer.First().At)).ToList();
-        Note($"taps at once {chosen[0].Key} and {chosen[1].Key}");
-        for (var i = 0; i < 2; i++)
-        {
-            Input.Press(new(chosen[i].At.X, chosen[i].At.Y), i);
-            Wait(1);
-        }
-        for (var i = 0; i < 2; i++) Input.Release(i);
-        Wait(1);
-    }
-
     /// <summary>The machine sleeps, and the game goes on hours later.</summary>
     void Sleep(int hours)
     {
         Note($"closes the lid for {hours} hours");
         Window.RunFrame(hours * 3600);
         lastOffer = Time.RealNow;
-    }
-
-    void Drag(Vector2 from, Vector2 way, int count, int rest = 0)
-    {
-        Note($"drags from {from} by {way}{(rest > 0 ? " after a long press" : "")}");
-        Input.Press(from);
-        Wait(1 + rest);
-        for (var i = 1; i <= count; i++)
-        {
-            Input.Move(from + way * i / count);
-            Wait(1);
-        }
-        Input.Release();
-        Wait(1);
-    }
-
-    void Do(string what, Action act)
-    {
-        Note(what);
-        act();
-        Wait(1);
-    }
-
-    /// <summary>Often on a heroine's face or hand: some stories wait for that.</summary>
-    Vector2 Anywhere()
-    {
-        var hands = SceneObject.FindAll<CharacterTouchParts>().Where(part => part.parts is CharacterTouch.Parts.Type.Hand)
-            .Select(part => part.GetComponent<Collider>()).OfType<Collider>().Select(hand => hand.Transform.ToWorld(hand.Center));
-        var points = SceneObject.FindAll<CharacterIK>().Select(one => one.Head.Position + new Vector3(0, 0.12f, 0)).Concat(hands).ToArray();
-        if (points.Length == 0 || Camera.Main is not { } camera || random.Next(2) == 0) return new(random.Next(Screen.Width), random.Next(Screen.Height));
-        var at = camera.WorldToScreen(random.GetItems(points, 1)[0]);
-        return Vector2.Clamp(new(at.X, at.Y), default, new(Screen.Width - 1, Screen.Height - 1));
     }
 
     void Note(string step)

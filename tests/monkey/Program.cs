@@ -4,14 +4,20 @@ namespace Tessin.Monkey;
 
 static class Program
 {
-    const string usage = "--seed N (or N-M for several) --taps N, --minutes N to watch what piles up in a long run, or --kills N to let the game die so often";
+    const string usage = """
+        --seed N       or N-M for several, with one of the next three
+        --taps N
+        --minutes N    to watch what piles up in a long run
+        --kills N      to let the game die so often
+        --only WORD    with taps or minutes: to hurry to those occasions alone that bear it in their names
+        """;
 
     static int Main(string[] arguments)
     {
         // Whoever runs the tests starts them here too.
         if (arguments is [not ['-', '-', ..], ..]) return ConsoleRunner.Run(arguments).Result;
         var values = arguments.Chunk(2).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
-        if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes" or "--kills" or "--life")))
+        if (arguments.Length % 2 != 0 || values.Keys.Any(name => name is not ("--seed" or "--taps" or "--minutes" or "--kills" or "--life" or "--only")))
         {
             Console.Error.WriteLine(usage);
             return 1;
@@ -30,7 +36,7 @@ static class Program
                 continue;
             }
             var upkeep = values.TryGetValue("--minutes", out var minutes) ? new Upkeep(int.Parse(minutes)) : null;
-            var monkey = Monkey.Play(seed, monkey => upkeep?.IsOver(monkey) ?? monkey.Taps >= taps);
+            var monkey = Monkey.Play(seed, monkey => upkeep?.IsOver(monkey) ?? monkey.Taps >= taps, values.GetValueOrDefault("--only", ""));
             Console.WriteLine(monkey.Visits);
             foreach (var line in monkey.Watch.MostRepeated(10)) Console.WriteLine(line);
             Console.WriteLine($"\nSeed {seed}: {monkey.Taps} taps, {monkey.Watch.Findings.Count} findings");

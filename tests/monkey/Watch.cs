@@ -19,6 +19,9 @@ sealed partial class Watch : IDisposable
     /// <summary>Then errors are to be expected, told to the player or only to the log, but still no exceptions.</summary>
     public bool IsBadDay { get; set; }
 
+    /// <summary>The player does what may have been done already: the game should know, and not ask the server for it.</summary>
+    public bool IsSecondTime { get; set; }
+
     public Watch(Action<string> tell)
     {
         this.tell = tell;
@@ -37,6 +40,7 @@ sealed partial class Watch : IDisposable
         {
             if (entry.Kind == LogKind.Exception) coming.Enqueue(entry.StackTrace);
             if (!IsBadDay && IsFault(entry)) coming.Enqueue(entry.Text);
+            if (IsSecondTime && entry.Text == "[ApiRequest] HandleOnFinish. code: 400") coming.Enqueue("The server refuses what is done a second time.");
             var line = $"{entry.Kind}: {Number().Replace(entry.Text, "#")}";
             if (Count(recent, line) == mostLines) coming.Enqueue($"Without end the log says '{line}'");
             if (entry.Kind != LogKind.Info && Count(warnings, line) == mostLines) coming.Enqueue($"Again and again the log says '{line}'");
