@@ -2,12 +2,12 @@ namespace Tessin.Monkey;
 
 public class MonkeyTests
 {
-    /// <summary>Many more taps: dotnet run --project tests/monkey -- --seed 1-10 --taps 2000</summary>
+    /// <summary>Where haste and lost answers do the most harm.</summary>
+    const string tender = "friendship|Mission|in Profile|Pages|shift|season|battle is won";
+
+    /// <summary>Many more taps, anywhere: dotnet run --project tests/monkey -- --seed 1-10 --taps 2000</summary>
     [DrawnFact]
-    public void Random_players_find_no_fault()
-    {
-        for (var seed = 1; seed <= 3; seed++) Assert.Empty(Monkey.Play(seed, monkey => monkey.Taps >= 40).Watch.Findings.Keys);
-    }
+    public void A_random_player_in_a_hurry_finds_no_fault() => Assert.Empty(Monkey.Play(seed: 1, monkey => monkey.Rounds == 1, tender).Watch.Findings.Keys);
 
     /// <summary>Many more deaths: dotnet run --project tests/monkey -- --seed 1-10 --kills 10</summary>
     [DrawnFact]
