@@ -25,7 +25,7 @@ static class Life
         ("PVP", ["えらぶ", "PVPTeamMemberCell", "はい"]),
         ("Growth CHARACTER_ID=1", ["GrowthCell", "はい"]),
         ("Arbeit", ["FreePlace|CheerButton", "Panel|CheerCell|FinishButton", "ShiftCell|短縮する", "閉じる"]),
-        ("Mission", ["TabButton", "受取|MissionCell", "閉じる|はい"]),
+        ("Mission", ["TabButton", "受取|ReceiveButton", "閉じる|はい"]),
     ];
 
     /// <summary>In battles, stories and guides, which come by themselves.</summary>

@@ -47,6 +47,9 @@ sealed partial class Monkey
     /// <summary>Where players tap on until something comes.</summary>
     static bool IsOnTheWay => Scenes.Current.Name is nameof(Screens.Battle) or nameof(Screens.Story) or nameof(Screens.Title);
 
+    /// <summary>Some guides lend the player what she is to spend.</summary>
+    static bool IsGuided => SceneObject.FindAll<GuideController>().Any(guide => guide.IsTutorial);
+
     bool MayHurry => remains != null && lost == null && Life.IsFree && Time.Scale > 0 && places.Contains(screen);
 
     bool MayGoAgain => lost != null && haste == 0 && Life.IsFree && places.Contains(screen) && relay!.Fault == Fault.None;
@@ -195,7 +198,7 @@ sealed partial class Monkey
             Wait(1);
             rest = Exhibit.IsCovered || Loadings.AreUnderWay ? 0 : rest + 1;
         }
-        if (Scenes.Current.Name is nameof(Screens.Boot) or nameof(Screens.Title) || Time.Scale == 0) return;
+        if (Scenes.Current.Name is nameof(Screens.Boot) or nameof(Screens.Title) || Time.Scale == 0 || IsGuided) return;
         // What another device has done is heard of at the title, but who works is asked for on the way to them.
         foreach (var difference in remains!.Differences(withJobs: screen == nameof(Screens.Arbeit)))
             if (!isBehind || difference.Contains(nameof(UserShopJobSpace))) watch.Find($"{screen}, after a hurry: {difference}");

@@ -3,7 +3,7 @@ namespace Tessin.Monkey;
 public class MonkeyTests
 {
     /// <summary>Where haste and lost answers do the most harm.</summary>
-    const string tender = "friendship|Mission|in Profile|Pages|shift|season|battle is won";
+    const string tender = "friendship|Mission|in Profile|Pages|shift|season|evolve|battle is won";
 
     /// <summary>Many more taps, anywhere: dotnet run --project tests/monkey -- --seed 1-10 --taps 2000</summary>
     [DrawnFact]
