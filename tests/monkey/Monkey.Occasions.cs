@@ -127,6 +127,8 @@ sealed partial class Monkey
     /// <summary>While the player looks on.</summary>
     static void EndShift(PlayerCall call)
     {
+        // The guide has the first one in hand.
+        if (!Tutorials.IsOver(call.Db, call.Player.Id, UserTutorialStatuses.Kind.Type.Shop)) return;
         var (places, heroines) = (call.Mine<UserShopJobSpace>(), call.Mine<UserCharacter>());
         var place = places[0];
         if (place.UserCharacterId == 0) place.UserCharacterId = heroines.First(heroine => !places.Exists(other => other.UserCharacterId == heroine.Id)).Id;
