@@ -47,10 +47,10 @@ sealed partial class Monkey
     /// <summary>Where players tap on until something comes.</summary>
     static bool IsOnTheWay => Scenes.Current.Name is nameof(Screens.Battle) or nameof(Screens.Story) or nameof(Screens.Title);
 
-    /// <summary>Some guides lend the player what she is to spend.</summary>
+    /// <summary>Nobody can leave a guide, and some lend the player what she is to spend.</summary>
     static bool IsGuided => SceneObject.FindAll<GuideController>().Any(guide => guide.IsTutorial);
 
-    bool MayHurry => remains != null && lost == null && Life.IsFree && Time.Scale > 0 && places.Contains(screen);
+    bool MayHurry => remains != null && lost == null && Life.IsFree && !IsGuided && Time.Scale > 0 && places.Contains(screen);
 
     bool MayGoAgain => lost != null && haste == 0 && Life.IsFree && places.Contains(screen) && relay!.Fault == Fault.None;
 
