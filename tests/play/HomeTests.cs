@@ -144,7 +144,7 @@ public class HomeTests : PlayTest
         player.Read("GOOD!");
         player.Shoot("closeup-granted");
 
-        player.Tap("ShowButton");
+        player.Hurry(Player.MiddleOf(SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "ShowButton")), 2, 0.2f);
         Assert.False(player.CanTap("もどる"));
         player.Tap("ShowButton");
         player.Tap("もどる");

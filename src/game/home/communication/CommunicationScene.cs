@@ -79,8 +79,8 @@ public sealed class CommunicationScene : SceneBuilder
         var hint = controls.Glass("タッチ・なぞる・ホイールでズーム", 620, 60).At(Anchor.Bottom, 40, 52).Named("Hint");
         (hint.Words().Style, hint.TakesTouches) = (Look.Note.In(Color.White), false);
         hint.SceneObject.AddComponent<CanvasGroup>();
-        // Stays, so that the others can be called back.
-        var show = ui.RoundButton(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton");
+        // Stays, so that the others can be called back; not by the second tap of two.
+        var show = ui.RoundButton<SingleIntervalButton>(Look.Cancel, Glyph.Eye, 104).At(Anchor.BottomRight, 32, 32).Named("ShowButton");
         show.Clicked.Wire(buttons.OnClickUIToggle);
         show.Clicked.Wire(titles.GetComponent<CommunicationUIHideByButtonController>()!.SwitchDisplay);
         return (buttons, hint.SceneObject.AddComponent<CommunicationUIHideByTimeController>());
