@@ -24,6 +24,12 @@ public class StoryTests : PlayTest
             player.Shoot("story-log");
             Assert.False(player.CanTap("AutoButton"));
             player.Tap("閉じる");
+            // A double tap switches it on, and not off again.
+            var auto = SceneObject.FindFirst<StoryAutoButtonController>()!;
+            player.Until(() => player.CanTap("AutoButton"), "The story");
+            player.Hurry(Player.MiddleOf(auto.GetComponent<Button>()!), 2, 0.2f);
+            Assert.True(auto.IsAuto);
+            player.Tap("AutoButton");
             ReadOn(player, "……！");
             player.Shoot("story-close");
             ReadOn(player, "みお店長です");

@@ -66,7 +66,7 @@ public sealed class StoryScene : SceneBuilder
     {
         var ui = Ui.Screen("ControlCanvas", order: ControlOrder);
         var row = ui.Row(18, Anchor.Right).At(Anchor.TopRight, 24, 24);
-        var auto = row.Button(Look.Cancel.Small, "オートOFF").Sized(212, 76).Named("AutoButton");
+        var auto = row.Button<SingleIntervalButton>(Look.Cancel.Small, "オートOFF").Sized(212, 76).Named("AutoButton");
         player.autoButtonController = auto.SceneObject.AddComponent<StoryAutoButtonController>();
         player.autoButtonController.autoText = auto.Words();
         auto.Clicked.Wire(player.autoButtonController.OnClick);
