@@ -101,6 +101,7 @@ sealed partial class Monkey
     void Open(string place, Action<Server.PlayerCall>? change = null)
     {
         Arrange(change);
+        if (place.StartsWith(nameof(Screens.QuestTeamSupporterSelect)) && !HasComeToBattles) place = nameof(Screens.QuestTop);
         // As the game itself does it: what its memory keeps stays there.
         var words = place.Split(' ');
         var wanted = Enum.Parse<Screens>(words[0]);

@@ -12,6 +12,9 @@ sealed partial class Monkey
 
     const long storyBefore = 1001, stage = 1002;
 
+    /// <summary>A newcomer reads her first story before.</summary>
+    static bool HasComeToBattles => ApplicationComponentManager.Get<UserQuestStageProgresses>().IsCleared(storyBefore);
+
     /// <summary>Most faults show only where an answer is late or lost, or another device was quicker.</summary>
     static readonly Fault[] troubles = [Fault.None, Fault.Unheard, Fault.Forestalled, Fault.Slow];
 
@@ -97,9 +100,8 @@ sealed partial class Monkey
 
     void Fight(bool auto, Action<BattleSituation>? change = null)
     {
-        if (!ApplicationComponentManager.Get<UserQuestStageProgresses>().IsCleared(storyBefore))
+        if (!HasComeToBattles)
         {
-            // A newcomer on the way there.
             Open("QuestTop");
             return;
         }
