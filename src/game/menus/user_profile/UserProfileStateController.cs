@@ -66,7 +66,7 @@ public sealed class UserProfileStateController : SceneStateController
                 UserDataManager.Instance.Renew(answer.user);
                 user = answer.user;
                 // As the server keeps them: without blanks around.
-                InitializeTexts();
+                if (!IsDestroyed) InitializeTexts();
             },
         };
         request.OnBadRequest = (response, error) =>

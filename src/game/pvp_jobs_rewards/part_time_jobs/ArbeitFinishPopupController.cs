@@ -9,10 +9,9 @@ public sealed class ArbeitFinishPopupController : OverlayPopupWindow
     internal SceneObject itemAreaObj = null!;
     internal Transform presentParent = null!;
     internal PlayerRankInfoController rankInfo = null!;
+    internal Button confirmButton = null!;
 
     public override bool OnlyTells => true;
-
-    internal Button confirmButton = null!;
 
     [Unsaved] public Action OnClickConfirmButtonHandler { get; set; } = () => { };
     public Button ConfirmButton => confirmButton;
