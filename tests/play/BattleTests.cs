@@ -111,6 +111,7 @@ public class BattleTests : PlayTest
             player.Tap("MenuButton");
             // The question's はい comes up in the same place.
             player.Until(() => player.CanTap("戦闘離脱"), "The menu");
+            player.Run(10);
             player.Hurry(Player.Reachable(control => control.GetComponentInChildren<Label>()?.Text == "戦闘離脱").First().At, 3, 0.45f);
             player.Read("獲得した報酬は失われます");
             player.Tap("はい");

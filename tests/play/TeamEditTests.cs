@@ -94,8 +94,10 @@ public class TeamEditTests : PlayTest
         player.Tap("強化する");
         player.Tap("はい");
         Celebrate(player, "強化大成功！", "growth-strengthened");
-        // She may go on at once, with her skills.
-        player.Tap("スキル");
+        // She may go on at once, with her skills: the finger needn't wait for what it has called back.
+        player.Until(() => player.CanTap("スキル"), "The same card");
+        player.Run(8);
+        player.Hurry(Player.Reachable(control => control.GetComponentInChildren<Label>()?.Text == "スキル").First().At, 1, 0.3f);
         player.Tap("最大");
         player.Tap("強化する");
         player.Tap("はい");

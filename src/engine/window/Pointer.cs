@@ -97,7 +97,8 @@ static class Pointer
     static void Turn(float steps)
     {
         Input.Turn(steps);
-        if (dragging || steps == 0) return;
+        // A list only moves, and fingers on the screen would spoil the next click.
+        if (dragging || steps == 0 || Canvases.Top(mouse)?.GetComponentInParent<ScrollView>() != null) return;
         idle = 0;
         if (!pinching)
         {

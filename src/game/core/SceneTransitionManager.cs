@@ -159,7 +159,7 @@ public sealed class SceneTransitionManager : ApplicationVeskaBehaviour<SceneTran
         while (Overlay.Fade.IsInFade) yield return Wait.NextFrame;
         var uncovered = false;
         // Whoever taps on hasn't chosen what comes up under her finger, however long she does.
-        Taps.Change(patience: float.PositiveInfinity);
+        Taps.Change(asks: true);
         Overlay.Fade.FadeIn(fadeInSeconds, () => uncovered = true);
         while (!uncovered) yield return Wait.NextFrame;
     }

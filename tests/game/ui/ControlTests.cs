@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SDL;
 
 namespace Tessin.Tests;
 
@@ -9,8 +10,10 @@ public class ControlTests : ScreenTest
     [InlineData(30, 5, 1)]
     [InlineData(30, 11, 2)]
     [InlineData(60, 11, 1)]
+    [InlineData(60, 15, 2)]
+    [InlineData(60, 15, 1, false, true)]
     [InlineData(30, 5, 2, true)]
-    public void A_double_tap_starts_one_thing_only(int framesASecond, int framesBetween, int taps, bool areMany = false)
+    public void A_double_tap_starts_one_thing_only(int framesASecond, int framesBetween, int taps, bool areMany = false, bool inOnePlace = false)
     {
         Time.TargetFrameRate = framesASecond;
         var count = 0;
@@ -21,7 +24,7 @@ public class ControlTests : ScreenTest
         Frames(1);
         Tap(first);
         Frames(framesBetween - 2);
-        Tap(second);
+        Tap(inOnePlace ? first : second);
         Assert.Equal(taps, count);
     }
 
@@ -43,6 +46,19 @@ public class ControlTests : ScreenTest
         Assert.Equal("9", stepper.Count.Text);
         Tap(stepper.None);
         Assert.Equal("0", stepper.Count.Text);
+    }
+
+    [Fact]
+    public void A_click_counts_as_soon_as_the_wheel_has_moved_the_list()
+    {
+        var count = 0;
+        var row = Canvas.List().Cover().Button<SingleButton>(Look.Primary, "1");
+        row.Clicked.Add(() => count++);
+        Frames(1);
+        Pointer.Take(new() { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -1 } });
+        Frames(1);
+        Tap(row);
+        Assert.Equal(1, count);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public class PopupTests : ScreenTest
         way.Clicked.Add(() => Container.OpenConfirm("申請", "申請しますか？"));
         Assert.Equal(1, Rest(way), 0.05);
         way.Cover(0, 0, 0, 1700);
-        Assert.Equal(1 / 3f, Rest(way), 0.05);
+        Assert.Equal(0.25, Rest(way), 0.05);
 
         // The finger is somewhere else by then.
         double Rest(Widget opener)
@@ -118,9 +118,96 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void A_finger_that_goes_to_another_place_is_heard_as_soon_as_it_can_have_seen_the_button()
+    {
+        var answers = 0;
+        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 0, 0, 1700);
+        opener.Clicked.Add(() => Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() =>
+        {
+            answers++;
+            Container.OpenSimple("売却", "売却しました。");
+        }));
+        Hurry(MiddleOf(opener), 1, 0.3f);
+        Hurry(place, 1, 1);
+        Assert.Equal((1, 1), (answers, Container.CountWindows()));
+        Hurry(MiddleOf(ButtonOf(SceneObject.FindAll<SimplePopupWindow>().Single(), "OkButton")), 1, 1);
+
+        // A film is tapped away, and what it has brought is read.
+        Canvas.Tappable().Cover().Clicked.Add(() => Container.OpenSimple("お給料", "受け取りました。"));
+        Hurry(MiddleOf(opener), 3, 0.3f);
+        Assert.Equal(1, Container.CountWindows());
+        Hurry(MiddleOf(ButtonOf(SceneObject.FindAll<SimplePopupWindow>().Single(), "OkButton")), 1, 0.5f);
+        Assert.Equal(0, Container.CountWindows());
+    }
+
+    [Fact]
+    public void Calm_taps_in_one_place_are_all_heard()
+    {
+        var (asked, answers) = (0, 0);
+        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0).Clicked.Add(() =>
+        {
+            asked++;
+            Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() => answers++);
+        });
+        // One every 0.7 seconds.
+        for (var taps = 0; taps < 4; taps++)
+        {
+            Input.Press(place);
+            Frames(6);
+            Input.Release();
+            Frames(36);
+        }
+        Assert.Equal((2, 2), (asked, answers));
+    }
+
+    [Theory]
+    [InlineData(0.12f)]
+    [InlineData(0.25f)]
+    public void Two_thumbs_in_turns_answer_no_question(float apart)
+    {
+        var (asked, answers) = (0, 0);
+        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 0, 0, 1700);
+        opener.Clicked.Add(() =>
+        {
+            asked++;
+            Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() => answers++);
+        });
+        for (var turns = 0; turns < 10; turns++)
+        {
+            Hurry(MiddleOf(opener), 1, apart);
+            Hurry(place, 1, apart);
+        }
+        Assert.Equal((1, 0), (asked, answers));
+    }
+
+    [Fact]
+    public void Taps_that_go_on_do_not_answer_the_question_that_follows_another()
+    {
+        var answers = 0;
+        var first = Container.OpenConfirm("売却", "よろしいですか？");
+        first.OnOkEvent.Add(() => Container.OpenConfirm("売却", "本当によろしいですか？").OnOkEvent.Add(() => answers++));
+        Run(1);
+        Hurry(MiddleOf(ButtonOf(first, "OkButton")), 12, 0.2f);
+        Assert.Equal((true, 0), (first.IsClosed, answers));
+    }
+
+    [Fact]
     public void What_only_tells_something_lets_impatient_fingers_get_on()
     {
         var place = MiddleOf(ButtonOf(Container.OpenSimple("確認", "送りました。"), "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        Hurry(place, 1, 0.3f);
+        Container.OpenSimple("確認", "送りました。");
         Hurry(place, 3, 0.3f);
         Assert.Equal(1, Container.CountWindows());
         Hurry(place, 4, 0.3f);

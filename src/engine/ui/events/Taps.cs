@@ -2,14 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps taps from what has come up under the finger unseen.</summary>
+/// <summary>
+/// Keeps taps from what has come up under the finger unseen: a touch counts as soon as what lies there can have been seen, and where a
+/// finger has been tapping, once it has paused.
+/// </summary>
 public static class Taps
 {
-    /// <summary>Taps in one place belong together when the finger was away for no more seconds than this.</summary>
-    const double pause = 0.5;
+    /// <summary>Seconds until what comes up can have been seen by somebody who waits for it.</summary>
+    public const float Glance = 0.24f;
 
-    /// <summary>The same for whoever only wants to get on: that can be slower, and two thumbs take turns anywhere.</summary>
-    const double idlePause = 0.75;
+    /// <summary>Seconds without a finger after which the next tap in the same place is one of its own. A calm player taps every 0.7 seconds.</summary>
+    const double pause = 0.58;
+
+    /// <summary>Seconds after which also somebody who taps on and on has seen what has come.</summary>
+    const double patience = 1;
 
     /// <summary>Seconds within which the second one of a double tap comes.</summary>
     internal const double doubleTap = 0.4;
@@ -17,39 +23,66 @@ public static class Taps
     /// <summary>Of the screen's width: so far a tapping finger wanders.</summary>
     const float reach = 0.1f;
 
-    static Vector2 place;
-    static double last = double.MinValue, rest, over;
-    static bool onButton, isIdle;
+    /// <summary>Where a finger has tapped, and for how long it must pause before it means what lies there now: not at all once that has taken a tap.</summary>
+    sealed class Spot
+    {
+        internal Vector2 Place;
+        internal double Last, Pause;
+    }
+
+    /// <summary>The latest one first, then the other thumb's.</summary>
+    static readonly List<Spot> spots = [];
+    static double changed, seen;
+    static bool onButton, asks;
 
     /// <summary>False while the player only taps on the screen, so as to get on.</summary>
-    public static bool HaveAsked => onButton && Time.RealNow - last <= pause;
+    public static bool HaveAsked => onButton && Time.RealNow - spots[0].Last <= pause;
 
     /// <summary>Whether the latest touch was meant for what lay under it. One that wasn't can drag, but presses nothing.</summary>
     public static bool AreMeant { get; private set; } = true;
 
+    /// <summary>Whether the latest touch lies elsewhere than the one before.</summary>
+    public static bool HaveMoved { get; private set; }
+
     /// <summary>
-    /// From now on something else lies under the fingers. It takes no taps for so many seconds, and none of a row that began before: the
-    /// second one of a double tap, or those of somebody who wants to get on. After `patience` more seconds she has seen what she taps on, and such a
-    /// row counts again; sooner on what covers the screen. `idle`: nobody has asked for it.
+    /// From now on something else lies under the fingers, and can have been seen in so many seconds. `asks`: it waits for a pause, however
+    /// long somebody taps on.
     /// </summary>
-    public static void Change(float seconds = 0, float patience = 1, bool idle = false) =>
-        (rest, over, isIdle) = (Math.Max(rest, Time.RealNow + seconds), Time.RealNow + seconds + patience, idle);
+    public static void Change(float seconds = 0, bool asks = false)
+    {
+        changed = Time.RealNow;
+        (seen, Taps.asks) = (Math.Max(seen, changed + seconds), asks);
+        foreach (var spot in spots) spot.Pause = Math.Max(spot.Pause, Math.Max(pause, seconds));
+    }
 
-    internal static bool WouldPress(Vector2 at) => Time.RealNow >= rest && !(Time.RealNow < over && IsInRow(at));
+    internal static bool WouldPress(Vector2 at) => IsMeant(at, asks ? double.PositiveInfinity : patience);
 
-    static bool IsInRow(Vector2 at) => isIdle ? Time.RealNow - last <= idlePause
-        : Time.RealNow - last <= pause && Vector2.Distance(at, place) <= Screen.Width * reach;
+    static bool IsMeant(Vector2 at, double patience) =>
+        Time.RealNow >= seen && (Find(at) is not { } spot || Time.RealNow - spot.Last >= spot.Pause || Time.RealNow - changed >= patience);
+
+    static Spot? Find(Vector2 at) => spots.Find(spot => Vector2.Distance(at, spot.Place) <= Screen.Width * reach);
 
     internal static void Begin(Vector2 at, SceneObject? control)
     {
         // What covers most of the screen is no button: films, stories and guides lie under it, and whoever taps there wants to get on.
         var covers = control?.RectTransform is { } rect && rect.Size.Y >= Canvas.Width * Screen.Height / Screen.Width / 2;
-        AreMeant = WouldPress(at) || covers && Time.RealNow >= rest + doubleTap;
-        if (!IsInRow(at)) (over, isIdle) = (0, false);
-        (place, last, onButton) = (at, Time.RealNow, AreMeant && control != null && !covers);
+        AreMeant = covers ? IsMeant(at, doubleTap) : WouldPress(at);
+        var spot = Find(at) ?? new();
+        HaveMoved = spots.Count > 0 && spots[0] != spot;
+        (spot.Place, spot.Last, spot.Pause, onButton) = (at, Time.RealNow, AreMeant ? 0 : Math.Max(spot.Pause, pause), AreMeant && control != null && !covers);
+        spots.Remove(spot);
+        spots.Insert(0, spot);
+        if (spots.Count > 2) spots.RemoveAt(2);
     }
 
-    internal static void End() => last = Time.RealNow;
+    internal static void End()
+    {
+        if (spots.Count > 0) spots[0].Last = Time.RealNow;
+    }
 
-    internal static void Clear() => (place, last, rest, over, onButton, isIdle, AreMeant) = (default, double.MinValue, 0, 0, false, false, true);
+    internal static void Clear()
+    {
+        spots.Clear();
+        (changed, seen, onButton, asks, AreMeant, HaveMoved) = (0, 0, false, false, true, false);
+    }
 }

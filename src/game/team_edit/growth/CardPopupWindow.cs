@@ -14,6 +14,8 @@ public abstract class CardPopupWindow : DecisionPopupWindow
 
     private protected UserCharacterCard snapData = null!;
 
+    public override bool IsAwaited => true;
+
     /// <summary>To be told before `SetDisplay`.</summary>
     public void SetSnapData(UserCharacterCard snapData)
     {

@@ -7,8 +7,6 @@ public sealed class TeamEditEvolvePopupWindow : RecipePopupWindow<TeamEditEvolve
 {
     public EvolutionAPIRequest.RecipeKind RecipeKind => RecipeEntity is CharacterCardEvolutionRecipe ? EvolutionAPIRequest.RecipeKind.Card : EvolutionAPIRequest.RecipeKind.Common;
 
-    public override bool ActsAtOnce => true;
-
     private protected override Template RowTemplate => TeamEditEvolveItemController.Template;
     private protected override bool IsComplete => itemControllers.TrueForAll(row => !row.isShortage);
 

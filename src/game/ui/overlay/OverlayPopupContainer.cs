@@ -7,11 +7,8 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
 {
     const int errorLayer = 2;
 
-    /// <summary>Seconds until a popup can have been seen: one that the player has asked for, and one that comes while she may be tapping at something else.</summary>
-    const float asked = 1 / 3f, unasked = 1;
-
-    /// <summary>More seconds for whoever taps on without a pause. A question waits for one.</summary>
-    const float patience = 0.5f;
+    /// <summary>Seconds until a question can have been seen that comes while the player may be tapping at something else.</summary>
+    const float unasked = 0.95f;
 
     /// <summary>Keeps touches from the screen while any popup is open.</summary>
     internal Graphic backgroundImage = null!;
@@ -35,8 +32,7 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
             wrapper.GetComponentInChildren<PopupShade>()!.Strength = () => below is not { IsClosed: false } || popup.IsClosed ? 0 : 0.6f;
             popup.OnCloseEvent.Add(wrapper.Destroy);
             popup.Initialize();
-            var idle = !Taps.HaveAsked;
-            Taps.Change(idle || popup.ActsAtOnce ? unasked : asked, popup.OnlyTells ? patience : float.PositiveInfinity, idle);
+            Taps.Change(popup.OnlyTells || popup.IsAwaited || Taps.HaveAsked ? Taps.Glance : unasked, asks: !popup.OnlyTells);
             popup.OnCloseEvent.Add(OnWindowClose);
             return popup;
         }
@@ -97,7 +93,8 @@ public sealed partial class OverlayPopupContainer : VeskaBehaviour
     /// <summary>Several may close in one frame.</summary>
     void OnWindowClose()
     {
-        Taps.Change();
+        // Another question may have come up meanwhile, or lie below.
+        Taps.Change(asks: layers.SelectMany(layer => layer.Children).Any(wrapper => wrapper.SceneObject.GetComponentInChildren<OverlayPopupWindow>(true) is { IsClosed: false, OnlyTells: false }));
         if (layers.TrueForAll(layer => layer.Children.All(wrapper => wrapper.IsDestroyed))) BackgroundOff();
     }
 

@@ -13,8 +13,8 @@ public abstract class OverlayPopupWindow : VeskaBehaviour
     /// <summary>No tap on it decides anything, so that impatient ones get on.</summary>
     public virtual bool OnlyTells => false;
 
-    /// <summary>A tap on it can't be taken back, and no question follows: it is to be read first, also when a tap has led to it.</summary>
-    public virtual bool ActsAtOnce => false;
+    /// <summary>It comes only where the player wants it, also after a film that she has tapped away.</summary>
+    public virtual bool IsAwaited => false;
 
     /// <summary>Derived popups set their texts first.</summary>
     public virtual void Initialize() => Motion.Show(this);

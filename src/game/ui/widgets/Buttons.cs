@@ -21,8 +21,11 @@ public sealed class SingleIntervalButton : SingleButton
     /// <summary>The same in seconds, for machines that draw fewer frames.</summary>
     const double nextInterval = (NextIntervalFrameCount + 0.2) / 30;
 
+    /// <summary>For a finger that has gone from one button to another.</summary>
+    const double intervalElsewhere = 0.2;
+
     static int ThresholdFrameCount;
-    static double thresholdTime;
+    static double thresholdTime, thresholdTimeElsewhere;
 
     int ownThresholdFrameCount;
     double ownThresholdTime;
@@ -33,16 +36,19 @@ public sealed class SingleIntervalButton : SingleButton
     internal static bool AreResting => Time.Frame <= ThresholdFrameCount && Time.RealNow < thresholdTime;
 
     /// <summary>A new scene takes no taps that were meant for the old one.</summary>
-    public static void UpdateThresholdFrameCountAtSceneStart() => (ThresholdFrameCount, thresholdTime) = (After(InitialIntervalFrameCount), double.PositiveInfinity);
+    public static void UpdateThresholdFrameCountAtSceneStart() =>
+        (ThresholdFrameCount, thresholdTime, thresholdTimeElsewhere) = (After(InitialIntervalFrameCount), double.PositiveInfinity, double.PositiveInfinity);
 
     /// <summary>A double tap takes as long when more frames are drawn.</summary>
     static int After(int frames) => Time.Frame + frames * Time.TargetFrameRate / 30;
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (IsOneOfMany ? Time.Frame <= ownThresholdFrameCount && Time.RealNow < ownThresholdTime : AreResting) return;
+        var hasGoneOn = Taps.HaveMoved && Time.RealNow >= thresholdTimeElsewhere;
+        if (IsOneOfMany ? Time.Frame <= ownThresholdFrameCount && Time.RealNow < ownThresholdTime : AreResting && !hasGoneOn) return;
         ownThresholdFrameCount = ThresholdFrameCount = After(NextIntervalFrameCount);
         ownThresholdTime = thresholdTime = Time.RealNow + nextInterval;
+        thresholdTimeElsewhere = Time.RealNow + intervalElsewhere;
         base.OnPointerClick(e);
     }
 }

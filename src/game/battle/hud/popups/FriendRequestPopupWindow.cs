@@ -15,7 +15,6 @@ public sealed class FriendRequestPopupWindow : OkCancelPopupWindow
     FriendRequestCondition friendRequestCondition = null!;
 
     public OtherUser OtherUser => otherUser;
-    public override bool ActsAtOnce => true;
 
     public void Initialize(QuestStageTransactionService.TransactionStartRequest startRequest, FriendRequestCondition condition) =>
         (otherUser, helperTeamMember, friendRequestCondition) = (startRequest.OtherUser.GetOrException(), startRequest.HelperMember.GetOrException(), condition);
