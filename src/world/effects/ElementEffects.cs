@@ -13,7 +13,6 @@ static class ElementEffects
         public bool IsUpright => Cloud == Marks.Flame || Cloud == Marks.Splash;
         /// <summary>Whether the bits keep their way or tumble.</summary>
         public bool Tumbles { get; init; }
-        public float Size { get; init; } = 1;
     }
 
     static readonly Flavour[] flavours =
@@ -21,7 +20,7 @@ static class ElementEffects
         new(Color.Hex(0xFF6A2E), Color.Hex(0xFFC23B), Marks.Flame, Marks.Drop, 2.2f, "SE_battle031"),
         new(Color.Hex(0x3FA2FA), Color.Hex(0x9ADFFF), Marks.Splash, Marks.Drop, -5f, "SE_battle032"),
         new(Color.Hex(0x35C46A), Color.Hex(0xB6F0A8), Marks.Gust, Marks.Leaf, 0.6f, "SE_battle033") { Tumbles = true },
-        new(Color.Hex(0xFFC83A), Color.Hex(0xFFF0B0), Marks.Flare, Marks.Glint, 0.4f, "SE_battle034") { Tumbles = true, Size = 1.25f },
+        new(Color.Hex(0xFFC83A), Color.Hex(0xFFF0B0), Marks.Flare, Marks.Glint, 0.4f, "SE_battle034") { Tumbles = true },
         new(Color.Hex(0x8A3ED8), Color.Hex(0xD69BFF), Marks.Umbra, Marks.Moon, 0, "SE_battle035") { Tumbles = true },
         new(Color.Hex(0xFF9FB8), Color.Hex(0xFFE0E8), Marks.Impact, Marks.Petal, -1, "SE_battle001") { Tumbles = true },
     ];
@@ -41,9 +40,9 @@ static class ElementEffects
     static void Strike(Effect e, Flavour f)
     {
         e.Sounds(f.Sound);
-        // Over as soon as the film of a plain blow.
-        e.Pop(f.Cloud, 0.27f, 1.45f * f.Size, f.Color);
-        if (f.Cloud != Marks.Umbra) e.Pop(f.Cloud, 0.22f, 0.85f * f.Size, f.Second, after: 0.04f, turn: f.IsUpright ? 0 : 40);
+        // Over as soon as the film of a plain blow. Larger, it would be a flash for a quarter of the picture.
+        e.Pop(f.Cloud, 0.27f, 1.25f, f.Color);
+        if (f.Cloud != Marks.Umbra) e.Pop(f.Cloud, 0.22f, 0.75f, f.Second, after: 0.04f, turn: f.IsUpright ? 0 : 40);
         Bits(e.Scatter(f.Bit, 10, 0.40f, 0.15f, f.Color, 5, 0.25f, 0.02f), f);
         e.Ends(0.75f);
     }
@@ -74,7 +73,7 @@ static class ElementEffects
         for (var i = 0; i < 5; i++)
         {
             var odd = i % 2;
-            e.Pop(f.Cloud, 0.55f, (1.5f + 0.35f * odd) * f.Size, odd == 0 ? f.Color : f.Second, new(-1.5f + i * 0.75f, 0.75f + 0.1f * odd, odd * 0.35f), i * 0.07f, f.IsUpright ? 0 : i * 50);
+            e.Pop(f.Cloud, 0.55f, 1.5f + 0.35f * odd, odd == 0 ? f.Color : f.Second, new(-1.5f + i * 0.75f, 0.75f + 0.1f * odd, odd * 0.35f), i * 0.07f, f.IsUpright ? 0 : i * 50);
         }
         var bits = e.Throw(f.Bit, 26, 0.9f, 0.20f, f.Color, new(0, 0.9f, 0), 0.08f);
         bits.Shape = EmitterShape.Box;

@@ -22,7 +22,7 @@ static class Hits
         ["HitCriticalAttackEven"] = e =>
         {
             e.Sounds("SE_battle002");
-            e.Glow(0.10f, 3.0f, Color.Hex(0xFFF3D0, 0.6f));
+            e.Glow(0.10f, 3.0f, Color.Hex(0xFFF3D0, 0.3f));
             e.Pop(Marks.Wave, 0.46f, 2.0f, honey);
             e.Scatter(Marks.Shard, 12, 0.36f, 0.12f, orange, 8, 0.35f);
             e.Pop(Marks.Burst, 0.42f, 1.65f, orange);
@@ -42,7 +42,7 @@ static class Hits
         ["HitCriticalAttackAdvantage"] = e =>
         {
             e.Sounds("SE_battle002");
-            e.Glow(0.10f, 3.4f, Color.Hex(0xFFD8D0, 0.6f));
+            e.Glow(0.10f, 3.4f, Color.Hex(0xFFD8D0, 0.3f));
             Frame(e, 1.35f, 0.50f);
             e.Scatter(Marks.Shard, 14, 0.40f, 0.13f, coral, 9, 0.40f);
             e.Pop(Marks.Burst, 0.46f, 1.85f, coral);

@@ -15,12 +15,13 @@ static class Wonders
         page = Stickers.Draw("Page", "M10 4H44L56 16V60H10Z", "FFFDF4", "FFE9C4", "8A5A36", "<path d=\"M18 22H46M18 32H46M18 42H38\" stroke=\"#B08A66\" stroke-width=\"4\"/>"),
         bloom = Stickers.Draw("Bloom", "M32 32C24 18 28 6 32 6C36 6 40 18 32 32C40 18 54 16 56 22C58 27 46 32 32 32C46 32 58 40 54 46C49 50 38 44 32 32C36 46 36 58 30 58C25 57 24 46 32 32C24 44 12 50 9 45C6 40 18 33 32 32C18 32 6 26 8 21C11 15 24 20 32 32Z", "FFFFFF", "FFB8D0", "D05A88", "<circle cx=\"32\" cy=\"32\" r=\"7\" fill=\"#FFC23B\"/>"),
         letter = Stickers.Icon("Letter", "icons/letter"), cake = Stickers.Icon("Cake", "icons/cake"),
-        dial = Stickers.Draw("Dial", "M32 2A30 30 0 1 0 32.1 2Z", "FFFDF8", "E8DCFF", "4B2A86",
+        // With a white face, the cuts between the cameras would make the picture flash.
+        dial = Stickers.Draw("Dial", "M32 2A30 30 0 1 0 32.1 2Z", "BFA6E8", "9A80D4", "4B2A86",
             string.Concat(Enumerable.Range(0, 12).Select(i => $"<path d=\"M32 7V{(i % 3 == 0 ? 15 : 11)}\" stroke=\"#4B2A86\" stroke-width=\"{(i % 3 == 0 ? 3 : 1.6)}\" transform=\"rotate({i * 30} 32 32)\"/>")), side: 512, edge: 6),
         hand = Stickers.Draw("ClockHand", "M30.500 32L29 12L32 6L35 12L33.500 32Z", "6A3CB4", "4B2A86", "2A1250",
             "<circle cx=\"32\" cy=\"32\" r=\"3.500\" fill=\"#FFC23B\" stroke=\"#2A1250\" stroke-width=\"1.500\"/>", side: 512, edge: 6),
-        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "FFFEF0", "FFE9A8", "F2C860",
-            "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#F2D488\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#F2D488\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#F2D488\" opacity=\".7\"/>", side: 512, edge: 6),
+        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "F9E6AE", "EFC57C", "D89A48",
+            "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#DDA65A\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#DDA65A\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#DDA65A\" opacity=\".7\"/>", side: 512, edge: 6),
         sun = Stickers.Draw("Sun", "M32 6A26 26 0 1 0 32.1 6Z", "FF8A5A", "F0382E", "FFD24A", side: 512, edge: 6);
 
     public static readonly EffectShape[] All = [snow, note, paw, page, bloom, letter, cake, dial, hand, moon, sun];
@@ -197,7 +198,7 @@ static class Wonders
         ["Hearth"] = e =>
         {
             e.Sounds("SE_battle005");
-            e.Ground(Marks.Wave, 1.1f, 4.2f, Color.Hex(0xFFA858));
+            e.Ground(Marks.Wave, 1.1f, 3.0f, Color.Hex(0xE88A48));
             e.Crown(Color.Hex(0xFFB868), 1.4f, 1.5f, 0.6f);
             var paws = e.Rise(paw, 12, 1.4f, 0.30f, Color.White, 1.2f, 1.2f, 0.2f, 0.1f);
             paws.Turn = new(-22, 22);

@@ -46,8 +46,8 @@ sealed partial class HeroineFilms
         var f = Begin(root, 3.1f);
         Eyes(f);
         Leap(f, eyes);
-        // She leaps over whoever watches, before what she has called up.
-        var land = Shoots ? 1.20f : 1.36f;
+        // She leaps over whoever watches, before what she has called up. Pistols go off up there: with one cut more, the picture would flash at high speed.
+        var land = Shoots ? 1.46f : 1.36f;
         f.Shoot(eyes, land, Space.Hers, new(V(0.60f, 0.90f, 1.75f), V(0, 1.05f, 0)), new(V(0.42f, 1.32f, 1.55f), V(0, 1.62f, 0.1f)), 50, 8);
         if (own.High > 0) f.Her.Effect(eyes, own.Wonder, V(0, own.High, -1.9f));
         else f.Spot(1.30f, Space.Its).Effect(1.30f, own.Wonder);
@@ -55,7 +55,7 @@ sealed partial class HeroineFilms
         f.Trail(0.76f, 1.80f, 2);
         f.Her.Effect(0.92f, "StepDust");
         f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
-        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f, 0.55f);
+        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f);
         Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f);
         // Past it, her back to what happens.
         f.Step(1.80f, -1.35f);
@@ -67,8 +67,8 @@ sealed partial class HeroineFilms
     /// <summary>What is left behind her back.</summary>
     static void After(SkillFilm f, Lane pose, float at, Lane on)
     {
-        f.Element(at, "Strike", on, V(0, 0.95f, 0), 1.7f);
-        on.Effect(at, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.7f);
+        f.Element(at, "Strike", on, V(0, 0.95f, 0), 1.15f);
+        on.Effect(at, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.15f);
         pose.Shake(at, 0.04f, 0.30f);
     }
 

@@ -15,7 +15,7 @@ sealed partial class HeroineFilms
         f.Shoot(0, friends, Space.HerTeams, new(V(-1.9f, 0.45f, 2.9f), V(-1.5f, 0.62f, 5.6f)), new(V(1.1f, 0.65f, 2.5f), V(0.9f, 0.62f, 5.6f)), 46, -3);
         // And back along her friends, who draw.
         TeamFilm.Move(f.Friends, friends - 0.15f, "BattleStart", 0.10f);
-        f.Shoot(friends, star, Space.HerTeams, new(V(1.5f, 0.70f, 3.1f), V(1.25f, 0.90f, 0)), new(V(-1.0f, 0.85f, 2.9f), V(-0.85f, 0.95f, 0)), 44, 4);
+        f.Shoot(friends, star, Space.HerTeams, new(V(0.8f, 0.70f, 4.3f), V(0.60f, 0.85f, 0)), new(V(-0.4f, 0.85f, 4.1f), V(-0.32f, 0.90f, 0)), 44, 4);
         f.Star.Do<PlayExtraVoiceAtBattleStart>(star - 0.25f);
         f.StepOut(star - 0.01f, 0.9f);
         f.StarModel.Do<PlayAnimatorEvent>(star - 0.03f, e => e.StateName = "Disturb");

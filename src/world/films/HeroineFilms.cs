@@ -51,7 +51,8 @@ sealed partial class HeroineFilms(Heroine heroine)
     void Contact(SkillFilm f, Lane shot, float at, Vector3 place, float freeze, float shake, float seconds, float size = 1)
     {
         f.Sound(Shoots ? at - 0.06f : at - 0.13f, WeaponSound);
-        f.Element(at, "Strike", f.Spot(at, Space.Its), place, size);
+        // Films with shots have a cut more; at high speed they would flash if the strike took as much of the picture as others do.
+        f.Element(at, "Strike", f.Spot(at, Space.Its), place, Shoots ? size * 0.6f : size);
         f.Flinch(at);
         if (freeze > 0) f.Freeze(at, freeze);
         shot.Shake(at, shake, seconds);
@@ -65,7 +66,7 @@ sealed partial class HeroineFilms(Heroine heroine)
     /// <summary>Her face, the first step, and the cut in the middle of the wind-up.</summary>
     void Opening(SkillFilm f, float from, string motion)
     {
-        f.Her.Effect(0.02f, "Gleam", V(0.25f * Side, 1.42f, 0.15f));
+        f.Her.Effect(0.02f, "Gleam", V(0.25f * Side, 1.42f, 0.15f), 0.6f);
         f.Shoot(0, cut, Space.Hers, new(V(0.85f * Side, 0.62f, 2.0f), V(0.05f, 1.02f, 0)), new(V(0.62f * Side, 0.58f, 1.75f), V(0.05f, 1.04f, 0.2f)), 38, -5 * Side);
         if (!Shoots)
         {
@@ -81,11 +82,15 @@ sealed partial class HeroineFilms(Heroine heroine)
     {
         f.Step(from, Shoots ? 2.3f : distance);
         if (!Shoots) return f.Shoot(from, to, Space.Its, start, end, view, tilt);
-        f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.42f, 0.92f + high, 1.55f), V(0.02f, 1.04f + high, 0)),
-            new(V(-0.30f, 0.96f + high * 0.6f, 1.30f), V(0.02f, 1.06f + high * 0.6f, 0)), 42, tilt);
-        f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.10f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
+        // Up with her, so that she doesn't come into the picture a second time.
+        if (from < contact - 0.04f) f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.45f, 0.92f, 1.80f), V(0.02f, 1.02f, 0)),
+            new(V(-0.34f, 0.96f + high, 1.60f), V(0.02f, 1.04f + high, 0)), 42, tilt);
+        Fire(f, contact);
         return f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.62f, 1.45f, 3.1f), V(0.05f, 0.72f, 0)), new(V(-0.52f, 1.35f, 2.7f), V(0.05f, 0.70f, 0)), 42, -tilt);
     }
+
+    static void Fire(SkillFilm f, float contact) =>
+        f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.10f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
 
     static readonly Sight over = new(V(1.60f, 1.70f, -1.95f), V(0.10f, 0.72f, 0.52f)), nearer = new(V(1.45f, 1.50f, -1.75f), V(0.10f, 0.70f, 0.48f));
 
@@ -107,11 +112,13 @@ sealed partial class HeroineFilms(Heroine heroine)
         var f = Begin(root, 1.36f);
         f.Her.Do<PlayExtraVoiceAtAttackB>(0);
         Opening(f, 0.28f, "AttackB");
-        var first = Blow(f, cut, 0.64f, 0.84f, over, nearer, 48, 6);
+        var first = Blow(f, cut, 0.64f, Shoots ? f.Seconds : 0.84f, over, nearer, 48, 6);
         f.Trail(0.48f, 1.30f, 2);
         Contact(f, first, 0.64f, V(0.18f, 0.74f, 0.45f), 0, 0.03f, 0.16f, 0.8f);
-        // Nearer, and tilted the other way.
-        var second = Blow(f, 0.84f, 1.06f, 1.36f, new(V(1.25f, 1.50f, -1.35f), V(0.08f, 0.84f, 0.60f)), new(V(1.12f, 1.40f, -1.15f), V(0.08f, 0.82f, 0.58f)), 46, -6);
+        // Nearer, and tilted the other way. Who shoots does it again in the same picture: one more of her in between would be a flash at high speed.
+        var second = first;
+        if (Shoots) Fire(f, 1.06f);
+        else second = Blow(f, 0.84f, 1.06f, 1.36f, new(V(1.25f, 1.50f, -1.35f), V(0.08f, 0.84f, 0.60f)), new(V(1.12f, 1.40f, -1.15f), V(0.08f, 0.82f, 0.58f)), 46, -6);
         Contact(f, second, 1.06f, V(-0.16f, 0.68f, 0.45f), 0.07f, 0.06f, 0.26f, 0.95f);
         return f;
     }
@@ -125,7 +132,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         f.Her.Effect(0.50f, "StepDust");
         var hit = Blow(f, cut, 0.96f, 1.24f, new(V(1.45f, 0.35f, -1.35f), V(0, 1.05f, 0.75f)), new(V(1.30f, 0.45f, -1.15f), V(0.02f, 0.88f, 0.60f)), 54, -7, 1.25f, 0.30f);
         f.Trail(0.70f, 1.20f, 2);
-        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, 1.1f);
+        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, Shoots ? 0.8f : 1.1f);
         return f;
     }
 
@@ -193,7 +200,7 @@ sealed partial class HeroineFilms(Heroine heroine)
     {
         var f = Begin(root, 0.72f, SkillHideCharactersEvent.Category.Other);
         f.Move(0, "Burst");
-        f.Element(0.02f, "Charge", f.Her);
+        f.Element(0.02f, "Charge", f.Her, size: 0.7f);
         f.Trail(0.46f, 0.72f, 2);
         float side = heroine.Id % 2 == 0 ? 1 : -1;
         f.Shoot(0, 0.72f, Space.Hers, new(V(0.95f * side, 0.55f, 1.90f), V(0, 1.0f, 0)), new(V(0.55f * side, 0.75f, 1.45f), V(0, 1.12f, 0)), 42, -8 * side, stays: true);

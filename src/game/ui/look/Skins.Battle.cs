@@ -78,7 +78,8 @@ public static partial class Skins
         const float w = 512, h = 256;
         var tone = ElementTone.Of(element);
         var drawing = new Drawing(w, h, 0, 0);
-        drawing.Fill($"M0 0H{w}V{h}H0Z", tone.Plate);
+        // The plate's red is so deep that streaks racing over it would be red flashes.
+        drawing.Fill($"M0 0H{w}V{h}H0Z", tone.Back);
         var random = new Random(7);
         for (var i = 0; i < 26; i++)
         {
