@@ -14,6 +14,11 @@ public class IconTests
         }
     }
 
+    /// <summary>Lists of rewards show the picture alone, and not everybody tells red from green.</summary>
+    [Fact]
+    public void ItemsDifferInMoreThanTheirColours() =>
+        Assert.All(Things.Items.GroupBy(item => string.Join(' ', item.Value.Pieces.Select(piece => piece.Path))), alike => Assert.Single(alike));
+
     [Fact]
     public void EveryThingInTheTablesHasItsIcon()
     {

@@ -127,11 +127,11 @@ public sealed class PlayerRankInfoController : VeskaBehaviour
         var up = well.Area().Box(250, 20, 530, 78).Named("RankUp");
         info.rankUpObject = up.SceneObject;
         up.Icon(Glyph.Right, 48, Palette.Coral).At(Anchor.Left, 10);
-        info.afterRankText = up.Text(Look.BigNumber.In(Palette.Coral), "2").Box(70, 0, 110, 78);
+        info.afterRankText = up.Text(Look.BigNumber.In(Palette.CoralDark), "2").Box(70, 0, 110, 78);
         up.Flag("RANK UP!").At(Anchor.Left, 196);
         info.expSlider = well.Gauge(GaugeLook.Experience, width - 64, 34).At(Anchor.Top, 0, 112);
         well.Text(Look.Label, "獲得経験値", Anchor.Left).Box(32, 166, 160, 52);
-        info.gainText = well.Text(Look.SmallNumber.In(Palette.Coral), "0", Anchor.Left).Box(196, 166, 160, 52);
+        info.gainText = well.Text(Look.SmallNumber.In(Palette.CoralDark), "0", Anchor.Left).Box(196, 166, 160, 52);
         // What is still to be counted stands on the gauge that takes it in.
         info.expNumText = well.Text(Look.SmallNumber.Sized(26).OnDark(Palette.Ink, 6), "0", Anchor.Right).Box(width - 172, 106, 124, 46);
         well.Text(Look.Label, "次のランクまで", Anchor.Right).Box(width - 408, 166, 230, 52);

@@ -164,8 +164,12 @@ public static class Ui
             (button.Transition, button.TargetGraphic) = (SelectTransition.None, image);
             var tab = image.SceneObject.AddComponent<ButtonTextController>();
             (tab.button, tab.texts, tab.highlightedSprite) = (button, [label], Skins.Tab(true));
-            tab.highlighted = now => (label.Style, image.Overhang) = (now ? current : other, now ? 8 : 0);
-            var isOpen = false;
+            var (isOpen, isCurrent) = (false, false);
+            tab.highlighted = now =>
+            {
+                (isCurrent, label.Style, image.Overhang) = (now, now ? current : other, now ? 8 : 0);
+                Dim();
+            };
             button.StateChanged.Add((_, _) =>
             {
                 if (isOpen == button.Interactable)
@@ -173,9 +177,12 @@ public static class Ui
                     isOpen = !isOpen;
                     tab.SetHighlight(isOpen);
                 }
-                label.Color = label.Color.WithAlpha(button.Locked ? 0.5f : 1);
+                Dim();
             });
             return tab;
+
+            // White on honey would fade away, and the current one is never pressed.
+            void Dim() => label.Color = label.Color.WithAlpha(button.Locked && !isCurrent ? 0.5f : 1);
         }
 
         /// <summary>A small choice with a tick while it is on.</summary>
@@ -189,9 +196,8 @@ public static class Ui
 
         public Toggle Switch()
         {
-            var style = Look.Note.In(Color.White);
             Image? knob = null;
-            return on.Choice(Skins.Switch(true), Skins.Switch(false), "", style, style, null, (image, label, now) =>
+            return on.Choice(Skins.Switch(true), Skins.Switch(false), "", Look.Note.OnDark(Palette.MintDark), Look.Note.In(Palette.Ink), null, (image, label, now) =>
             {
                 knob ??= image.Picture(Skins.Knob(60, false));
                 knob.At(now ? Anchor.Right : Anchor.Left, 6);
@@ -292,7 +298,7 @@ public static class Ui
             // Grows with its number.
             var row = badge.SceneObject.AddComponent<RowLayout>();
             (row.Padding, row.Align) = (new(15, 0, 15, 0), Anchor.Center);
-            badge.Text(Look.Number.Sized(28).In(Color.White), count);
+            badge.Text(Look.Number.Sized(28).OnDark(Palette.CoralDark), count);
             badge.Rect.Fit = FitTo.Width;
             badge.Rect.MinimumWidth = 52;
             return badge.At(Anchor.TopRight, -13, -13);
@@ -301,7 +307,7 @@ public static class Ui
         public Image Flag(string word)
         {
             var flag = on.Picture(Skins.Flag).Named("Flag");
-            var label = flag.Text(Look.Number.Sized(26).In(Color.White), word).At(Anchor.Center);
+            var label = flag.Text(Look.Number.Sized(26).OnDark(Palette.CoralDark), word).At(Anchor.Center);
             return flag.Sized(label.PreferredWidth + 40, 48);
         }
 

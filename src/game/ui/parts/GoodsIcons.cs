@@ -19,7 +19,7 @@ public static class GoodsIcons
             picture.KeepsAspect = true;
             ground.Picture(Skins.Shade).Tinted(Palette.Plum.WithAlpha(0.7f)).Box(0, 84 * k, 176 * k, 92 * k);
             var frame = root.Picture(Skins.CardFrame(1, size)).At(0, 0).Named("Rarity");
-            var sub = root.Surface(Palette.Mint, 12 * k).Box(100 * k, 102 * k, 90 * k, 30 * k).Named("Sub");
+            var sub = root.Surface(Palette.MintDark, 12 * k).Box(94 * k, 99 * k, 98 * k, 34 * k).Named("Sub");
             sub.TakesTouches = false;
             var parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k);
             var level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k);
@@ -36,10 +36,10 @@ public static class GoodsIcons
             return new()
             {
                 Size = size, IconImage = picture, RarityFrameImage = frame, RarityBgImage = ground, MainParameterTypeImage = parameter, Level = level, MainParameterValue = value,
-                SubParameterObject = sub.SceneObject, SubParameterLabel = sub.Text(Look.Name.Sized(19 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = cover,
+                SubParameterObject = sub.SceneObject, SubParameterLabel = sub.Text(Look.Name.Sized(22 * k).In(Color.White)).Cover(2, 0, 2, 1), Cover = cover,
                 CheckObject = tick.SceneObject, SelectedFrameObject = ring.SceneObject,
                 FaceObject = face.SceneObject, CharacterFaceIconImage = wearer, RevisionObject = liking.SceneObject,
-                RevisionText = liking.Text(Look.Number.Sized(23 * k).In(Color.White)).Cover(22 * k, 0, 2, 0),
+                RevisionText = liking.Text(Look.Number.Sized(23 * k).OnDark(Palette.CoralDark)).Cover(22 * k, 0, 2, 0),
             };
         }
     }

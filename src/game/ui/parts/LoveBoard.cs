@@ -84,5 +84,5 @@ public sealed class GrowthCellParts
     public required Label Title, Parameter;
 
     /// <summary>What is still closed is pale like a print that hasn't been developed.</summary>
-    public void Develop(bool open) => (Background.Color, Title.Color) = (open ? Color.White : Color.Hex(0xD9CBBE), open ? Palette.Ink : Palette.Note);
+    public void Develop(bool open) => Background.Color = open ? Color.White : Color.Hex(0xD9CBBE);
 }

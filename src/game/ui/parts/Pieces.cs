@@ -105,7 +105,7 @@ public static class Pieces
             row.Text(Look.Label, label, Anchor.Left).Cover(4, 0, 0, 0);
             row.Icon(Glyph.Right, 34, Palette.Coral).At(Anchor.Right, 104);
             row.DottedLine(width).At(Anchor.Bottom);
-            return (row.Text(Look.Number, "", Anchor.Right).Cover(0, 0, 150, 0), row.Text(Look.Number.In(Palette.Coral), "", Anchor.Right).Cover(0, 0, 6, 0));
+            return (row.Text(Look.Number, "", Anchor.Right).Cover(0, 0, 150, 0), row.Text(Look.Number.In(Palette.CoralDark), "", Anchor.Right).Cover(0, 0, 6, 0));
         }
 
         public Image DottedLine(float width)

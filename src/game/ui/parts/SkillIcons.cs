@@ -51,7 +51,7 @@ public static class SkillIcons
             return new()
             {
                 Root = panel, Text = text, Name = panel.Text(Look.Heading.Sized(36), "", Anchor.Left).Box(36, 20, 540, 54),
-                Turns = panel.Text(Look.Number.Sized(32).In(Palette.Coral), "", Anchor.Right).Box(690, 20, 114, 54),
+                Turns = panel.Text(Look.Number.Sized(32).In(Palette.CoralDark), "", Anchor.Right).Box(690, 20, 114, 54),
                 TurnsLabel = panel.Text(Look.Label.Sized(24), "リキャスト", Anchor.Right).Box(560, 22, 126, 54),
             };
         }

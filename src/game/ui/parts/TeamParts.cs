@@ -97,7 +97,7 @@ public static class TeamParts
         {
             var root = on.Area(1024, 388).Named("Neighbour");
             var band = root.Picture(Skins.NameBar(134)).Sized(1024, 134).At(0, 0).Named("Player");
-            var rank = band.Surface(Palette.Coral, 20).Box(20, 12, 140, 48);
+            var rank = band.Surface(Palette.CoralDark, 20).Box(20, 12, 140, 48);
             rank.TakesTouches = false;
             rank.Text(Look.Tiny.Sized(20).In(Color.White), "ランク", Anchor.Left).Cover(12, 2, 0, 2);
             var frame = root.TeamFrame(TeamRole.Supporter);

@@ -41,7 +41,7 @@ static partial class SkillSigns
     };
 
     /// <summary>The sign that the program shows for a weapon or an element.</summary>
-    static string Drawn(string name) => Way().Match(Tessin.Art.Read(name)).Groups[1].Value;
+    public static string Drawn(string name) => Way().Match(Tessin.Art.Read(name)).Groups[1].Value;
 
     [GeneratedRegex("<g [^>]*><path d=\"([^\"]+)")]
     private static partial Regex Way();

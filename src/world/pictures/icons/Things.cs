@@ -9,9 +9,10 @@ static class Things
 
     public static readonly Dictionary<int, Sticker> Items = new()
     {
-        [10001] = Film(Mint, 0x8FE6D2, 0x2DB5A3), [10002] = Film(Coral, 0xFFA2A8, 0xF0566F), [10003] = Film(Honey, 0xFFF0A0, 0xF5A51F, At(star, 27, 37, 0xFFFDF0)),
-        [20001] = Ink(0xFF9A7A, 0xFF5454), [20002] = Ink(0x8FDCFF, 0x42A7FC), [20003] = Ink(0x93E0A0, 0x25AE4C), [20004] = Ink(0xFFE48A, 0xEBA91F),
-        [20005] = Ink(0xE6A6FF, 0xB04CEC),
+        [10001] = Film(Mint, 0x8FE6D2, 0x2DB5A3), [10002] = Film(Coral, 0xFFA2A8, 0xF0566F, ("M17 27H37V34H17ZM17 39H37V46H17Z", 0xFFF6EA)),
+        [10003] = Film(Honey, 0xFFF0A0, 0xF5A51F, At(star, 27, 37, 0xFFFDF0)),
+        [20001] = Ink(Elements.Type.Fire), [20002] = Ink(Elements.Type.Water), [20003] = Ink(Elements.Type.Air), [20004] = Ink(Elements.Type.Light),
+        [20005] = Ink(Elements.Type.Dark),
         [30001] = new(Violet, ("M18 12L44 6L54 30L36 60L12 42Z", 0xFFE3F4, 0xB68CFF), ("M18 12L34 28L12 42Z", 0xFFFFFF), ("M44 6L34 28L18 12Z", 0xFFC4E4),
             ("M34 28L54 30L36 60Z", 0x8D6BFF)),
         [30002] = new(Violet, ("M10 30L18 20L26 32L24 58H14Z", 0xC8F0FF, 0x6F9CF4), ("M54 26L46 18L38 30L40 58H50Z", 0xFFD0EC, 0xD66BD8),
@@ -24,7 +25,8 @@ static class Things
             ("M37 26.5H54", 0xF2A92C, 2f), ("M37 37H54V48C54 50 53 51 51 51H37Z", 0x7CC46A), ("M42 44H49", 0xC9F0A8, 3f)),
         [60001] = new(Coral, ("M40 34L58 52L50 56L36 40Z", 0xFFFFFF, 0xE8DCD6), ("M44 30L62 38L58 46L40 38Z", 0xFFFFFF, 0xEFE4DE),
             ("M4 22C18 14 38 14 50 24C53 27 53 35 48 38C38 30 18 28 4 36Z", 0xFFFFFF, 0xF2E6E0), ("M24 18A6.5 6.5 0 1 1 23.9 18Z", 0xF0445E)),
-        [70002] = Ticket(Coral, 0xFFA28F, 0xF0566F), [70003] = Ticket(Blue, 0xF4F8FF, 0x9FB6CD), [70004] = Ticket(Honey, 0xFFF0A0, 0xF5A51F),
+        [70002] = Ticket(Coral, 0xFFA28F, 0xF0566F), [70003] = Ticket(Blue, 0xF4F8FF, 0x9FB6CD, ("M32.5 25.5L41 34L32.5 42.5L24 34Z", 0x7F9CBA)),
+        [70004] = Ticket(Honey, 0xFFF0A0, 0xF5A51F, At(star, 32.5f, 34.5f, 0xF5A51F)),
     };
 
     public static readonly Dictionary<int, Sticker> Accessories = new()
@@ -70,18 +72,25 @@ static class Things
         mark ?? ("M17 28H37V44H17Z", 0xFFF6EA),
     ]);
 
-    static Sticker Ink(uint top, uint low) => new(Blue,
-        ("M24 12H40V22C48 23 55 28 55 36V52C55 57 52 60 47 60H17C12 60 9 57 9 52V36C9 28 16 23 24 22Z", 0xFFFFFF, 0xDDE8F6),
-        new("M13 38C22 34 42 42 51 38V51C51 55 49 56 46 56H18C15 56 13 55 13 51Z", top), new("M13 46H51V51C51 55 49 56 46 56H18C15 56 13 55 13 51Z", low),
-        ("M21 4H43V14H21Z", 0xB97A4C, 0x7E4A2A), ("M17 32C18 29 20 27.5 23 27", 0xFFFFFF, 3.5f));
+    /// <summary>Not everybody can tell the inks by their colours, so the bottle bears its element's sign.</summary>
+    static Sticker Ink(Elements.Type element)
+    {
+        var tone = ElementTone.Of(element);
+        uint Of(string digits) => Convert.ToUInt32(digits, 16);
+        return new(Blue,
+            ("M24 12H40V22C48 23 55 28 55 36V52C55 57 52 60 47 60H17C12 60 9 57 9 52V36C9 28 16 23 24 22Z", 0xFFFFFF, 0xDDE8F6),
+            new("M13 38C22 34 42 42 51 38V51C51 55 49 56 46 56H18C15 56 13 55 13 51Z", Of(tone.IconTop)), new("M13 46H51V51C51 55 49 56 46 56H18C15 56 13 55 13 51Z", Of(tone.IconFoot)),
+            ("M21 4H43V14H21Z", 0xB97A4C, 0x7E4A2A), ("M17 32C18 29 20 27.5 23 27", 0xFFFFFF, 3.5f),
+            At(SkillSigns.Drawn($"elements/{element.ToString().ToLowerInvariant()}"), 17, 26, Of(tone.Rim), 0.47f));
+    }
 
     static Sticker Book(uint tone, uint top, uint low, Piece? mark = null) =>
         new(tone, ("M16 8H56V50H16Z", 0xFFFFFF, 0xE6DCD2), ("M8 6H50V50H14C10 50 8 52 8 55Z", top, low),
         ("M8 55C8 52 10 50 14 50H54V58H14C10 58 8 57 8 55Z", 0xFFFDF4, 0xF2E6D6), ("M15 8V49", 0xFFFFFF, 2.5f), mark ?? At(star, 32, 28, 0xFFFDF0));
 
-    static Sticker Ticket(uint tone, uint top, uint low) =>
+    static Sticker Ticket(uint tone, uint top, uint low, Piece? lens = null) =>
         new(tone, ("M6 14H58V26A6.5 6.5 0 0 0 58 39V51H6V39A6.5 6.5 0 0 0 6 26Z", top, low), ("M20 25H26L28 21H37L39 25H45V44H20Z", 0xFFFDF4),
-        new("M32.5 28A6 6 0 1 1 32.4 28Z", low), ("M14 19V22M14 27V30M14 35V38M14 43V46M51 19V22M51 27V30M51 35V38M51 43V46", 0xFFFDF4, 2.2f));
+        lens ?? new("M32.5 28A6 6 0 1 1 32.4 28Z", low), ("M14 19V22M14 27V30M14 35V38M14 43V46M51 19V22M51 27V30M51 35V38M51 43V46", 0xFFFDF4, 2.2f));
 
     static Sticker Bag(uint tone, uint top, uint low) =>
         new(tone, ("M20 20C4 32 4 60 14 60H50C60 60 60 32 44 20Z", top, low), ("M18 6L26 10L32 5L38 10L46 6L43 20H21Z", top, low),

@@ -95,7 +95,7 @@ public sealed class PaymentAgeConfirmPopupWindow : OverlayPopupWindow
         {
             var button = page.Button<SingleIntervalButton>(Look.Secondary.Tall(140), age).Sized(720, 140);
             button.Words().Cover(0, 0, 0, 52);
-            button.Text(Look.Note.Sized(27).In(Color.White), Describe(limit)).At(Anchor.Bottom, 0, 26);
+            button.Text(Look.Note.Sized(27).OnDark(Palette.MintDark), Describe(limit)).At(Anchor.Bottom, 0, 26);
             button.Clicked.Wire(tap);
         }
     });
