@@ -14,10 +14,15 @@ public static unsafe class Mixer
     static readonly float[] silence = new float[Rate];
     static AudioStream stream;
     static bool hasDevice;
+    /// <summary>When the device last asked for sound.</summary>
+    static long asked;
     static float gain = 1;
 
     /// <summary>Holds every voice but those that ignore it; they go on where they were.</summary>
     public static bool Paused { get; set; }
+
+    /// <summary>A device that has been unplugged, or whose sound service has ended, asks for nothing any more. It may come back.</summary>
+    static bool IsHeard => hasDevice && Environment.TickCount64 - Volatile.Read(ref asked) < 1000;
 
     internal static Voice Play(Voice voice)
     {
@@ -75,14 +80,15 @@ public static unsafe class Mixer
         if (!Raylib.IsAudioDeviceReady()) return;
         Raylib.SetAudioStreamBufferSizeDefault(1024);
         stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        hasDevice = true;
+        (hasDevice, asked) = (true, Environment.TickCount64);
         Raylib.SetAudioStreamCallback(stream, &Fill);
         Raylib.PlayAudioStream(stream);
     }
 
     internal static void Close()
     {
-        if (!hasDevice) return;
+        // One that asks for nothing may never answer either; the end of the program takes it along.
+        if (!IsHeard) return;
         hasDevice = false;
         Raylib.StopAudioStream(stream);
         Raylib.UnloadAudioStream(stream);
@@ -90,11 +96,16 @@ public static unsafe class Mixer
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames) => Render(new Span<float>(buffer, (int)frames * 2));
+    static void Fill(void* buffer, uint frames)
+    {
+        Volatile.Write(ref asked, Environment.TickCount64);
+        Render(new Span<float>(buffer, (int)frames * 2));
+    }
 
+    /// <summary>What nobody hears still comes to its end, as others wait for it.</summary>
     internal static void Step(float seconds)
     {
-        if (!hasDevice && voices.Count > 0) Render(silence.AsSpan(0, (int)(seconds * Rate) * 2));
+        if (!IsHeard && voices.Count > 0) Render(silence.AsSpan(0, (int)(seconds * Rate) * 2));
     }
 
     internal static void Clear()
