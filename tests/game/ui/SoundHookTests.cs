@@ -45,6 +45,21 @@ public class SoundHookTests : ScreenTest
     }
 
     [Fact]
+    public void Numbers_that_count_together_are_heard_as_one()
+    {
+        Resources.Register("Sounds/SE/SE_common012", () => AudioClip.Load(Wave(1), "count"));
+        int Playing() => Audio.GetComponents<AudioSource>().Count(s => s.IsPlaying);
+        CountingSound first = new(), second = new();
+        first.Start();
+        second.Start();
+        Assert.Equal(1, Playing());
+        first.Stop();
+        Assert.Equal(1, Playing());
+        second.Stop();
+        Assert.Equal(0, Playing());
+    }
+
+    [Fact]
     public void In_a_group_only_the_chosen_toggle_sounds_and_none_that_code_changes()
     {
         var group = Canvas.Put<ToggleGroup>();

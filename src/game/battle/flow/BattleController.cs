@@ -86,7 +86,13 @@ public sealed partial class BattleController : VeskaBehaviour
     // Waves
 
     public string GetCurrentWaveBgm() => situation.CurrentWave.BossBgmKey ?? situation.BgmKey;
-    public void PlayWaveBgm() => AudioManager.Instance.PlayExtraBGM(GetCurrentWaveBgm());
+
+    /// <summary>What plays already goes on, or nobody would hear more than its beginning.</summary>
+    public void PlayWaveBgm()
+    {
+        if (!AudioManager.Instance.IsPlayingBGM(GetCurrentWaveBgm())) AudioManager.Instance.PlayExtraBGM(GetCurrentWaveBgm());
+    }
+
     public bool ExistsNextWave() => situation.ExistsNextWave;
     public bool PlayersExterminated() => teamsController.Players.Exterminated;
     public bool EnemiesExterminated() => teamsController.Enemies.Exterminated;
