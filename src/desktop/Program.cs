@@ -92,6 +92,7 @@ static class Program
         try
         {
             settings.Apply(server?.Address);
+            settings.KeepServer();
             Resources.Mount(Bundle.Open(Path.Combine(settings.World, "builtin")));
             Store.Open(settings.World);
             GameScenes.Register();

@@ -1,4 +1,6 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
 using Tessin.Server;
 
 namespace Tessin.Desktop;
@@ -56,6 +58,24 @@ sealed record Settings
         {
             return Refuse($"{file} can't be read; mend or delete it. {error.Message}", $"設定ファイルを読めませんでした。直すか、削除してください。\n{file}");
         }
+    }
+
+    /// <summary>
+    /// The account here belongs to that server. Started once without its address, the game would open a shop of its own in this
+    /// directory, and the account could never be played again.
+    /// </summary>
+    public void KeepServer()
+    {
+        var file = Path.Combine(DataDirectory.Path, "settings.json");
+        if (Server == null || File.Exists(Path.Combine(DataDirectory.Path, "server.db"))) return;
+        try
+        {
+            var kept = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file), new() { PropertyNameCaseInsensitive = true })!.AsObject() : [];
+            if ((string?)kept["server"] == Server) return;
+            kept["server"] = Server;
+            SafeFile.Write(file, stream => JsonSerializer.Serialize(stream, kept, new JsonSerializerOptions { WriteIndented = true }));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
     }
 
     static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";

@@ -64,11 +64,13 @@ public sealed class GameServer : IDisposable
             var (db, world) = (ledger.Db, new WorldFolder(options.World));
             var (master, versions) = (new Master(world), new Versions(db, world));
             Neighbours.MoveIn(new Call(new DefaultHttpContext(), null, db, master, options.Now()));
-            var own = new Lazy<Uri[]>(() => OwnAddresses(new(options.Address ?? Address)));
+            var (own, here) = (new Lazy<Uri[]>(() => OwnAddresses(new(options.Address ?? Address))), new Lazy<Uri[]>(() => OwnAddresses(new(Address))));
             app.Use(async (http, next) =>
             {
                 // Answers name addresses: those of the relay (https), though it speaks plain http with this machine.
                 http.Request.Scheme = own.Value[0].Scheme;
+                // Some relays ask for this machine instead of handing on what they were asked for.
+                if (here.Value.Any(address => address.Authority == http.Request.Host.Value)) http.Request.Host = new(own.Value[0].Authority);
                 if (IsMeant(http.Request, own.Value)) await next();
                 else http.Response.StatusCode = StatusCodes.Status403Forbidden;
             });

@@ -132,6 +132,16 @@ public class TitleTests : PlayTest
     }
 
     [DrawnFact]
+    public void Who_forgets_to_name_the_server_finds_it_all_the_same()
+    {
+        using var relay = new Relay(World, Data);
+        var device = Path.Combine(Data, "device");
+        foreach (var server in (string?[])[relay.Address, null]) Player.Play(device, player => player.Enter("Title"), server);
+        Assert.Equal(relay.Address, GlobalSettings.GameAPIEndpoint.Address);
+        Assert.False(File.Exists(Path.Combine(device, "server.db")));
+    }
+
+    [DrawnFact]
     public void Help_notices_letters_and_repair_are_at_hand()
     {
         Play(player =>

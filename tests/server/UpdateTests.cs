@@ -110,11 +110,13 @@ public class UpdateTests : ServerTest
         Assert.Equal(status, (int)answer.StatusCode);
     }
 
-    [Fact]
-    public async Task Behind_a_relay_devices_are_sent_to_its_address()
+    [Theory]
+    [InlineData("shop.example")]
+    [InlineData(null)]
+    public async Task Behind_a_relay_devices_are_sent_to_its_address(string? host)
     {
         using var server = GameServer.Start(new(Master.World.Root, world) { Address = "https://shop.example" });
-        using var request = new HttpRequestMessage(HttpMethod.Get, server.Address + "/web/notices") { Headers = { Host = "shop.example" } };
+        using var request = new HttpRequestMessage(HttpMethod.Get, server.Address + "/web/notices") { Headers = { Host = host } };
         using var answer = await http.SendAsync(request);
         Assert.Contains("https://shop.example/", await answer.Content.ReadAsStringAsync());
     }

@@ -83,7 +83,8 @@ public sealed class HttpCall(HttpMethod method, Uri address, Action<HttpCall> ca
                 : silence.IsCancellationRequested ? HttpCallStates.TimedOut
                 : error is OperationCanceledException ? HttpCallStates.ConnectionTimedOut
                 : HttpCallStates.Error;
-            Log.Info($"[HttpCall] {end}: {error.Message}");
+            // What is wrong with a certificate stands only in the inner one.
+            Log.Info($"[HttpCall] {end}: {(error.InnerException ?? error).Message}");
         }
         MainThread.Post(() =>
         {
