@@ -13,7 +13,7 @@ static class Supporters
 
     public static void Map(Routes routes) => routes.Get("/users/@me/quest_stages/helpers/", Offer);
 
-    /// <summary>Friends first, then those whose strength fits; heroines that the team has already come last.</summary>
+    /// <summary>Friends first, then those whose strength fits; heroines that the team has already come last among each.</summary>
     static QuestStageHelpersAPIFormat Offer(PlayerCall call)
     {
         var (heroines, level) = (call.Numbers("characterIds"), call.Number("averageLevel"));
@@ -22,7 +22,8 @@ static class Supporters
             Id IN (SELECT TargetId FROM Petition WHERE UserId = ? UNION SELECT UserId FROM Petition WHERE TargetId = ?) DESC, LastAccess DESC LIMIT 50
             """, call.Player.Id, call.Player.Id, call.Player.Id, call.Player.Id);
         var offered = near.Select(player => Others.Show(call, player))
-            .OrderBy(other => heroines.Contains(Leader(other).CharacterId))
+            .OrderBy(other => other.RelationshipType != Users.Relationship.Type.Friend)
+            .ThenBy(other => heroines.Contains(Leader(other).CharacterId))
             .ThenBy(other => other.RelationshipType)
             .ThenBy(other => Math.Abs(Leader(other).Level - level))
             .Take(mostOffered).ToList();

@@ -25,7 +25,11 @@ public class FriendTests : ServerTest
         var friend = Device.Ask(new UserFriendsAPIRequest()).userFriends[0].FriendUserId;
         Alter($"UPDATE Player SET LastAccess = '2026-01-01 00:00:00' WHERE Id = {friend}");
         for (var i = 0; i < 60; i++) Device.Ask(new UsersCreateAPIRequest("はる"));
-        Assert.Contains(friend, Device.Ask(new QuestStageHelpersAPIRequest([])).helpers.Select(helper => helper.Id));
+        var offered = Offer([]);
+        // Also by a team that has the same heroine.
+        Assert.Contains(friend, Offer([offered.Find(helper => helper.Id == friend)!.UserTeamMember]).Select(helper => helper.Id));
+
+        List<OtherUser> Offer(List<UserTeamMember> team) => Device.Ask(new QuestStageHelpersAPIRequest(team)).helpers;
     }
 
     [Fact]
