@@ -36,11 +36,10 @@ static partial class FirstStart
         builder.Start();
         builder.BeginOutputReadLine();
         builder.BeginErrorReadLine();
-        if (!Window.Run(until: () => builder.HasExited))
-        {
-            builder.Kill();
-            return false;
-        }
+        // On a full disk it would work on for minutes and keep nothing.
+        var isAwaited = Window.Run(until: () => builder.HasExited || DiskRoom.IsShort(world));
+        if (!builder.HasExited) builder.Kill();
+        if (!isAwaited) return false;
         if (WorldBuilder.IsCurrent(world)) return true;
         album.Fail();
         Window.Run();

@@ -44,7 +44,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         // What a failed step made before stays as it was.
         foreach (var (name, memory) in before) if (!errors.IsEmpty) after.TryAdd(name, memory with { Digest = "" });
         Tidy(before, after);
-        SafeFile.Write(StatePath, file => JsonSerializer.Serialize(file, after.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
+        Note(after);
         if (!errors.IsEmpty) throw new AggregateException("The world could not be built.", errors);
         Manifest.Write(root, BundlePacker.Pack(root, after.Values.SelectMany(m => m.Files)));
 
@@ -68,7 +68,12 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             await places.WaitAsync();
             try { Work(step, digest); }
             finally { places.Release(); }
-            lock (clock) progress?.Invoke(new(Interlocked.Increment(ref done), steps.Count, step.Name, clock.Elapsed));
+            lock (clock)
+            {
+                // Whoever ends the build early needn't wait for this step again.
+                Note(after.Concat(before).DistinctBy(m => m.Key));
+                progress?.Invoke(new(Interlocked.Increment(ref done), steps.Count, step.Name, clock.Elapsed));
+            }
         }
 
         void Work(Step step, string digest)
@@ -86,6 +91,9 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         try { return File.Exists(StatePath) ? JsonSerializer.Deserialize<Dictionary<string, Memory>>(File.ReadAllText(StatePath))! : []; }
         catch (JsonException) { return []; }
     }
+
+    void Note(IEnumerable<KeyValuePair<string, Memory>> made) =>
+        SafeFile.Write(StatePath, file => JsonSerializer.Serialize(file, made.OrderBy(m => m.Key, StringComparer.Ordinal).ToDictionary()));
 
     /// <summary>Nobody has deleted or damaged it.</summary>
     bool IsWhole(KeyValuePair<string, string> file) =>

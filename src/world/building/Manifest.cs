@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace Tessin.World;
 
@@ -13,6 +14,8 @@ static class Manifest
         "common/", "personal/character_voices/", "personal/monster_voices/", "personal/loading_images/",
         "personal/characters/", "personal/character_card_icons/", "personal/quest_button_images/",
     ];
+
+    static readonly DateTime opening = new(2024, 4, 1);
 
     static bool IsRequired(string file) => required.Any(start => file.StartsWith(start, StringComparison.Ordinal));
 
@@ -29,7 +32,8 @@ static class Manifest
     {
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
-        var version = old.Version + 1;
+        // Devices ask for what is newer than theirs, also when a world is made anew that had been changed often.
+        var version = Math.Max(old.Version + 1, (int)(Clock.Now - opening).TotalSeconds);
         List<WorldFile> files = [.. digests.OrderBy(d => d.Key, StringComparer.Ordinal)
             .Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
                 known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)))];

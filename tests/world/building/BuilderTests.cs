@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Tessin.World.Tests;
 
@@ -8,6 +9,7 @@ public sealed class BuilderTests : IDisposable
     readonly List<string> ran = [], told = [];
     string words = "one";
     bool broken;
+    Action? whenWordsAreDone;
 
     public void Dispose() => Directory.Delete(folder, true);
 
@@ -32,7 +34,11 @@ public sealed class BuilderTests : IDisposable
         ];
         ran.Clear();
         told.Clear();
-        new Builder(folder, steps).Run(step => told.Add(step.Step));
+        new Builder(folder, steps).Run(step =>
+        {
+            told.Add(step.Step);
+            if (step.Step == "words") whenWordsAreDone?.Invoke();
+        });
         return [.. ran.Order()];
     }
 
@@ -54,20 +60,35 @@ public sealed class BuilderTests : IDisposable
     }
 
     [Fact]
+    public void A_build_that_was_ended_early_goes_on_from_there()
+    {
+        string state = Path.Combine(folder, "build.json"), early = state + ".early";
+        whenWordsAreDone = () => File.Copy(state, early);
+        Build();
+
+        File.Move(early, state, overwrite: true);
+        Assert.Equal(["length"], Build());
+    }
+
+    [Fact]
     public void Bundles_join_what_steps_give_and_get_a_new_version_only_when_they_change()
     {
         Build();
         var assets = new BuiltAssets(folder);
         Assert.Equal(["extra", "length"], assets.Names("common/lengths")!.Order());
-        Assert.Equal([("common/lengths", 1, true), ("personal/alone", 1, false)], Manifest.Files.Select(f => (f.File, f.Version, f.Required)));
+        var first = Manifest.Version;
+        // Devices may hold a world from before this one, which has been changed often.
+        Assert.True(first > 1000);
+        Assert.Equal([("common/lengths", first, true), ("personal/alone", first, false)], Manifest.Files.Select(f => (f.File, f.Version, f.Required)));
 
         Build();
-        Assert.Equal(1, Manifest.Version);
+        Assert.Equal(first, Manifest.Version);
 
         words = "three";
         File.Delete(Path.Combine(folder, "words.txt"));
         Build();
-        Assert.Equal([("common/lengths", 2), ("personal/alone", 1)], Manifest.Files.Select(f => (f.File, f.Version)));
+        Assert.True(Manifest.Version > first);
+        Assert.Equal([("common/lengths", Manifest.Version), ("personal/alone", first)], Manifest.Files.Select(f => (f.File, f.Version)));
 
         Build(withExtra: false);
         Assert.Equal(["common/lengths"], Manifest.Files.Select(f => f.File));
@@ -97,7 +118,10 @@ public sealed class BuilderTests : IDisposable
             var whole = File.ReadAllBytes(file);
             File.WriteAllBytes(file, whole[..^1]);
             Build();
-            Assert.True(whole.SequenceEqual(File.ReadAllBytes(file)), file);
+            Assert.True(Undated(whole) == Undated(File.ReadAllBytes(file)), file);
         }
+
+        // A list that is made anew has new versions.
+        static string Undated(byte[] file) => Regex.Replace(Encoding.Latin1.GetString(file), "\"version\": \\d+", "");
     }
 }
