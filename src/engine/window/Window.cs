@@ -141,6 +141,9 @@ public static unsafe class Window
         var now = Clock.SinceBoot;
         var seconds = (now - frameStart).TotalSeconds;
         frameStart = now;
+        // Minimised or covered, it goes on without costing any drawing.
+        const SDL_WindowFlags away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+        if (length == null && (SDL_GetWindowFlags(window) & away) != 0) seen = false;
         Loop.Step(length ?? (float)seconds, seen);
         if (seen)
         {
@@ -149,7 +152,7 @@ public static unsafe class Window
         }
         if (length != null) return;
         var rest = 1.0 / Time.TargetFrameRate - (Clock.SinceBoot - now).TotalSeconds;
-        if (rest > 0) SDL_DelayPrecise((ulong)(rest * 1e9));
+        if (rest > 0) SDL_DelayNS((ulong)(rest * 1e9));
     }
 
     /// <summary>Ends the game's scenes. What lies on the graphics card stays there for a next opening.</summary>
