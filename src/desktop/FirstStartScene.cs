@@ -31,7 +31,10 @@ sealed class FirstStartScene(string world) : SceneBuilder
             (picture.KeepsAspect, picture.Covers) = (true, true);
             return picture;
         }).ToArray();
-        words = ui.Text(Look.Heading, "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
+        // After an update nobody needs to fear for what she has.
+        var isUpdate = File.Exists(Path.Combine(DataDirectory.Path, "server.db"));
+        words = ui.Text(Look.Heading, isUpdate ? "お店を新しくしています。記録はそのままです。\n数分で、またひらきます。"
+            : "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
         var gauge = ui.Gauge(GaugeLook.Progress, 820, 40).At(Anchor.Top, 50, 1672);
         ui.Spinner().Box(70, 1642, 100, 100);
         ui.Icon(Icon.Camera, 58).At(91, 1662);
