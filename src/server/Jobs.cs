@@ -54,7 +54,7 @@ static class Jobs
     /// <summary>After the clock was set back, nobody works longer than the whole shift.</summary>
     public static void SetBack(PlayerCall call)
     {
-        foreach (var space in call.Mine<UserShopJobSpace>().Where(space => space.UserCharacterId != 0))
+        foreach (var space in Spaces(call).Where(space => space.UserCharacterId != 0))
         {
             var end = call.Now.AddMinutes(call.Master.Get<ShopJobShift>(space.ShopJobShiftId).RequiredMinutes);
             if (space.ShopJobEndTime <= end) continue;

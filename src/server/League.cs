@@ -33,14 +33,16 @@ static class League
             if (call.Db.First<Standing>("UserId = ? AND Season = ?", neighbour.Id, now) is null)
                 // Some weeks are better than others.
                 call.Db.Add(new Standing { UserId = neighbour.Id, Season = now, Point = neighbour.PvpPoint * RandomUtils.Range(80, 120) / 100, Wins = neighbour.IsNPC ? 0 : 1 });
-        var last = call.Db.First<Standing>("UserId = ? ORDER BY Season DESC", call.Player.Id);
+        // A clock that stood ahead may have opened a season that is still to come.
+        var known = call.Mine<Standing>();
+        var last = known.Where(standing => standing.Season < now).MaxBy(standing => standing.Season);
         return call.Db.Add(new Standing
         {
             UserId = call.Player.Id,
             Season = now,
             // One class further down than the last season ended.
             Point = last is null ? 0 : call.Master.All<PvpClass>().FindLast(row => row.Rank < ClassOf(call, last.Point).Rank)?.Point ?? 0,
-            BestClass = last?.BestClass ?? 1,
+            BestClass = known.Select(standing => standing.BestClass).Append(1).Max(),
         });
     }
 

@@ -9,11 +9,26 @@ static class Neighbours
     /// <summary>They think a while about friend requests.</summary>
     static readonly TimeSpan answering = TimeSpan.FromMinutes(10);
 
-    /// <summary>Moves in whoever isn't there yet.</summary>
+    /// <summary>Moves in whoever isn't there yet, or has been given other cards since.</summary>
     public static void MoveIn(Call call)
     {
-        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is null))
-            call.Db.Transact(() => MoveIn(call, neighbour));
+        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => !HasCards(call, neighbour)))
+            call.Db.Transact(() =>
+            {
+                MoveOut(call, neighbour.Id);
+                return MoveIn(call, neighbour);
+            });
+    }
+
+    static bool HasCards(Call call, Neighbour neighbour) =>
+        Others.Team(call.Db, neighbour.Id).Select(member => member.mainUserCharacterCard!.CharacterCardId).SequenceEqual(neighbour.CardIds);
+
+    /// <summary>Friends and places in the league wait for the return.</summary>
+    static void MoveOut(Call call, long id)
+    {
+        string[] belongings = [nameof(UserCharacter), nameof(UserCharacterCard), nameof(UserCharacterPart), nameof(UserCharacterCardStory)];
+        foreach (var table in belongings.Concat([nameof(UserTeamMember), nameof(StageRecord)])) call.Db.Execute($"DELETE FROM {table} WHERE UserId = ?", id);
+        call.Db.Execute($"DELETE FROM {nameof(Player)} WHERE Id = ?", id);
     }
 
     static Player MoveIn(Call call, Neighbour neighbour)

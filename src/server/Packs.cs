@@ -95,7 +95,8 @@ static class Packs
         var stages = call.Master.All<QuestStage>().Where(stage => quests.Exists(quest => quest.Id == stage.QuestId)).ToList();
         // Events come round each year. To whoever opened her shop between two times this one was a past one from the first day, and stays so.
         var began = call.Mine<UserCharacter>().Min(heroine => heroine.GotTime);
-        bool RanThen(Quest quest) => Enumerable.Range(0, call.Now.Year - began.Year + 1).Any(years => quest.IsOpen(began.AddYears(years)));
+        // A clock without its battery stands years before that day.
+        bool RanThen(Quest quest) => Enumerable.Range(0, Math.Max(0, call.Now.Year - began.Year) + 1).Any(years => quest.IsOpen(began.AddYears(years)));
         var read = call.Mine<UserQuestStageProgress>().Where(progress => progress.CompletedCount > 0).Select(progress => progress.QuestStageId).ToHashSet();
         return new()
         {

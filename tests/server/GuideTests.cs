@@ -68,6 +68,8 @@ public class GuideTests : ServerTest
         var start = new ShopJobStartAPIRequest(1, Device.All<UserCharacter>()[0], Device.Ask(new ShopDownloadAPIRequest()).shopJobShifts[0]);
         Device.Ask(start);
         Alter("UPDATE UserShopJobSpace SET ShopJobShiftId = 99 WHERE SpaceNo = 1");
+        // The clock was set back besides.
+        Now = Now.AddDays(-1);
         Assert.All(Device.Ask(new ShopDownloadAPIRequest()).userShopJobSpaces, space => Assert.Equal(0, space.UserCharacterId));
         Device.Ask(start);
     }

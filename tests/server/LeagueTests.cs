@@ -22,4 +22,36 @@ public class LeagueTests : ServerTest
         Device.LogIn(account);
         Assert.Equal(Refusal.NotFound, Device.Refused(new PvpTransactionCommitAPIRequest(battle.transactionId, 5000, 30)));
     }
+
+    [Fact]
+    public void Rivals_come_with_the_cards_that_the_world_gives_them_now()
+    {
+        var account = Device.SignUp("みお");
+        var friends = Device.Ask(new UserFriendsAPIRequest()).userFriends.Count;
+        Alter("UPDATE UserCharacterCard SET CharacterCardId = 101 WHERE UserId IN (SELECT Id FROM Player WHERE IsMadeUp)");
+        Restart();
+        Device.LogIn(account);
+        Assert.All(Device.Ask(new UserPvpRivalsAPIRequest()).rivals, rival => Assert.Equal(
+            Master.All<Neighbour>().Find(neighbour => neighbour.Id == rival.Id)!.CardIds,
+            rival.UserTeamMembers.Select(member => member.mainUserCharacterCard!.CharacterCardId)));
+        Assert.Equal(friends, Device.Ask(new UserFriendsAPIRequest()).userFriends.Count);
+    }
+
+    [Fact]
+    public void A_season_that_a_wrong_clock_has_opened_holds_nobody_back()
+    {
+        var account = Device.SignUp("みお");
+        int Visit(int days)
+        {
+            Now = Now.AddDays(days);
+            Device.LogIn(account);
+            return Device.Ask(new UserPvpAPIRequest()).userPvpStatus.PvpClassRank;
+        }
+        Visit(0);
+        Visit(350);
+        Visit(-350);
+        Alter($"UPDATE Standing SET Point = 1000 WHERE UserId = {Device.User.Id} AND Season < '{Now.AddDays(7):yyyy-MM-dd}'");
+        Assert.Equal(8, Visit(0));
+        Assert.Equal(7, Visit(7));
+    }
 }

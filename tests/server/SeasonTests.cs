@@ -65,6 +65,11 @@ public class SeasonTests : ServerTest
                 Assert.Equal((day, joined, open), (day, joined, Ids(Past().Where(past => past.IsReadAtLeastOneStory).Select(past => past.Quest))));
             }
         }
+        // Without its battery a clock begins anew.
+        Visit(account, "2020-01-01");
+        Assert.NotEmpty(Past());
+
+        Visit(account, "2029-04-01");
         Clear(203001, 0);
         Alter("UPDATE UserCharacter SET GotTime = '2026-12-24 10:00:00'");
         Assert.All(Past(), past => Assert.True(past.IsReadAtLeastOneStory));
