@@ -15,7 +15,7 @@ static class Draws
     {
         routes.Get("/gachas", call => List(call, isTutorial: false));
         routes.Get("/gachas/{gacha}/appearance", ShowChances);
-        routes.PostOnce("/gachas/{gacha}/draw", Draw);
+        routes.PostOnce("/gachas/{gacha}/draw", Draw, Renew);
         routes.Get("/gachas/tutorials", call => List(call, isTutorial: true));
         routes.Post("/gachas/tutorials/{gacha}/draw", TryTutorial);
         routes.Post("/gachas/tutorials/{gacha}/commit", CommitTutorial);
@@ -130,6 +130,20 @@ static class Draws
             userPresents = presents,
             results = results,
         };
+    }
+
+    /// <summary>Who hears of her cards only after the next start may have trained them since.</summary>
+    static void Renew(PlayerCall call, GachaExecuteAPIFormat draw)
+    {
+        draw.userItems = draw.userItems.ConvertAll(item => call.Mine<UserItem>(item.Id));
+        foreach (var result in draw.results)
+        {
+            result.userCharacterCard = Latest(result.userCharacterCard);
+            result.userCharacter = Latest(result.userCharacter);
+            result.userCharacterCardStory = Latest(result.userCharacterCardStory);
+        }
+
+        T? Latest<T>(T? row) where T : KeyedEntity, new() => row == null ? null : call.Mine<T>(row.Id);
     }
 
     static UserGachaDealStatus Count(PlayerCall call, GachaInfo info, GachaDealInfo deal)

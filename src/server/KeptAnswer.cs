@@ -14,7 +14,8 @@ sealed class KeptAnswer : KeyedEntity
     public byte[] Body { get; set; } = [];
     public DateTime Time { get; set; }
 
-    public static object Answer<R>(PlayerCall call, Func<PlayerCall, R> answer) where R : class
+    /// <summary>`renew` brings what was answered up to date: its rows may have changed meanwhile.</summary>
+    public static object Answer<R>(PlayerCall call, Func<PlayerCall, R> answer, Action<PlayerCall, R>? renew) where R : class
     {
         if (!call.Has("token")) return answer(call);
         var token = call.Text("token");
@@ -26,6 +27,7 @@ sealed class KeptAnswer : KeyedEntity
             // She may ask hours later.
             var known = Packer.Unpack<R>(kept.Body)!;
             user.SetValue(known, call.User);
+            renew?.Invoke(call, known);
             return known;
         }
         call.Db.Execute($"DELETE FROM {nameof(KeptAnswer)} WHERE UserId = ? AND Time < ?", call.Player.Id, call.Now - keeping);

@@ -20,7 +20,8 @@ sealed class Routes(IEndpointRouteBuilder app, Database db, Master master, Versi
     public void Get(string path, Func<PlayerCall, object?> answer, bool anyVersion = false) => Player("GET", path, answer, anyVersion);
     public void Post(string path, Func<PlayerCall, object?> answer) => Player("POST", path, answer, false);
     /// <summary>For requests that a device sends again when it was cut off: the work is done once.</summary>
-    public void PostOnce<R>(string path, Func<PlayerCall, R> answer) where R : class => Post(path, call => KeptAnswer.Answer(call, answer));
+    public void PostOnce<R>(string path, Func<PlayerCall, R> answer, Action<PlayerCall, R>? renew = null) where R : class =>
+        Post(path, call => KeptAnswer.Answer(call, answer, renew));
 
     /// <summary>For everybody, and without a transaction.</summary>
     public void Open(string method, string path, Func<Call, object?> answer) =>

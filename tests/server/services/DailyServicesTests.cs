@@ -110,6 +110,15 @@ public class DailyServicesTests : ServiceTest
     }
 
     [Fact]
+    public void A_first_download_that_was_cut_off_is_made_up_for()
+    {
+        Alter($"INSERT INTO UserCharacterPart (Id, UserId, CharacterPartId, GotTime) VALUES (90001, {Player.Id}, {Get<CharacterParts>().FindAll()[0].Id}, '2026-04-07 10:00:00')");
+        Get<UserCharacterParts>().DropTable();
+        Download();
+        Assert.Equal(1, Get<UserCharacterParts>().Count());
+    }
+
+    [Fact]
     public void After_a_clock_that_stood_ahead_strength_returns_heroines_come_home_and_no_mission_is_done_before_its_day()
     {
         var service = new ShopService();

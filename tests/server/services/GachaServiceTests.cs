@@ -33,6 +33,26 @@ public class GachaServiceTests : ServiceTest
     }
 
     [Fact]
+    public void A_draw_that_is_heard_of_hours_later_takes_nobodys_training_back()
+    {
+        Alter("UPDATE Player SET FreeCoin = 50");
+        Download();
+        var list = Do<GachaListAPIFormat>(done => Service.LoadGachaList(done, true));
+        var draw = list.gachaRelatedInfos[0];
+        Unheard<UnheardDraws.Draw> asked = null!;
+        var drawn = Do<GachaExecuteAPIFormat>(done =>
+        {
+            Service.ExecuteGacha(draw.gachaInfo.Id, draw.gachaDealInfos.Find(deal => deal.drawCount == 10)!.id, list.displayTime, done);
+            asked = Get<UnheardDraws>().LoadOrException();
+        });
+        var card = drawn.results.Select(result => result.userCharacterCard).OfType<UserCharacterCard>().First();
+        Do<UserCharacterCard>(done => Get<EnhancementService>().Enhancement(card.Id, [Get<UserItems>().FindByItemId(10001).Get()], [1], done));
+        Get<UnheardDraws>().Save(asked);
+        Do(done => Service.ResumeUnheard((_, _, _, _) => done(), () => Assert.Fail("The draw is gone.")));
+        AgreesWithServer();
+    }
+
+    [Fact]
     public void The_guides_draw_is_kept_when_the_player_says_so()
     {
         Alter("UPDATE UserTutorialStatus SET CheckPoint = 'Home' WHERE TutorialKind = 'Starter'");

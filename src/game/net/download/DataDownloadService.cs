@@ -113,11 +113,13 @@ public sealed class DataDownloadService
     /// <summary>What has come since the last time, by an answer that got lost or on another device, is new here too.</summary>
     static void MarkNews(CharactersUserDataPackAPIFormat pack)
     {
-        var (heroines, parts) = (Table<UserCharacters>(), Table<UserCharacterParts>());
-        if (pack.userCharacters is not [var first, ..] || !heroines.ExistsTable() || !heroines.ExistsBy("UserId = ?", first.UserId)) return;
+        var (heroines, parts, costumes) = (Table<UserCharacters>(), Table<UserCharacterParts>(), Table<CharacterParts>());
+        // The game may have ended in the middle of the first download.
+        if (!heroines.ExistsTable() || !parts.ExistsTable() || !costumes.ExistsTable()) return;
+        if (pack.userCharacters is not [var first, ..] || !heroines.ExistsBy("UserId = ?", first.UserId)) return;
         Gains.Mark(pack.userCharacters.FindAll(heroine => !heroines.FindById(heroine.Id).IsDefined),
             // The costumes themselves may still be on their way.
-            pack.userCharacterParts.FindAll(part => !parts.FindById(part.Id).IsDefined && Table<CharacterParts>().FindById(part.CharacterPartId).IsDefined));
+            pack.userCharacterParts.FindAll(part => !parts.FindById(part.Id).IsDefined && costumes.FindById(part.CharacterPartId).IsDefined));
     }
 
     static void Store(CharactersUserDataPackAPIFormat pack)
