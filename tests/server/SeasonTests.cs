@@ -47,6 +47,7 @@ public class SeasonTests : ServerTest
                 && info.MissionSet.StartDateTime <= Now && Now < info.MissionSet.EndDateTime);
             Assert.Equal(open, string.Join(' ', missions.Select(info => info.Mission.ConditionalValue1![..3]).Distinct()));
             Assert.Equal(notice, world.Page("/web/notices")!.Split("<small>")[1][..10]);
+            Assert.Single(world.Rows<HomeBanner>(), banner => banner.ActionValue2 == nameof(Quests.Category.Type.Event) && banner.OpenTime <= Now && Now < banner.CloseTime);
         }
     }
 

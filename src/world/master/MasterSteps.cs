@@ -38,7 +38,7 @@ static class MasterSteps
         foreach (var (i, quest) in quests.Where(q => q.CategoryType == Quests.Category.Type.Event).OrderBy(q => q.PlayableOpenTime).Index()) quest.DisplayOrder = i + 1;
         Write(quests);
         var banners = Rows<HomeBanner>();
-        foreach (var banner in banners) banner.Hash = Digest(banner.BannerAliasId) ?? "";
+        foreach (var banner in banners) (banner.Hash, banner.CloseTime) = (Digest(banner.BannerAliasId) ?? "", Seasons.End(banner.OpenTime, banner.CloseTime));
         Write(banners);
         var bonuses = Rows<LoginBonus>();
         foreach (var bonus in bonuses) bonus.BannerHash = Digest(bonus.BannerAliasId);
