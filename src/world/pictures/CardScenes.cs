@@ -40,7 +40,7 @@ static class CardScenes
         3 => new(Stand(1).Showing(-1).OnHip(1).Lean(head: new(4, -10, 4)), Expression.Gentle, new(new(-0.02f, 1.13f, 0), -20, 2, 0.78f, 2.6f, -3))
         {
             Things = t => t.PocketWatch(-1), Look = new(-0.5f, -0.2f), Light = new(-0.7f, 0.5f, 0.5f), Warm = Hex(0xFFE6BE), Cool = Hex(0xB4A4E4),
-            Behind = s => s.ClockShop(), Before = s => s.Bokeh(14, 0, 1020, 26, Hex(0xFFD890)),
+            Behind = s => s.ClockShop(), Before = s => s.Bokeh(14, 0, 1020, 26, face, Hex(0xFFD890)),
         },
         4 => new(Windy(Strikes.Run(0.16f).Lean(head: new(2, 8, -4)), 0, -1.0f), Expression.Delight, new(new(0.01f, 1.04f, 0.04f), 24, -5, 1.04f, 3.0f, 8))
         {
@@ -72,12 +72,12 @@ static class CardScenes
         9 => new(Stand(1).Carrying(0.045f).Lean(neck: new(4, 0, 0), head: new(10, -6, 4)), Expression.Gentle, new(new(0, 1.12f, 0), -16, 6, 0.74f, 2.5f, 2))
         {
             Things = t => t.Book(new(0, 1.010f, 0.200f), Hex(0x8A3B4A)), Look = new(0, -0.9f), Light = new(0.7f, 0.5f, 0.5f), Warm = Hex(0xFFE0B0), Cool = Hex(0xA8B4EC),
-            Behind = s => s.Library(Hex(0xFFCB8A)), Before = s => s.Bokeh(14, 0, 1020, 20, Hex(0xFFE2B0)),
+            Behind = s => s.Library(Hex(0xFFCB8A)), Before = s => s.Bokeh(14, 0, 1020, 20, face, Hex(0xFFE2B0)),
         },
         10 => new(Stand(1).Carrying().Lean(head: new(2, 8, 6)), Expression.Smile with { Mouth = MouthKind.Gentle }, new(new(0, 1.10f, 0), 14, 3, 0.80f, 2.6f))
         {
             Things = t => t.BreadBasket(new(0, 0.975f, 0.195f)), Warm = Hex(0xFFE9BE), Cool = Hex(0xF0C8B0), Behind = s => s.Bakery(),
-            Before = s => s.Bokeh(12, 0, 1020, 30, Hex(0xFFE8B8)),
+            Before = s => s.Bokeh(12, 0, 1020, 30, face, Hex(0xFFE8B8)),
         },
         11 => new(Windy(Strikes.Run(0.66f).Lean(head: new(0, -6, 2)), 0, -0.8f), Expression.Neutral with { Mouth = MouthKind.Grin },
             new(new(0, 1.04f, 0.02f), -24, -5, 1.04f, 3.0f, -7))
@@ -278,7 +278,7 @@ static class CardScenes
             Behind = s => s.Soft(7, b => b.Sky(Hex(0xE8C49A), Hex(0xC98E66)).Window(70, 90, 250, 400, Hex(0x8A5A40), Hex(0x6E8AC8))
                 .Box(430, 160, 220, 260, Hex(0xFFF1DA), 8).Box(460, 190, 160, 200, Hex(0x8FC4C4), 4).Box(0, 860, 720, 200, Hex(0xE8697A), 60))
                 .Glow(640, 60, 560, Hex(0xFFD08A), 0.8f),
-            Before = s => s.Bokeh(10, 0, 1020, 40, Hex(0xFFE2B0)),
+            Before = s => s.Bokeh(10, 0, 1020, 40, face, Hex(0xFFE2B0)),
         },
     };
 }

@@ -241,7 +241,10 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
     }
 
     /// <summary>Lights out of focus.</summary>
-    public Scenery Bokeh(int count, float top, float low, float size, params SKColor[] colors)
+    public Scenery Bokeh(int count, float top, float low, float size, params SKColor[] colors) => Bokeh(count, top, low, size, default, colors);
+
+    /// <summary>Lights out of focus in front of somebody: on a face they would be stains.</summary>
+    public Scenery Bokeh(int count, float top, float low, float size, SKRect clear, params SKColor[] colors)
     {
         for (var i = 0; i < count; i++)
         {
@@ -249,6 +252,7 @@ sealed class Scenery(SKCanvas canvas, float height, int seed)
             var color = colors[random.Next(colors.Length)];
             // A little brighter towards the edge, which is soft: a hard one would make a bubble of it.
             var strength = Some(0.14f, 0.42f);
+            if (clear.Contains(x, y)) continue;
             using var paint = new SKPaint
             {
                 BlendMode = SKBlendMode.Screen, IsAntialias = true,
