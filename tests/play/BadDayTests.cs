@@ -110,7 +110,7 @@ public class BadDayTests : PlayTest
         relay.Fault = Fault.None;
 
         GoOn("途中のバトルがあります", "はい", "Battle");
-        GoOn("途中のバトルがあります", "いいえ", "Title", "撮影のとちゅうで終わっていました", "はい", "GachaDirection");
+        GoOn("途中のバトルがあります", "いいえ", "Title", "撮影の途中で終わっていました", "はい", "GachaDirection");
         Assert.Equal((1, coins - 50), (Battles, OnServer(db => db.First<Server.Player>("NOT IsMadeUp")!.AnyCoin)));
 
         void GoOn(params string[] steps) => Play(player =>

@@ -25,7 +25,7 @@ public class BattleTests : PlayTest
             HurryThrough(player, skill);
             player.Shoot("lesson1-skill");
             player.Touch(skill);
-            player.Read("相手えらび");
+            player.Read("いたいのは");
             player.Shoot("lesson1-who");
             // The one with the arrow is the one that takes the tap.
             Assert.Equal(2, Assert.Single(SceneObject.FindAll<TargetMarkUIController>(), mark => !mark.IsDestroyed)

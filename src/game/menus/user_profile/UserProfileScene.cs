@@ -24,7 +24,7 @@ public sealed class UserProfileScene : SceneBuilder
         screen.aliasIdText = screen.aliasIdButton.Words();
         screen.aliasIdText.Style = Look.Heading.Sized(40);
         screen.aliasIdButton.Icon(Icon.Card, 76).At(Anchor.Left, 28);
-        ui.Text(Look.Note.Sized(27), "タップするとコピーされます。フレンドにおしえてあげましょう。").Box(40, 1326, 1000, 48);
+        ui.Text(Look.Note.Sized(27), "タップするとコピーされます。フレンドに教えてあげましょう。").Box(40, 1326, 1000, 48);
         ui.BackButton().Clicked.Wire(screen.OnClickReturnButton);
     }
 

@@ -233,7 +233,7 @@ public sealed class TitleStateController : VeskaBehaviour
     public void AskForDraw()
     {
         var question = Overlay.Popup.OpenConfirm("撮影の続き",
-            "撮影のとちゅうで終わっていました。\n続きを見ますか？\n\n<size=30>料金がかかるのは一度だけです。\n「いいえ」でも、撮れていたスナップは\nもう受け取っています。</size>");
+            "撮影の途中で終わっていました。\n続きを見ますか？\n\n<size=30>料金がかかるのは一度だけです。\n「いいえ」でも、撮れていたスナップは\nもう受け取っています。</size>");
         question.OnOkEvent.Add(() => gachaService.ResumeUnheard((gacha, deal, displayTime, result) =>
         {
             GachaStateController.LayReady(gacha, deal, deal.gachaStep, displayTime, result);

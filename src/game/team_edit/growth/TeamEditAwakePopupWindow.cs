@@ -63,7 +63,7 @@ public sealed class TeamEditAwakeItemController : TeamEditEvolveItemController
 
     public void OnClickUse() => OnSelectedHandler?.Invoke(this);
 
-    public void SetHighLightUseButton(bool isOn) => (ring.SceneObject.Active, useButton.Words().Text) = (isOn, isOn ? "えらび中" : "使う");
+    public void SetHighLightUseButton(bool isOn) => (ring.SceneObject.Active, useButton.Words().Text) = (isOn, isOn ? "選択中" : "使う");
 
     public new static readonly Template Template = Ui.Template<TeamEditAwakeItemController>("TeamEditAwakeItem", 840, 124, (row, ui) =>
     {
