@@ -21,7 +21,10 @@ public static unsafe class Mixer
     /// <summary>Holds every voice but those that ignore it; they go on where they were.</summary>
     public static bool Paused { get; set; }
 
-    /// <summary>A device that has been unplugged, or whose sound service has ended, asks for nothing any more. It may come back.</summary>
+    /// <summary>
+    /// A device that has been unplugged, or whose sound service has ended, asks for nothing any more. It may come back by itself; to open
+    /// it anew, one would have to close it first, and that may never end.
+    /// </summary>
     static bool IsHeard => hasDevice && Environment.TickCount64 - Volatile.Read(ref asked) < 1000;
 
     internal static Voice Play(Voice voice)
@@ -87,12 +90,17 @@ public static unsafe class Mixer
 
     internal static void Close()
     {
-        // One that asks for nothing may never answer either; the end of the program takes it along.
-        if (!IsHeard) return;
+        if (!hasDevice) return;
         hasDevice = false;
-        Raylib.StopAudioStream(stream);
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        var closing = new Thread(() =>
+        {
+            Raylib.StopAudioStream(stream);
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+        }) { IsBackground = true };
+        closing.Start();
+        // A device that has gone never answers; the end of the program takes it along.
+        closing.Join(1000);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
