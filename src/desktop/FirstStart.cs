@@ -36,8 +36,8 @@ static partial class FirstStart
         builder.Start();
         builder.BeginOutputReadLine();
         builder.BeginErrorReadLine();
-        // On a full disk it would work on for minutes and keep nothing.
-        var isAwaited = Window.Run(until: () => builder.HasExited || DiskRoom.IsShort(world));
+        // On a full disk it would work on for minutes and keep nothing. A small update needs little room, though.
+        var isAwaited = Window.Run(until: () => builder.HasExited || DiskRoom.IsShort(world, 8 << 20));
         if (!builder.HasExited) builder.Kill();
         if (!isAwaited) return false;
         if (WorldBuilder.IsCurrent(world)) return true;

@@ -11,7 +11,7 @@ public static class DiskRoom
         ? "この端末の空き容量が足りません。\nいらないファイルを消してから、\nもう一度お試しください。"
         : message;
 
-    public static bool IsShort(string place)
+    public static bool IsShort(string place, long least = least)
     {
         try { return new DriveInfo(place).AvailableFreeSpace < least; }
         // A place in a network has no drive.

@@ -24,6 +24,7 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
         Directory.CreateDirectory(root);
         using var alone = Enter();
         var before = Remember();
+        var old = new Memory("", before.Values.SelectMany(m => m.Files).DistinctBy(f => f.Key).ToDictionary());
         var after = new ConcurrentDictionary<string, Memory>();
         var errors = new ConcurrentQueue<Exception>();
         using var mainWork = new BlockingCollection<Action>();
@@ -70,8 +71,8 @@ sealed class Builder(string root, IReadOnlyList<Step> steps)
             finally { places.Release(); }
             lock (clock)
             {
-                // Whoever ends the build early needn't wait for this step again.
-                Note(after.Concat(before).DistinctBy(m => m.Key));
+                // Whoever ends the build early needn't wait for this step again, and the next one still tidies what was there before.
+                Note(after.Append(new("", old)).Concat(before).DistinctBy(m => m.Key));
                 progress?.Invoke(new(Interlocked.Increment(ref done), steps.Count, step.Name, clock.Elapsed));
             }
         }

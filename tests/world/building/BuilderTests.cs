@@ -22,6 +22,7 @@ public sealed class BuilderTests : IDisposable
                 ran.Add("words");
                 if (broken) throw new InvalidDataException("no words");
                 output.Write("words.txt", words);
+                output.Write($"{words}.txt", words);
             }),
             new("length", output =>
             {
@@ -62,12 +63,17 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void A_build_that_was_ended_early_goes_on_from_there()
     {
-        string state = Path.Combine(folder, "build.json"), early = state + ".early";
+        string state = Path.Combine(folder, "build.json"), early = state + ".early", old = Path.Combine(folder, "one.txt");
+        Build();
+        words = "three";
+        File.Delete(old);
         whenWordsAreDone = () => File.Copy(state, early);
         Build();
 
         File.Move(early, state, overwrite: true);
+        File.WriteAllText(old, "");
         Assert.Equal(["length"], Build());
+        Assert.False(File.Exists(old));
     }
 
     [Fact]
