@@ -31,8 +31,8 @@ sealed class FirstStartScene(string world) : SceneBuilder
             (picture.KeepsAspect, picture.Covers) = (true, true);
             return picture;
         }).ToArray();
-        // After an update nobody needs to fear for what she has.
-        var isUpdate = File.Exists(Path.Combine(DataDirectory.Path, "server.db"));
+        // After an update nobody needs to fear for what she has, here or on a friend's server.
+        var isUpdate = Directory.Exists(Path.Combine(DataDirectory.Path, FileStorageManager.DataDirectory));
         words = ui.Text(Look.Heading, isUpdate ? "お店を新しくしています。記録はそのままです。\n数分で、またひらきます。"
             : "はじめての準備をしています。\n数分で、お店がひらきます。").At(Anchor.Top, 0, 1480);
         var gauge = ui.Gauge(GaugeLook.Progress, 820, 40).At(Anchor.Top, 50, 1672);
