@@ -82,8 +82,19 @@ static class Backgrounds
         30 or 31 => s.Sky(Hex(0x8CCBF2), Hex(0xE6F4F6), Hex(0xFFF2EC)).Soft(5, b => b.Clouds(170, 90, SKColors.White, Hex(0xD6E6F4)).Houses(800, 90, Hex(0xF6DDBE), Hex(0xC8705E), Hex(0xFFF3C4), 9)
                 .Ridge(800, 40, 5, Hex(0xF8C8D4), Hex(0xEFB4C6), 16)).Ridge(850, 50, 3, Hex(0x9AD07A), Hex(0x6CA85A)).Cherry(350, 885, 540, isOpen: place == 31)
             .Cushions(938, Hex(0xF2B040), Hex(0x2FB6A5), Hex(0xF4F0FF), Hex(0x8A7CD0), Hex(0xF28AA4)).Drift(place == 31 ? 70 : 0, 8, default, Scenery.Petal, Hex(0xFFC4D6), Hex(0xFFE6EE)),
+        32 => s.SnowyEvening(),
+        33 => Sunrise(s),
         // The lights are out, rain runs down the window.
         20 => s.Shaded(Hex(0x7A88B4)).Glow(360, 420, 240, Hex(0xC8DCF8), 0.4f).Rain(new(232, 200, 492, 560)).Glow(90, 60, 300, lamp, 0.5f).Glow(640, 60, 300, lamp, 0.5f),
         _ => throw new InvalidDataException($"Nobody draws place {place} yet: it wants a line here."),
     };
+
+    /// <summary>The hill of 19, whose stars fade.</summary>
+    static Scenery Sunrise(Scenery s)
+    {
+        var hill = new Scenery(s.Canvas, h, 19) { Depth = s.Depth }.Sky(Hex(0x2C3A86)).Stars(190, Hex(0xFFF6DC), 0.75f);
+        s.Sky(Hex(0x4A5AA8).Fade(0.75f), Hex(0xC894B4), Hex(0xFFC890), Hex(0xFFE6B0)).Glow(604, 770, 620, Hex(0xFFE2A0)).Rays(604, 790, Hex(0xFFF0C8), 0.45f, 13, 180, 360)
+            .Disc(604, 800, 64, Hex(0xFFFBE4));
+        return hill.Soft(4, b => b.Ridge(880, 90, 4, Hex(0xB87A94), Hex(0x7A5A88))).Ridge(1040, 120, 3, Hex(0x8A8A62), Hex(0x3E5A58)).Grass(1040, Hex(0x5C7A58), Hex(0xE0C880));
+    }
 }

@@ -12,7 +12,7 @@ static class Furnishings
 
     extension(Scenery s)
     {
-        Scenery Shape(SKColor color, params ReadOnlySpan<SKPoint> points)
+        internal Scenery Shape(SKColor color, params ReadOnlySpan<SKPoint> points)
         {
             new Brush(s.Canvas, Scenery.W, s.H).Shape(color, points);
             return s;

@@ -14,7 +14,7 @@ static class PictureSteps
         var file = picture.ToJpeg();
         output.Bundle($"personal/backgrounds/{place.Id:D4}", b => b.AddTexture("Image", file));
     }))
-    { Data = ["pictures/places.tsv"], Code = ["pictures/Backgrounds", "pictures/Furnishings", "pictures/Places", "pictures/Scenery"] };
+    { Data = ["pictures/places.tsv"], Code = ["pictures/Backgrounds", "pictures/Furnishings", "pictures/Places", "pictures/Scenery", "pictures/WinterRoom"] };
 
     sealed class Place
     {
