@@ -17,7 +17,7 @@ static class Backgrounds
     {
         var picture = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
-        var drawing = place switch { 1 or 20 => "shop", 2 or 22 or 23 => "street", 5 => "field", 21 => "town", _ => null };
+        var drawing = place switch { 1 or 20 => "shop", 2 or 22 or 23 => "street", 5 or 35 => "field", 21 => "town", _ => null };
         if (drawing != null)
         {
             using var drawn = SKBitmap.Decode(Engine.SvgArt.ToPng(Art.Read("backgrounds/" + drawing), Width, Height));
@@ -42,8 +42,9 @@ static class Backgrounds
         7 => s.Scaled(b => b.ClockShop()).Counter(900, Hex(0xA8704A)).Glow(360, 240, 480, lamp, 0.4f),
         8 => s.Scaled(b => b.Library(Hex(0xFFC98A))).Floor(1020, Hex(0xA86E4C), Hex(0x6C4030)).Ladder(520, 120, 1080).Rays(660, 100, Hex(0xFFE0A8), 0.35f, 5, 100, 150),
         9 => s.Scaled(b => b.Bakery()).Floor(1040, Hex(0xC08A5C), Hex(0x80523A)).Oven(200, 760),
-        10 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(240, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4))
-            .Rows(660, Hex(0x8A5E3E), Hex(0x6CB858)).Pumpkin(470, 850, 150),
+        10 => s.Field(Hex(0x74C0F0), Hex(0xE8F6E8), SKColors.White, Hex(0xCFE4F4)),
+        34 => s.Field(Hex(0x7C92B0), Hex(0xC4D4DC), Hex(0xB4C2D2), Hex(0x8698B0)).Shaded(Hex(0xC4D0E4)).Shower(),
+        35 => s.Above(468, b => b.Rainbow(360, 500, 330)),
         26 => s.Sky(Hex(0x74C0F0), Hex(0xE8F6E8)).Soft(5, b => b.Clouds(180, 100, SKColors.White, Hex(0xCFE4F4)).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4))
             .Pumpkin(360, 610, 400).Rows(800, Hex(0x8A5E3E), Hex(0x6CB858)),
         11 => s.Scaled(b => b.Stage(Hex(0xC03A58), Hex(0xFFE2C0))).Floor(990, Hex(0xB87850), Hex(0x6A3A30)).Footlights(1010),

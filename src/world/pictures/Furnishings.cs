@@ -36,6 +36,16 @@ static class Furnishings
             return s;
         }
 
+        /// <summary>What ends at the horizon.</summary>
+        public Scenery Above(float y, Action<Scenery> paint)
+        {
+            s.Canvas.Save();
+            s.Canvas.ClipRect(new(0, 0, Scenery.W, y));
+            paint(s);
+            s.Canvas.Restore();
+            return s;
+        }
+
         Scenery Lines(SKColor color, float wide, IEnumerable<(SKPoint, SKPoint)> lines)
         {
             using var paint = Stroke(color, wide);
@@ -197,6 +207,10 @@ static class Furnishings
             }
             return s;
         }
+
+        /// <summary>The vegetable field with its pumpkin, below a sky of any weather.</summary>
+        public Scenery Field(SKColor sky, SKColor low, SKColor cloud, SKColor shade) => s.Sky(sky, low)
+            .Soft(5, b => b.Clouds(240, 100, cloud, shade).Ridge(640, 70, 5, Hex(0x9CCB8A), Hex(0x7DB46E), 4)).Rows(660, Hex(0x8A5E3E), Hex(0x6CB858)).Pumpkin(470, 850, 150);
 
         public Scenery Pumpkin(float x, float y, float size)
         {
@@ -501,6 +515,20 @@ static class Furnishings
         {
             using var paint = new SKPaint { Color = color, BlendMode = SKBlendMode.Multiply };
             s.Canvas.DrawPaint(paint);
+            return s;
+        }
+
+        /// <summary>Rain that falls everywhere, nearer drops in longer lines.</summary>
+        public Scenery Shower()
+        {
+            var random = new Random(6);
+            using var line = Stroke(SKColors.White, 2);
+            for (var i = 0; i < 240; i++)
+            {
+                float near = random.NextSingle(), x = random.NextSingle() * (Scenery.W + 60), y = random.NextSingle() * s.H, high = 20 + 60 * near;
+                (line.Color, line.StrokeWidth) = (SKColors.White.Fade(0.25f + 0.3f * near), 1.5f + 2 * near);
+                s.Canvas.DrawLine(x, y, x - high * 0.16f, y + high, line);
+            }
             return s;
         }
 
