@@ -22,7 +22,7 @@ public static class GoodsIcons
             var sub = root.Surface(Palette.MintDark, 12 * k).Box(94 * k, 99 * k, 98 * k, 34 * k).Named("Sub");
             sub.TakesTouches = false;
             var parameter = root.Picture(Skins.ParameterMark(0)).Sized(52 * k, 52 * k).At(-2 * k, -2 * k);
-            var level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(18 * k, 102 * k, 90 * k, 32 * k);
+            var level = root.Text(Look.CardLevel(size * 0.78f), "LV 1", Anchor.Left).Box(15 * k, 102 * k, 78 * k, 32 * k);
             level.SceneObject.Active = !small;
             var value = root.Text(Look.CardLevel(small ? 156 : size * 1.08f), "").Box(16 * k, (small ? 122 : 134) * k, 168 * k, (small ? 52 : 40) * k);
             var cover = root.Cover("", size * 0.13f);
