@@ -49,6 +49,7 @@ sealed partial class WorldCheck
     {
         var skills = world.Rows<Skill>().Select(s => s.Id).ToHashSet();
         var passives = world.Rows<PassiveSkill>().Select(s => s.Id).ToHashSet();
+        var forLeaders = world.Rows<PassiveSkill>().Where(s => s.Abilities.Exists(a => a.AbilityType == PassiveSkills.Abilities.Type.MemorialBurstGaugeBonus)).Select(s => s.Id).ToHashSet();
         var levels = world.Rows<CharacterCardLevel>().ToLookup(l => l.Rarity);
         var recipes = world.Rows<CommonEvolutionRecipe>().Select(r => (r.Rarity, r.Element, r.EvolutionStep)).ToHashSet();
         var stories = world.Rows<CharacterCardStory>().Select(s => s.CharacterCardId).ToHashSet();
@@ -60,6 +61,8 @@ sealed partial class WorldCheck
             foreach (var id in new[] { card.SkillId1, card.SkillId2, card.SkillId3 }.Where(id => id > 0 || id == card.SkillId1)) Need(skills.Contains(id), $"{who}: no skill {id}");
             foreach (var id in new[] { card.LeaderPassiveSkillId, card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3,
                 card.PassiveSkillId4 }.Where(id => id > 0)) Need(passives.Contains(id), $"{who}: no passive skill {id}");
+            foreach (var id in new[] { card.PassiveSkillId1, card.PassiveSkillId2, card.PassiveSkillId3, card.PassiveSkillId4 })
+                Need(!forLeaders.Contains(id), $"{who}: passive skill {id} does nothing there, only a leader's fills the gauge faster");
             for (var step = 0; step <= CharacterCard.MaxEvolutionStep; step++)
             {
                 Need(levels[card.Rarity].Any(l => l.EvolutionStep == step), $"{who}: no levels for step {step}");
