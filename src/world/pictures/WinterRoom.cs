@@ -35,7 +35,7 @@ static class WinterRoom
                 var near = MathF.Pow(random.NextSingle(), 3);
                 s.Disc(pane.Left + pane.Width * random.NextSingle(), pane.Top + pane.Height * random.NextSingle(), 1.6f + 5 * near, SKColors.White.Fade(0.95f - 0.35f * near));
             }
-            // Snow lies against the panes, and they are cold in their corners.
+            // Snow lies against the panes.
             foreach (var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)[(152, 150, 40), (300, 90, 22), (420, 90, 24), (568, 160, 46)]) s.Oval(x, pane.Bottom, wide / 2, high, snow);
             s.Canvas.Restore();
             s.Frame(pane, wood, 18).Frame(pane, wood.Shade(1.3f), 4);
@@ -57,7 +57,8 @@ static class WinterRoom
                 s.Canvas.Scale(size);
                 s.Fill("M-62 -78C-66 -92 -50 -92 -40 -104L-8 -140Q0 -148 8 -140L40 -104C50 -92 66 -92 62 -78Q40 -70 20 -78T-20 -76T-62 -78Z", snow, Hex(0xDDE6FA));
                 s.Canvas.Restore();
-                foreach (var side in Sides.Both) s.Glow(x + side * 20 * size, foot - 40 * size, 70 * size, light, 0.7f).Box(x + side * 20 * size - 11 * size, foot - 58 * size, 22 * size, 32 * size, light, 3);
+                foreach (var side in Sides.Both) s.Glow(x + side * 20 * size, foot - 40 * size, 70 * size, light, 0.7f)
+                    .Box(x + (side * 20 - 11) * size, foot - 58 * size, 22 * size, 32 * size, light, 3);
             }
 
             void Fir(float x, float foot, float size)
@@ -66,7 +67,8 @@ static class WinterRoom
                 {
                     float y = foot - (30 + i * 36) * size, wide = (46 - i * 11) * size;
                     s.Shape(Hex(0x3C5C86), new(x, y - 62 * size), new(x + wide, y + 10 * size), new(x - wide, y + 10 * size))
-                        .Shape(snow, new(x, y - 62 * size), new(x + wide * 0.62f, y - 18 * size), new(x + wide * 0.2f, y - 24 * size), new(x - wide * 0.2f, y - 12 * size), new(x - wide * 0.62f, y - 18 * size));
+                        .Shape(snow, new(x, y - 62 * size), new(x + wide * 0.62f, y - 18 * size), new(x + wide * 0.2f, y - 24 * size), new(x - wide * 0.2f, y - 12 * size),
+                            new(x - wide * 0.62f, y - 18 * size));
                 }
             }
         }
@@ -134,7 +136,8 @@ static class WinterRoom
             for (var i = 0; i < 5; i++) s.Box(603 + i * 16, 722, 3, 62, iron, 0);
             s.Glow(636, 758, 70, Hex(0xFFB060), 0.8f).Box(582, 696, 108, 14, iron.Shade(1.25f), 6);
             new Brush(s.Canvas, Scenery.W, s.H).Frame(612, 616, 50, 60, iron, 6, 24);
-            s.Fill("M612 686C592 684 590 662 574 652L586 644C600 650 604 662 616 664Z", brass.Shade(0.85f)).Fill("M598 684C598 656 612 646 637 646S676 656 676 684Q676 697 662 697L612 697Q598 697 598 684Z", brass, brass.Shade(0.7f))
+            s.Fill("M612 686C592 684 590 662 574 652L586 644C600 650 604 662 616 664Z", brass.Shade(0.85f))
+                .Fill("M598 684C598 656 612 646 637 646S676 656 676 684Q676 697 662 697L612 697Q598 697 598 684Z", brass, brass.Shade(0.7f))
                 .Box(617, 642, 40, 9, brass.Shade(1.12f), 4).Disc(637, 639, 6, iron).Oval(618, 668, 5, 10, Hex(0xFFEBC0));
             using var steam = Sticker.Line(SKColors.White.Fade(0.5f), 9);
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
@@ -168,7 +171,7 @@ static class WinterRoom
             s.Canvas.Restore();
             s.Fill("M96 838L624 838Q640 838 650 850L694 892Q700 906 684 908L36 908Q20 906 26 892L70 850Q80 838 96 838Z", top.Shade(0.7f))
                 .Fill("M96 832L624 832Q640 832 650 844L694 884Q700 896 684 896L36 896Q20 896 26 884L70 844Q80 832 96 832Z", top.Shade(1.2f), top);
-            // Tangerines in a basket; a pot and two cups.
+            // Tangerines in a basket, and tea for two.
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(98, 826), (134, 824), (168, 828), (116, 802), (150, 802)])
                 s.Disc(x, y, 21, Hex(0xF08A2C)).Disc(x - 4, y - 4, 15, Hex(0xFFA544)).Disc(x - 8, y - 10, 4, Hex(0xFFD9A0)).Disc(x + 2, y - 17, 4, Hex(0x5E9A4C));
             s.Fill("M70 828L196 828Q190 872 168 874L98 874Q76 872 70 828Z", Hex(0xB98048), Hex(0x8E5A34));
