@@ -81,6 +81,22 @@ public class QuestTests : PlayTest
     });
 
     [DrawnFact]
+    public void Two_thumbs_in_turns_choose_a_supporter_but_begin_no_battle() => PlayAt("QuestTeamSupporterSelect", player =>
+    {
+        // Both pages have their way on in the same place.
+        var way = Player.MiddleOf(SceneObject.FindAll<Button>().First(button => button.SceneObject.Name == "SupporterSelectButton"));
+        player.Tap("サポーター選択");
+        var helper = Player.MiddleOf(AwaitHelper(player).PlateButton);
+        for (var turns = 0; turns < 8; turns++)
+        {
+            player.Hurry(helper, 1, 0.25f);
+            player.Hurry(way, 1, 0.25f);
+        }
+        player.Read("出撃確認");
+        SetOut(player);
+    });
+
+    [DrawnFact]
     public void Labyrinths_and_events_are_read_about_fought_and_counted() => PlayAt("QuestTop", player =>
     {
         player.Tap("ラビリンス");

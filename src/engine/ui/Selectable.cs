@@ -51,6 +51,9 @@ public abstract class Selectable : Widget, IPointerDown, IPointerUp, IPointerExi
     /// <summary>A second switch beside `Interactable`, for guides that let only one button react.</summary>
     public bool Locked { get => locked; set { locked = value; ShowState(); } }
 
+    /// <summary>One tap on it spends something, so it waits for a pause however long somebody taps on.</summary>
+    public bool Costs { get; set; }
+
     public SelectTransition Transition
     {
         get => transition;

@@ -55,7 +55,8 @@ public static class Taps
         foreach (var spot in spots) spot.Pause = Math.Max(spot.Pause, Math.Max(pause, seconds));
     }
 
-    internal static bool WouldPress(Vector2 at) => IsMeant(at, asks ? double.PositiveInfinity : patience);
+    internal static bool WouldPress(Vector2 at) =>
+        IsMeant(at, asks || Canvases.Top(at)?.GetComponentInParent<Selectable>() is { Costs: true } ? double.PositiveInfinity : patience);
 
     static bool IsMeant(Vector2 at, double patience) =>
         Time.RealNow >= seen && (Find(at) is not { } spot || Time.RealNow - spot.Last >= spot.Pause || Time.RealNow - changed >= patience);

@@ -129,6 +129,7 @@ public class ShopItemCellController : VeskaBehaviour
         (itemDescriptionButton, buyButton, buyButtonText) = (offer.Info, offer.Buy, offer.Buy.Words());
         offer.Info.Clicked.Wire(OnTapDescription);
         offer.Buy.Clicked.Wire(OnTapBuy);
+        offer.Buy.Costs = true;
     }
 
     public static readonly Template Template = Ui.Template<ShopItemCellController>("ShopItemCell", 1024, 196, (cell, ui) => cell.Build(ui, "購入"));

@@ -20,8 +20,6 @@ public sealed class QuestSortieConfirmController : QuestTeamSelectController
             formationController.SetOtherUser(selectOtherUser);
             // This team goes, no other.
             formationController.TopController.ImageFlickController.HoldStill();
-            // The next tap costs stamina.
-            Taps.Change(Taps.Glance);
         });
 
     public override void OnReturnButton() => OnClickReturnHandler?.Invoke();

@@ -49,6 +49,7 @@ public sealed class QuestTeamSupporterSelectScene : SceneBuilder
     {
         var button = footer.Button<SingleIntervalButton>(Look.Primary, "出撃！").Box(488, 1780, 560, 112).Named("SortieButton");
         button.Words().Style = Look.Heading.Sized(54).OnDark(Palette.CoralDark, 12);
+        button.Costs = true;
         return button;
     }
 

@@ -69,8 +69,8 @@ public sealed class TeamEditFormationController : VeskaBehaviour
 
     void ShowSnapSelect(bool isShown)
     {
-        // The second of two taps would put a card into the team.
-        Taps.Change();
+        // The second of two taps would put a card into the team, or send it out.
+        Taps.Change(Taps.Glance);
         TopController.SceneObject.Active = !isShown;
         if (snapSelectController != null) snapSelectController.SceneObject.Active = isShown;
     }

@@ -42,7 +42,7 @@ public sealed class TeamEditAccessoryController : VeskaBehaviour
     public void Hide()
     {
         // What comes next takes no second tap of two.
-        Taps.Change();
+        Taps.Change(Taps.Glance);
         foreach (var view in Transform.Children) view.SceneObject.Active = false;
     }
 
