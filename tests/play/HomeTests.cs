@@ -122,6 +122,8 @@ public class HomeTests : PlayTest
 
         foreach (var part in (Parts[])[Parts.Head, Parts.Face, Parts.Shoulder, Parts.Other])
         {
+            // While she acts, her shoulder is elsewhere a moment later.
+            player.Until(() => Lady()!.IsIdle, "A moment of rest");
             player.Touch(Find(part));
             Hear($"{part}", touches!.tapEvents.Find(tap => tap.reaction.PartsName == part)!.reaction);
         }
@@ -163,14 +165,15 @@ public class HomeTests : PlayTest
     /// <summary>Where a finger meets that part of her, also when she moves a little.</summary>
     static Vector3 Find(Parts part)
     {
+        const int step = 20;
+        var hers = new HashSet<(int X, int Y)>();
+        for (var y = 60; y > 5; y--)
+            for (var x = 1; x < 35; x++)
+                if (Touched(new Vector2(x, y) * step)?.parts == part) hers.Add((x, y));
         // As far from its edge as can be had.
-        foreach (var margin in (int[])[60, 40, 20])
-        {
-            Vector2[] around = [default, new(-margin, 0), new(margin, 0), new(0, -margin), new(0, margin)];
-            for (var y = 1200; y > 100; y -= 10)
-                for (var x = 20; x < 700; x += 10)
-                    if (around.All(step => Touched(new Vector2(x, y) + step)?.parts == part)) return new(x, y, 0);
-        }
+        for (var margin = 3; margin > 0; margin--)
+            foreach (var (x, y) in hers)
+                if (hers.Contains((x - margin, y)) && hers.Contains((x + margin, y)) && hers.Contains((x, y - margin)) && hers.Contains((x, y + margin))) return new(x * step, y * step, 0);
         throw new InvalidOperationException($"{part} isn't in sight.");
     }
 

@@ -67,13 +67,14 @@ public class CloseUpTests : CoreTest
         Assert.Equal(fromBehind, observer.GetTouchOsawariHitParts(touched));
     }
 
-    /// <summary>A finger goes down on her, moves by so many pixels, and is lifted.</summary>
+    /// <summary>A finger goes down on her, moves by so many pixels, and is lifted. She may have gone meanwhile.</summary>
     [Theory]
     [InlineData("10", 1)]
     [InlineData("11", 0)]
     [InlineData("40 -40", 1)]
     [InlineData("51 -51", 0)]
-    public void Taps_stay_where_they_began(string ways, int expected)
+    [InlineData("0", 1, 9)]
+    public void Taps_stay_where_they_began(string ways, int expected, float herWay = 0)
     {
         var observer = Observer<CommunicationTouchEventObserver>();
         var answers = new List<OsawariAction?>();
@@ -86,6 +87,7 @@ public class CloseUpTests : CoreTest
         var finger = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
         Input.Press(finger);
         Loop.Step(0.02f);
+        seen.Transform.LocalPosition += new Vector3(herWay, 0, 0);
         foreach (var way in ways.Split(' ').Select(float.Parse))
         {
             Input.Move(finger += new Vector2(way, 0));

@@ -34,6 +34,8 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
     [Unsaved] public Func<Parts, OsawariAction?>? OnRequestHandler { get; set; }
 
     Vector2 prevPoint, beganPoint;
+    /// <summary>What lay under the finger when it came down: she may have moved until it is lifted.</summary>
+    Collider? pressed;
     bool enableTap, enableSwipe;
     GestureState currentGestureState;
     List<TouchOsawariCommand> headTapCommands = [], bodyTapCommands = [];
@@ -77,6 +79,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
             case TouchPhase.Began:
                 prevPoint = beganPoint = currentPoint;
                 currentGestureState = GestureState.TAP;
+                pressed = Canvases.IsOver(currentPoint) ? null : Physics.Raycast(mainCamera.ScreenToRay(currentPoint))?.Collider;
                 break;
             case TouchPhase.Moved when currentGestureState == GestureState.TAP:
                 var way = Vector2.Abs(currentPoint - prevPoint);
@@ -89,7 +92,7 @@ public sealed class CommunicationTouchEventObserver : CommunicationEventObserver
                 break;
             case TouchPhase.Ended:
                 if (currentGestureState == GestureState.TAP && enableTap && !Canvases.IsOver(currentPoint) && IsTapAction(beganPoint, currentPoint)
-                    && Physics.Raycast(mainCamera.ScreenToRay(currentPoint)) is { } tapped) TouchEventAction(Touches.Tap, tapped.Collider);
+                    && pressed is { IsDestroyed: false }) TouchEventAction(Touches.Tap, pressed);
                 currentGestureState = GestureState.DEFAULT;
                 break;
         }
