@@ -38,15 +38,19 @@ sealed class MonsterFilms(Monster monster)
     /// <summary>Its run-up from near the ground, and the blow past the heroine's shoulder, so that her face isn't hit.</summary>
     SkillFilm Attack(SceneObject root, string motion, float contact)
     {
-        const float cut = 0.36f;
+        // Who leaps is seen doing so, and the cut comes as it falls.
+        var leaps = motion == "AttackB";
+        var (leap, cut) = leaps ? (0.27f, 0.54f) : (0.43f, 0.43f);
         var f = Begin(root, contact + 0.34f, theirs: PlacementItem.Measure.User);
         f.Move(0, motion);
         f.Her.Effect(0.04f, "StepDust");
-        f.Shoot(0, cut, Space.Hers, new(V(0.70f, 0.32f, 2.5f), V(0, 0.68f, 0)), new(V(0.44f, 0.28f, 1.9f), V(0, 0.72f, 0)), 44, 6);
+        Sight low = new(V(0.44f, 0.28f, leaps ? 2.3f : 1.9f), V(0, 0.72f, 0));
+        f.Shoot(0, leap, Space.Hers, new(V(0.70f, 0.32f, 2.5f), V(0, 0.68f, 0)), low, 44, 6);
+        if (leaps) f.Shoot(leap, cut, Space.Hers, low, low with { At = V(0, 1.20f, 0) }, 44, 6);
         f.Step(cut, 0.95f);
         var hit = Looms
             ? f.Shoot(cut, contact + 0.34f, Space.Its, new(V(0.75f, 0.42f, -1.75f), V(0, 0.72f, 0.50f)), new(V(0.60f, 0.40f, -1.60f), V(0, 0.76f, 0.50f)), 50, 5)
-            : f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-0.95f, 1.15f, 1.90f), V(0, 0.85f, 0.25f)), new(V(-0.85f, 1.10f, 1.70f), V(0, 0.82f, 0.20f)), 46, -5);
+            : f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-1.45f, 1.25f, 1.85f), V(0, 0.78f, 0.32f)), new(V(-1.32f, 1.18f, 1.70f), V(0, 0.76f, 0.28f)), 46, -5);
         f.Element(contact, "Strike", f.Spot(contact, Space.Its), V(0, 0.52f, 0.28f), 0.75f);
         f.Flinch(contact);
         f.Freeze(contact, 0.05f);
