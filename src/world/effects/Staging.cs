@@ -34,8 +34,8 @@ static class Staging
         // The muzzle of a gun.
         ["Muzzle"] = e =>
         {
-            // It goes off right before the camera: larger, it would make half of the picture flash.
-            e.Pop(Marks.Impact, 0.20f, 0.36f, honey);
+            // Larger, it would be a flash for a quarter of the picture.
+            e.Pop(Marks.Impact, 0.20f, 0.50f, honey);
             e.Scatter(Marks.Shard, 5, 0.16f, 0.06f, honey, 4, 0.12f);
             e.Ends(0.3f);
         },

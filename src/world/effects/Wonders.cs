@@ -20,8 +20,8 @@ static class Wonders
             string.Concat(Enumerable.Range(0, 12).Select(i => $"<path d=\"M32 7V{(i % 3 == 0 ? 15 : 11)}\" stroke=\"#4B2A86\" stroke-width=\"{(i % 3 == 0 ? 3 : 1.6)}\" transform=\"rotate({i * 30} 32 32)\"/>")), side: 512, edge: 6),
         hand = Stickers.Draw("ClockHand", "M30.500 32L29 12L32 6L35 12L33.500 32Z", "6A3CB4", "4B2A86", "2A1250",
             "<circle cx=\"32\" cy=\"32\" r=\"3.500\" fill=\"#FFC23B\" stroke=\"#2A1250\" stroke-width=\"1.500\"/>", side: 512, edge: 6),
-        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "F9E6AE", "EFC57C", "D89A48",
-            "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#DDA65A\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#DDA65A\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#DDA65A\" opacity=\".7\"/>", side: 512, edge: 6),
+        moon = Stickers.Draw("GreatMoon", "M32 2A30 30 0 1 0 32.1 2Z", "FCF0C6", "F4D48C", "E0A850",
+            "<circle cx=\"22\" cy=\"22\" r=\"5\" fill=\"#E4B468\" opacity=\".7\"/><circle cx=\"42\" cy=\"34\" r=\"7\" fill=\"#E4B468\" opacity=\".6\"/><circle cx=\"26\" cy=\"46\" r=\"4\" fill=\"#E4B468\" opacity=\".7\"/>", side: 512, edge: 6),
         sun = Stickers.Draw("Sun", "M32 6A26 26 0 1 0 32.1 6Z", "FF8A5A", "F0382E", "FFD24A", side: 512, edge: 6);
 
     public static readonly EffectShape[] All = [snow, note, paw, page, bloom, letter, cake, dial, hand, moon, sun];

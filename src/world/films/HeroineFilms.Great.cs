@@ -55,8 +55,8 @@ sealed partial class HeroineFilms
         f.Trail(0.76f, 1.80f, 2);
         f.Her.Effect(0.92f, "StepDust");
         f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
-        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f);
-        Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f);
+        var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f, near: true);
+        Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f, Shoots ? 0.8f : 1);
         // Past it, her back to what happens.
         f.Step(1.80f, -1.35f);
         After(f, Pose(f, 1.80f), 1.84f, f.Spot(1.84f, Space.Its));
@@ -68,7 +68,7 @@ sealed partial class HeroineFilms
     static void After(SkillFilm f, Lane pose, float at, Lane on)
     {
         f.Element(at, "Strike", on, V(0, 0.95f, 0), 1.15f);
-        on.Effect(at, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.15f);
+        on.Effect(at, "HitCriticalAttackEven", V(0, 0.95f, 0), 1.5f);
         pose.Shake(at, 0.04f, 0.30f);
     }
 

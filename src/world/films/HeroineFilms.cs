@@ -51,11 +51,11 @@ sealed partial class HeroineFilms(Heroine heroine)
     void Contact(SkillFilm f, Lane shot, float at, Vector3 place, float freeze, float shake, float seconds, float size = 1)
     {
         f.Sound(Shoots ? at - 0.06f : at - 0.13f, WeaponSound);
-        // Films with shots have a cut more; at high speed they would flash if the strike took as much of the picture as others do.
-        f.Element(at, "Strike", f.Spot(at, Space.Its), place, Shoots ? size * 0.6f : size);
+        f.Element(at, "Strike", f.Spot(at, Space.Its), place, size);
         f.Flinch(at);
         if (freeze > 0) f.Freeze(at, freeze);
-        shot.Shake(at, shake, seconds);
+        // Whoever shoots stands right before the camera, and would swing through half of the picture.
+        shot.Shake(at, Shoots ? shake * 0.35f : shake, seconds);
     }
 
     const float cut = 0.42f;
@@ -74,11 +74,12 @@ sealed partial class HeroineFilms(Heroine heroine)
             f.Her.Effect(0.12f, "StepDust");
             f.Rush(0.10f, 0.40f, 0.50f, cut);
         }
-        f.Move(from, motion);
+        // Pistols have to point at somebody before they go off.
+        f.Move(Shoots ? from - 0.05f : from, motion);
     }
 
-    /// <summary>The blow over the other one's shoulder, with her face behind it. Whoever shoots does it into the camera first.</summary>
-    Lane Blow(SkillFilm f, float from, float contact, float to, Sight start, Sight end, float view, float tilt, float distance = 1.1f, float high = 0)
+    /// <summary>The blow over the other one's shoulder, with her face behind it. Whoever shoots shows her face first, and then what she aims at.</summary>
+    Lane Blow(SkillFilm f, float from, float contact, float to, Sight start, Sight end, float view, float tilt, float distance = 1.1f, float high = 0, bool near = false)
     {
         f.Step(from, Shoots ? 2.3f : distance);
         if (!Shoots) return f.Shoot(from, to, Space.Its, start, end, view, tilt);
@@ -86,11 +87,13 @@ sealed partial class HeroineFilms(Heroine heroine)
         if (from < contact - 0.04f) f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.45f, 0.92f, 1.80f), V(0.02f, 1.02f, 0)),
             new(V(-0.34f, 0.96f + high, 1.60f), V(0.02f, 1.04f + high, 0)), 42, tilt);
         Fire(f, contact);
-        return f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.62f, 1.45f, 3.1f), V(0.05f, 0.72f, 0)), new(V(-0.52f, 1.35f, 2.7f), V(0.05f, 0.70f, 0)), 42, -tilt);
+        return near
+            ? f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.66f, 1.55f, 3.5f), V(0.12f, 0.85f, 0)), new(V(-0.56f, 1.45f, 3.2f), V(0.12f, 0.80f, 0)), 42, -tilt)
+            : f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.75f, 1.50f, 4.6f), V(0.30f, 0.80f, 0)), new(V(-0.68f, 1.42f, 4.2f), V(0.28f, 0.80f, 0)), 42, -tilt);
     }
 
     static void Fire(SkillFilm f, float contact) =>
-        f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.10f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
+        f.Her.Do<InstantiateParticleAsWeaponChildEvent>(contact - 0.04f, e => (e.template, e.localPosition) = (EffectBook.Named("Muzzle"), V(-0.24f, 0.05f, 0)));
 
     static readonly Sight over = new(V(1.60f, 1.70f, -1.95f), V(0.10f, 0.72f, 0.52f)), nearer = new(V(1.45f, 1.50f, -1.75f), V(0.10f, 0.70f, 0.48f));
 
@@ -132,7 +135,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         f.Her.Effect(0.50f, "StepDust");
         var hit = Blow(f, cut, 0.96f, 1.24f, new(V(1.45f, 0.35f, -1.35f), V(0, 1.05f, 0.75f)), new(V(1.30f, 0.45f, -1.15f), V(0.02f, 0.88f, 0.60f)), 54, -7, 1.25f, 0.30f);
         f.Trail(0.70f, 1.20f, 2);
-        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, Shoots ? 0.8f : 1.1f);
+        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, Shoots ? 0.9f : 1.1f);
         return f;
     }
 
