@@ -12,7 +12,8 @@ static class Neighbours
     /// <summary>Moves in whoever isn't there yet, or has been given other cards since.</summary>
     public static void MoveIn(Call call)
     {
-        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => !HasCards(call, neighbour)))
+        // A new one's number may have gone to a player, whose home it is.
+        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is not { IsMadeUp: false } && !HasCards(call, neighbour)))
             call.Db.Transact(() =>
             {
                 MoveOut(call, neighbour.Id);

@@ -38,6 +38,17 @@ public class LeagueTests : ServerTest
     }
 
     [Fact]
+    public void A_new_neighbour_drives_no_player_out_of_her_home()
+    {
+        var number = Master.All<Neighbour>()[0].Id;
+        Device.SignUp("みお");
+        Alter($"UPDATE Player SET IsMadeUp = 0, Nickname = 'はる' WHERE Id = {number}");
+        Alter($"UPDATE UserCharacterCard SET CharacterCardId = 101 WHERE UserId = {number}");
+        Restart();
+        Assert.Contains("はる", Device.Ask(new UserFriendsAPIRequest()).userFriends.Select(friend => friend.OtherUser.Nickname));
+    }
+
+    [Fact]
     public void A_season_that_a_wrong_clock_has_opened_holds_nobody_back()
     {
         var account = Device.SignUp("みお");
