@@ -33,6 +33,8 @@ sealed partial class Versions(Database db, WorldFolder world)
     /// <summary>The files that have changed since a version; all of them for version 0.</summary>
     public DownloadResourceVersion Since(long version)
     {
+        // Made by a clock that stood ahead, and the world was made anew since.
+        if (version > manifest.Version) version = 0;
         var changed = manifest.Files.Where(file => file.Version > version).ToLookup(file => file.Required, file => new DownloadResourceFile { File = file.File, Size = file.Size });
         return new() { latestVersion = manifest.Version, resources = new() { required = [.. changed[true]], optional = [.. changed[false]] } };
     }

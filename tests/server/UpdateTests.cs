@@ -137,6 +137,7 @@ public class UpdateTests : ServerTest
     [InlineData("1.1.0", 2, 1, null)]
     [InlineData("1.0.0", 2, 99, "unsupported_master_version")]
     [InlineData("1.0.0", 1, 1, "unsupported_resource_version")]
+    [InlineData("1.0.0", 99, 1, "unsupported_resource_version")]
     public async Task Devices_that_are_behind_are_told(string app, long resource, long master, string? refusal)
     {
         Serve(2, ("se/1", "ぽん", 2, true));

@@ -33,7 +33,7 @@ static class Manifest
         var old = Read(root);
         var known = old.Files.ToDictionary(f => f.File);
         // Devices ask for what is newer than theirs, also when a world is made anew that had been changed often.
-        var version = Math.Max(old.Version + 1, (int)(Clock.Now - opening).TotalSeconds);
+        var version = Math.Max(old.Version + 1, (long)(Clock.Now - opening).TotalSeconds);
         List<WorldFile> files = [.. digests.OrderBy(d => d.Key, StringComparer.Ordinal)
             .Select(d => new WorldFile(d.Key, new FileInfo(Path.Combine(root, BundlePacker.Assets, d.Key)).Length, d.Value,
                 known.TryGetValue(d.Key, out var before) && before.Hash == d.Value ? before.Version : version, IsRequired(d.Key)))];

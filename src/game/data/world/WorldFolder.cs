@@ -51,10 +51,10 @@ public enum StoryKind
 }
 
 /// <summary>The downloadable files. The version grows whenever one of them changes.</summary>
-public sealed record WorldManifest(int Version, IReadOnlyList<WorldFile> Files);
+public sealed record WorldManifest(long Version, IReadOnlyList<WorldFile> Files);
 
 /// <summary>
 /// Version: the world's version in which the file last changed. Required: it must be on the device before the home screen;
 /// others are fetched when first used.
 /// </summary>
-public sealed record WorldFile(string File, long Size, string Hash, int Version, bool Required);
+public sealed record WorldFile(string File, long Size, string Hash, long Version, bool Required);
