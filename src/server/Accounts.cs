@@ -9,6 +9,8 @@ namespace Tessin.Server;
 static partial class Accounts
 {
     const int hashRounds = 100_000;
+    /// <summary>Within an hour. Whoever finds the address can sign up, and could fill the disk.</summary>
+    const int mostUnplayed = 100;
     const string clearLetters = "abcdefghjkmnpqrstuvwxyz23456789";
     static readonly TimeSpan accessTime = TimeSpan.FromHours(1), refreshTime = TimeSpan.FromDays(90);
 
@@ -28,6 +30,7 @@ static partial class Accounts
     {
         var nickname = call.Text("nickname").Trim();
         CheckNickname(nickname);
+        Demand(call.Db.Count<Player>("NOT IsMadeUp AND LastAccess < '0002' AND StaminaSince > ?", call.Now.AddHours(-1)) < mostUnplayed, "too_many_accounts");
         var password = RandomNumberGenerator.GetString(clearLetters, 12);
         // Hashing is slow on purpose, so it comes before the transaction.
         var hash = Hash(password);

@@ -42,6 +42,18 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
+    public void Strangers_cannot_fill_the_disk_with_accounts()
+    {
+        Alter($"""
+            WITH RECURSIVE Stranger(Id) AS (SELECT 1000001 UNION ALL SELECT Id + 1 FROM Stranger WHERE Id < 1000100)
+            INSERT INTO Player (Id, StaminaSince, LastAccess, IsMadeUp) SELECT Id, '{Now:yyyy-MM-dd HH:mm:ss}', '0001-01-01 00:00:00', 0 FROM Stranger
+            """);
+        Assert.Equal("too_many_accounts", Device.Refused(new UsersCreateAPIRequest("みお")));
+        Now = Now.AddHours(2);
+        Device.SignUp("みお");
+    }
+
+    [Fact]
     public void Accounts_outlive_new_versions_of_the_server()
     {
         Device.SignUp("みお");
