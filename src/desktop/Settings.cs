@@ -70,7 +70,7 @@ sealed record Settings
         if (Server == null || File.Exists(Path.Combine(DataDirectory.Path, "server.db"))) return;
         try
         {
-            var kept = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file), new() { PropertyNameCaseInsensitive = true })!.AsObject() : [];
+            var kept = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file), new() { PropertyNameCaseInsensitive = true }) as JsonObject ?? [] : [];
             if ((string?)kept["server"] == Server) return;
             kept["server"] = Server;
             SafeFile.Write(file, stream => JsonSerializer.Serialize(stream, kept, new JsonSerializerOptions { WriteIndented = true }));
