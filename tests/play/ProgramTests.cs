@@ -6,7 +6,7 @@ namespace Tessin.PlayTests;
 /// <summary>The program as the system sees it.</summary>
 public class ProgramTests : PlayTest
 {
-    static Process Begin(string[] arguments, string? display, string? fonts = null)
+    static Process Begin(string[] arguments, string? display, string? fonts = null, string? home = null)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tessin.Desktop.dll"), .. arguments]) { RedirectStandardError = true };
         start.Environment["DISPLAY"] = display;
@@ -14,12 +14,13 @@ public class ProgramTests : PlayTest
         // Elsewhere there is always a display, and nobody to answer a message there.
         if (!OperatingSystem.IsLinux()) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         if (fonts != null) start.Environment["FONTCONFIG_FILE"] = fonts;
+        if (home != null) (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (home, null);
         return Process.Start(start)!;
     }
 
-    static (int Code, string Words) Start(string[] arguments, string? display, string? fonts = null)
+    static (int Code, string Words) Start(string[] arguments, string? display, string? fonts = null, string? home = null)
     {
-        using var program = Begin(arguments, display, fonts);
+        using var program = Begin(arguments, display, fonts, home);
         var words = program.StandardError.ReadToEnd().Trim();
         program.WaitForExit();
         return (program.ExitCode, words);
@@ -29,7 +30,8 @@ public class ProgramTests : PlayTest
     public void Without_a_display_it_says_so_and_ends()
     {
         if (!OperatingSystem.IsLinux()) return;
-        var (code, words) = Start(["--data", Data, "--world", World], display: null);
+        // Nobody has ever kept anything in this home.
+        var (code, words) = Start([], display: null, home: Data);
         Assert.Equal((1, "The game needs a display with OpenGL 3.3 to show its window, and there is none."), (code, words));
     }
 

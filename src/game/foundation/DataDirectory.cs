@@ -4,7 +4,8 @@ namespace Tessin;
 public static class DataDirectory
 {
     public static string Path { get; set; } =
-        System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tessin");
+        // Somebody new to the machine may not have that folder yet.
+        System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tessin");
 
     /// <summary>
     /// Keeps the directory for this program until it ends. Null when another copy of it runs there; one that can't be
