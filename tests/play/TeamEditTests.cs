@@ -68,6 +68,7 @@ public class TeamEditTests : PlayTest
         player.Read("売却額");
         // The second tap of two doesn't meet the way home, which comes up there.
         player.Until(() => player.CanTap("もどる"), "The way back");
+        player.Run(10);
         var back = Player.Reachable(control => control.SceneObject.Name == "BackButton").First().At;
         player.Hurry(back, 2, 0.4f);
         player.Tap("グッズ売却");
