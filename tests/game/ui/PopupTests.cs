@@ -144,6 +144,16 @@ public class PopupTests : ScreenTest
     }
 
     [Fact]
+    public void Whoever_taps_a_question_too_early_is_heard_soon_though_she_goes_on()
+    {
+        var answers = 0;
+        var popup = Container.OpenConfirm("申請", "申請しますか？");
+        popup.OnCancelEvent.Add(() => answers++);
+        Hurry(MiddleOf(ButtonOf(popup, "CancelButton")), 3, 0.5f);
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
     public void Calm_taps_in_one_place_are_all_heard()
     {
         var (asked, answers) = (0, 0);

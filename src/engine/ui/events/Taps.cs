@@ -32,6 +32,9 @@ public static class Taps
 
     /// <summary>The latest one first, then the other thumb's.</summary>
     static readonly List<Spot> spots = [];
+    /// <summary>Where a finger has gone for what came up last, and has tapped alone since: she wants it, and only was too early.</summary>
+    static Spot? wanted;
+    static bool isUntouched;
     static double changed, seen;
     static bool onButton, asks;
 
@@ -51,15 +54,20 @@ public static class Taps
     public static void Change(float seconds = 0, bool asks = false)
     {
         changed = Time.RealNow;
-        (seen, Taps.asks) = (Math.Max(seen, changed + seconds), asks);
+        (seen, Taps.asks, wanted, isUntouched) = (Math.Max(seen, changed + seconds), asks, null, true);
         foreach (var spot in spots) spot.Pause = Math.Max(spot.Pause, Math.Max(pause, seconds));
     }
 
-    internal static bool WouldPress(Vector2 at) =>
-        IsMeant(at, asks || Canvases.Top(at)?.GetComponentInParent<Selectable>() is { Costs: true } ? double.PositiveInfinity : patience);
+    internal static bool WouldPress(Vector2 at)
+    {
+        var needsPause = asks || Canvases.Top(at)?.GetComponentInParent<Selectable>() is { Costs: true };
+        return IsMeant(at, needsPause && (wanted == null || Find(at) != wanted) ? double.PositiveInfinity : patience);
+    }
 
     static bool IsMeant(Vector2 at, double patience) =>
-        Time.RealNow >= seen && (Find(at) is not { } spot || Time.RealNow - spot.Last >= spot.Pause || Time.RealNow - changed >= patience);
+        Time.RealNow >= seen && (HasPaused(Find(at)) || Time.RealNow - changed >= patience);
+
+    static bool HasPaused(Spot? spot) => spot == null || Time.RealNow - spot.Last >= spot.Pause;
 
     static Spot? Find(Vector2 at) => spots.Find(spot => Vector2.Distance(at, spot.Place) <= Screen.Width * reach);
 
@@ -69,6 +77,8 @@ public static class Taps
         var covers = control?.RectTransform is { } rect && rect.Size.Y >= Canvas.Width * Screen.Height / Screen.Width / 2;
         AreMeant = covers ? IsMeant(at, doubleTap) : WouldPress(at);
         var spot = Find(at) ?? new();
+        wanted = isUntouched && HasPaused(spot) || wanted == spot ? spot : null;
+        isUntouched = false;
         HaveMoved = spots.Count > 0 && spots[0] != spot;
         (spot.Place, spot.Last, spot.Pause, onButton) = (at, Time.RealNow, AreMeant ? 0 : Math.Max(spot.Pause, pause), AreMeant && control != null && !covers);
         spots.Remove(spot);
@@ -84,6 +94,6 @@ public static class Taps
     internal static void Clear()
     {
         spots.Clear();
-        (changed, seen, onButton, asks, AreMeant, HaveMoved) = (0, 0, false, false, true, false);
+        (changed, seen, onButton, asks, AreMeant, HaveMoved, wanted, isUntouched) = (0, 0, false, false, true, false, null, false);
     }
 }
