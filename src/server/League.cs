@@ -29,7 +29,7 @@ static class League
     {
         var now = SeasonOf(call.Now);
         if (call.Db.First<Standing>("UserId = ? AND Season = ?", call.Player.Id, now) is { } standing) return standing;
-        foreach (var neighbour in call.Master.All<Neighbour>())
+        foreach (var neighbour in Neighbours.All(call))
             if (call.Db.First<Standing>("UserId = ? AND Season = ?", neighbour.Id, now) is null)
                 // Some weeks are better than others.
                 call.Db.Add(new Standing { UserId = neighbour.Id, Season = now, Point = neighbour.PvpPoint * RandomUtils.Range(80, 120) / 100, Wins = neighbour.IsNPC ? 0 : 1 });

@@ -9,11 +9,13 @@ static class Neighbours
     /// <summary>They think a while about friend requests.</summary>
     static readonly TimeSpan answering = TimeSpan.FromMinutes(10);
 
+    /// <summary>A new one's number may have gone to a player, whose home it is.</summary>
+    public static IEnumerable<Neighbour> All(Call call) => call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is not { IsMadeUp: false });
+
     /// <summary>Moves in whoever isn't there yet, or has been given other cards since.</summary>
     public static void MoveIn(Call call)
     {
-        // A new one's number may have gone to a player, whose home it is.
-        foreach (var neighbour in call.Master.All<Neighbour>().Where(neighbour => call.Db.Find<Player>(neighbour.Id) is not { IsMadeUp: false } && !HasCards(call, neighbour)))
+        foreach (var neighbour in All(call).Where(neighbour => !HasCards(call, neighbour)))
             call.Db.Transact(() =>
             {
                 MoveOut(call, neighbour.Id);
@@ -76,7 +78,7 @@ static class Neighbours
     /// <summary>How each of them stands to a new player.</summary>
     public static void Greet(Call call, Player player)
     {
-        foreach (var neighbour in call.Master.All<Neighbour>())
+        foreach (var neighbour in All(call))
             switch (Users.Relationship.GetType(neighbour.Relationship))
             {
                 case Users.Relationship.Type.Friend: Friends.MakeFriends(call, player, call.Db.Find<Player>(neighbour.Id)!); break;
@@ -95,5 +97,5 @@ static class Neighbours
 
     /// <summary>They come and go at their own hours, whatever the day. One who has left the world's table may still be somebody's friend.</summary>
     public static DateTime LastAccess(Call call, Player player) =>
-        call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id) is { } here ? call.Now.AddMinutes(-here.MinutesSinceAccess) : player.LastAccess;
+        player.IsMadeUp && call.Master.All<Neighbour>().Find(neighbour => neighbour.Id == player.Id) is { } here ? call.Now.AddMinutes(-here.MinutesSinceAccess) : player.LastAccess;
 }

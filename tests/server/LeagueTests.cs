@@ -46,6 +46,10 @@ public class LeagueTests : ServerTest
         Alter($"UPDATE UserCharacterCard SET CharacterCardId = 101 WHERE UserId = {number}");
         Restart();
         Assert.Contains("はる", Device.Ask(new UserFriendsAPIRequest()).userFriends.Select(friend => friend.OtherUser.Nickname));
+        // Nor does she befriend newcomers, or win in the league, in that one's place.
+        Device.SignUp("そら");
+        Assert.DoesNotContain("はる", Device.Ask(new UserFriendsAPIRequest()).userFriends.Select(friend => friend.OtherUser.Nickname));
+        Assert.DoesNotContain(number, Device.Ask(new PvpRankingsAPIRequest(0, 1, 100)).rankingUsers.Select(user => user.UserId));
     }
 
     [Fact]
