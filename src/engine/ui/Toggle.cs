@@ -67,8 +67,6 @@ public sealed class ToggleGroup : Widget
     /// <summary>Tapping the one that is on switches it off.</summary>
     public bool AllowsNone { get; set; }
 
-    public IReadOnlyList<Toggle> Toggles => members;
-
     /// <summary>The one that is on, if any.</summary>
     public Toggle? On => members.Find(t => t.IsOn);
 
