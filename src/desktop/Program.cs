@@ -92,12 +92,12 @@ static class Program
         try
         {
             settings.Apply(server?.Address);
-            settings.KeepServer();
             Resources.Mount(Bundle.Open(Path.Combine(settings.World, "builtin")));
             Store.Open(settings.World);
             GameScenes.Register();
             Scenes.Load("Boot");
             GameManager.OnApplicationAwake();
+            settings.KeepServer();
             if (server?.Damage is { } damage) DamageNotice.Prepare(damage);
             return server;
         }

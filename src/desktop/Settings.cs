@@ -61,17 +61,30 @@ sealed record Settings
     }
 
     /// <summary>
-    /// The account here belongs to that server. Started once without its address, the game would open a shop of its own in this
-    /// directory, and the account could never be played again.
+    /// Started once without the server's address, the game would open a shop of its own in this directory, and the account could never
+    /// be played again. Another address takes its place only when that server knows the account.
     /// </summary>
     public void KeepServer()
     {
-        var file = Path.Combine(DataDirectory.Path, "settings.json");
         if (Server == null || File.Exists(Path.Combine(DataDirectory.Path, "server.db"))) return;
+        var renewed = UserDataManager.Instance.Renewed;
+        renewed.Add(Replace);
+        Keep(replaces: false);
+
+        void Replace()
+        {
+            renewed.Remove(Replace);
+            Keep(replaces: true);
+        }
+    }
+
+    void Keep(bool replaces)
+    {
+        var file = Path.Combine(DataDirectory.Path, "settings.json");
         try
         {
             var kept = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file), new() { PropertyNameCaseInsensitive = true }) as JsonObject ?? [] : [];
-            if ((string?)kept["server"] == Server) return;
+            if ((string?)kept["server"] is { } known && (known == Server || !replaces)) return;
             kept["server"] = Server;
             SafeFile.Write(file, stream => JsonSerializer.Serialize(stream, kept, new JsonSerializerOptions { WriteIndented = true }));
         }

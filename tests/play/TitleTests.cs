@@ -136,7 +136,14 @@ public class TitleTests : PlayTest
     {
         using var relay = new Relay(World, Data);
         var device = Path.Combine(Data, "device");
-        foreach (var server in (string?[])[relay.Address, null]) Player.Play(device, player => player.Enter("Title"), server);
+        Player.Play(device, player => player.Enter("Title"), "https://typo.example");
+        Player.Play(device, player =>
+        {
+            player.SignUp("みお");
+            player.Read("ダウンロードサイズ");
+        }, relay.Address);
+        // There nobody knows her.
+        foreach (var server in (string?[])["https://other.example", null]) Player.Play(device, player => player.Enter("Title"), server);
         Assert.Equal(relay.Address, GlobalSettings.GameAPIEndpoint.Address);
         Assert.False(File.Exists(Path.Combine(device, "server.db")));
     }
