@@ -97,7 +97,8 @@ public static unsafe class Mixer
             Raylib.StopAudioStream(stream);
             Raylib.UnloadAudioStream(stream);
             Raylib.CloseAudioDevice();
-        }) { IsBackground = true };
+        })
+        { IsBackground = true };
         closing.Start();
         // A device that has gone never answers; the end of the program takes it along.
         closing.Join(1000);
