@@ -28,10 +28,11 @@ public sealed class FlashTests : IDisposable
         // In the snow they are seen before a bright ground.
         set.Enter(10, BattleSet.Heroines(BattleMember.Type.Player, 303, 803, 402, 602), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
         GameManager.Instance.ChangeGameSpeed(3);
-        foreach (var (who, scene) in ((int, Scene)[])[(0, Scene.SpecialAttack), (1, Scene.SpecialAttack), (1, Scene.AttackC)])
+        foreach (var (user, scene) in ((BattleCharacterController, Scene)[])
+            [(set.Ours[0], Scene.SpecialAttack), (set.Ours[1], Scene.SpecialAttack), (set.Ours[1], Scene.AttackC), (set.Theirs[1], Scene.AttackB)])
         {
             var lights = new List<float[]>();
-            var film = set.Films.StartTask(set.Play(set.Ours[who], scene, withResult: false));
+            var film = set.Films.StartTask(set.Play(user, scene, withResult: false));
             while (!film.Done)
             {
                 BattleSet.Step(1f / rate);
@@ -41,7 +42,7 @@ public sealed class FlashTests : IDisposable
                 lights.Add(Quarters(Window.Capture()));
             }
             var most = Enumerable.Range(0, lights[0].Length).Max(quarter => Changes([.. lights.Select(light => light[quarter])]));
-            Assert.True(most <= 6, $"{scene} of {set.Ours[who].ModelLoadProfile.CharacterId}: a quarter of the picture changes {most} times in a second.");
+            Assert.True(most <= 6, $"{scene} of {user.ModelLoadProfile.Category} {user.ModelLoadProfile.ModelId}: a quarter of the picture changes {most} times in a second.");
         }
     }
 

@@ -56,7 +56,7 @@ sealed partial class HeroineFilms
         f.Her.Effect(0.92f, "StepDust");
         f.Her.Do<PlayExtraVoiceAtAttackC>(0.80f);
         var blow = Blow(f, land, 1.50f, 1.80f, new(V(1.25f, 0.45f, -2.1f), V(-0.05f, 0.95f, 0.6f)), new(V(1.05f, 0.5f, -1.9f), V(0.02f, 0.85f, 0.4f)), 50, -7, 1.15f, near: true);
-        Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f, Shoots ? 0.8f : 1);
+        Contact(f, blow, 1.50f, V(-0.1f, 0.85f, 0.35f), 0.10f, 0.09f, 0.40f);
         // Past it, her back to what happens.
         f.Step(1.80f, -1.35f);
         After(f, Pose(f, 1.80f), 1.84f, f.Spot(1.84f, Space.Its));
@@ -131,7 +131,7 @@ sealed partial class HeroineFilms
         f.Her.Effect(eyes, own.Wonder, own.High > 0 ? V(0, own.High, -2.2f) : V(0, 0, -0.6f));
         f.Shoot(eyes, 1.50f, Space.Hers, new(V(-0.7f, 0.40f, 2.9f), V(0, 1.00f, 0)), new(V(0.6f, 0.50f, 2.6f), V(0, 1.05f, 0)), 46, -5);
         var they = f.Shoot(1.50f, 2.15f, Space.ItsTeams, new(V(1.6f, 0.9f, 4.4f), V(0, 0.70f, 0)), new(V(1.2f, 1.0f, 4.0f), V(0, 0.70f, 0)), 48, 5);
-        f.Element(1.56f, "Storm", f.Spot(1.56f, Space.ItsTeams));
+        f.Element(1.56f, "Storm", f.Spot(1.56f, Space.ItsTeams), size: 0.85f);
         f.Flinch(1.60f, 0.08f);
         they.Shake(1.56f, 0.03f, 0.30f);
         Pose(f, 2.15f, near: true);

@@ -50,7 +50,7 @@ sealed class MonsterFilms(Monster monster)
         f.Step(cut, 0.95f);
         var hit = Looms
             ? f.Shoot(cut, contact + 0.34f, Space.Its, new(V(0.75f, 0.42f, -1.75f), V(0, 0.72f, 0.50f)), new(V(0.60f, 0.40f, -1.60f), V(0, 0.76f, 0.50f)), 50, 5)
-            : f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-1.45f, 1.25f, 1.85f), V(0, 0.78f, 0.32f)), new(V(-1.32f, 1.18f, 1.70f), V(0, 0.76f, 0.28f)), 46, -5);
+            : f.Shoot(cut, contact + 0.34f, Space.Its, new(V(-1.60f, 1.32f, 2.05f), V(0, 0.78f, 0.30f)), new(V(-1.45f, 1.25f, 1.88f), V(0, 0.76f, 0.26f)), 46, -5);
         f.Element(contact, "Strike", f.Spot(contact, Space.Its), V(0, 0.52f, 0.28f), 0.75f);
         f.Flinch(contact);
         f.Freeze(contact, 0.05f);
