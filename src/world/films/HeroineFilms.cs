@@ -90,7 +90,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         Fire(f, contact);
         return near
             ? f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.66f, 1.55f, 3.5f), V(0.12f, 0.85f, 0)), new(V(-0.56f, 1.45f, 3.2f), V(0.12f, 0.80f, 0)), 42, -tilt)
-            : f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.75f, 1.50f, 4.6f), V(0.30f, 0.80f, 0)), new(V(-0.68f, 1.42f, 4.2f), V(0.28f, 0.80f, 0)), 42, -tilt);
+            : f.Shoot(contact - 0.04f, to, Space.Its, new(V(-1.00f, 1.50f, 4.6f), V(0.40f, 0.80f, 0)), new(V(-0.92f, 1.42f, 4.2f), V(0.37f, 0.80f, 0)), 42, -tilt);
     }
 
     static void Fire(SkillFilm f, float contact) =>
