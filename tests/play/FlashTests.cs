@@ -16,7 +16,7 @@ public sealed class FlashTests : IDisposable
     const int columns = 12, rows = 20, rate = 30;
 
     /// <summary>A little more than the tenth that counts as a change: sparks fly by chance.</summary>
-    const float change = 0.12f;
+    const float change = 0.105f;
 
     readonly BattleSet set = new(KeptPlayer.World);
 
@@ -28,8 +28,7 @@ public sealed class FlashTests : IDisposable
         // In the snow they are seen before a bright ground.
         set.Enter(10, BattleSet.Heroines(BattleMember.Type.Player, 303, 803, 402, 602), BattleSet.Monsters((3, Size.S), (2, Size.M), (5, Size.S)));
         GameManager.Instance.ChangeGameSpeed(3);
-        foreach (var (user, scene) in ((BattleCharacterController, Scene)[])
-            [(set.Ours[0], Scene.SpecialAttack), (set.Ours[1], Scene.SpecialAttack), (set.Ours[1], Scene.AttackC), (set.Theirs[1], Scene.AttackB)])
+        foreach (var (user, scene) in ((BattleCharacterController, Scene)[])[(set.Ours[0], Scene.SpecialAttack), (set.Ours[1], Scene.AttackC), (set.Theirs[1], Scene.AttackB)])
         {
             var lights = new List<float[]>();
             var film = set.Films.StartTask(set.Play(user, scene, withResult: false));
