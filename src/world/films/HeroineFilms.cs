@@ -136,7 +136,7 @@ sealed partial class HeroineFilms(Heroine heroine)
         f.Her.Effect(0.50f, "StepDust");
         var hit = Blow(f, cut, 0.96f, 1.24f, new(V(1.45f, 0.35f, -1.35f), V(0, 1.05f, 0.75f)), new(V(1.30f, 0.45f, -1.15f), V(0.02f, 0.88f, 0.60f)), 54, -7, 1.25f, 0.30f);
         f.Trail(0.70f, 1.20f, 2);
-        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, 1.1f);
+        Contact(f, hit, 0.96f, V(0, 0.80f, 0.45f), 0.07f, 0.07f, 0.28f, Shoots ? 0.9f : 1.1f);
         return f;
     }
 
