@@ -45,7 +45,8 @@ sealed record Settings
                 World = given.TryGetValue("--world", out var world) ? Path.GetFullPath(world) : Path.GetFullPath(settings.World, DataDirectory.Path),
             };
             if (settings.Server == null) return settings;
-            if (!IsWebAddress(settings.Server)) return Refuse($"'{settings.Server}' is no server's address.", $"サーバーのアドレスが正しくありません。\n{settings.Server}");
+            if (!GlobalSettings.IsServer(settings.Server))
+                return Refuse($"'{settings.Server}' is no server's address. It begins with https://", $"サーバーのアドレスは、https:// ではじまります。\n{settings.Server}");
             // The account there would take the place of this one, and nobody could enter this shop again.
             return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !GameServer.IsAt(DataDirectory.Path, settings.Server)
                 ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. "
@@ -90,8 +91,6 @@ sealed record Settings
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error(error.Message); }
     }
-
-    static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
 
     static Settings? Refuse(string sentence, string words)
     {

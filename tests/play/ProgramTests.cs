@@ -50,7 +50,8 @@ public class ProgramTests : PlayTest
     {
         DataDirectory.Path = Data;
         using (DataDirectory.Claim()) Assert.Equal((1, $"The game is already running in {Data}."), Start(["--data", Data], null));
-        Assert.Equal((1, "'ftp://x' is no server's address."), Start(["--data", Data, "--server", "ftp://x"], null));
+        foreach (var none in (string[])["ftp://x", "shop.example", "http://shop.example"])
+            Assert.Equal((1, $"'{none}' is no server's address. It begins with https://"), Start(["--data", Data, "--server", none], null));
         File.WriteAllText(Path.Combine(Data, "server.db"), "");
         foreach (var other in (string[])["https://shop.example", "http://127.0.0.1:8080"])
             Assert.StartsWith($"{Data} holds a game of its own.", Start(["--data", Data, "--server", other], null).Words);

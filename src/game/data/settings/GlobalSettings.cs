@@ -15,6 +15,10 @@ public static class GlobalSettings
     /// <summary>The base address of one server in each environment.</summary>
     public readonly record struct ApiEndpointSet(string debug, string debug2, string test, string stage, string product);
 
+    /// <summary>Passwords and tokens travel over https only, except to a server on this machine.</summary>
+    public static bool IsServer(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
+
     /// <summary>True for a page of the game server, which is fetched with the player's token; all others open as they are.</summary>
     public static bool IsInAppHost(Uri address) => address.IdnHost == GameAPIEndpoint.WithPath("/").IdnHost;
 }

@@ -80,7 +80,7 @@ public abstract class APIRequest(APIRequest.APIRequestMethods method, string pat
     internal Uri BuildUri()
     {
         var address = Endpont.WithPath(path);
-        if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback) throw new InvalidOperationException("Passwords and tokens travel over https only.");
+        if (!GlobalSettings.IsServer(address.AbsoluteUri)) throw new InvalidOperationException("Passwords and tokens travel over https only.");
         var text = address.AbsoluteUri;
         foreach (var (name, value) in QueryParameters.Texts) text += $"{(text.Contains('?') ? '&' : '?')}{name}={value}";
         return new Uri(text);
