@@ -57,6 +57,10 @@ if (args is ["sheets" or "effects" or "films", ..])
     return 0;
 }
 
+// A mistyped word would become a folder with a whole world.
+if (args is [var word, ..] && Path.GetFileName(word) == word && !Directory.Exists(word))
+    return Refuse($"'{string.Join(' ', args)}' is neither sheets, effects, films, trials or music, nor the path of a folder, such as data/world.");
+
 // Builds the world into a folder; without one, into the place where the game looks for it in a source tree.
 var folder = args.FirstOrDefault() ?? "data/world";
 if (!Make(folder)) return 1;
