@@ -14,7 +14,7 @@ static class Ignitions
         {
             e.Sounds("SE_battle034");
             Circle(e, mint);
-            Climb(e, mint, 1, 1.5f);
+            Climb(e, mint, 1);
             e.Rise(Stickers.Clover, 5, 0.85f, 0.24f, Color.White, 1.6f, 0.55f, 0.1f, 0.22f);
             e.Rise(Marks.Glint, 6, 0.6f, 0.17f, mint, 2.4f, 0.6f, 0.1f, 0.3f);
             e.Ends(1.35f);
@@ -23,7 +23,7 @@ static class Ignitions
         {
             e.Sounds("SE_battle034");
             Circle(e, mint);
-            Climb(e, mint, 2, 1.7f);
+            Climb(e, mint, 2);
             var leaves = e.Rise(Marks.Leaf, 9, 0.95f, 0.20f, Color.Hex(0x7FDD8A), 1.9f, 0.6f, 0.1f, 0.2f);
             (leaves.Turn, leaves.Spin) = (new(0, 360), new(-220, 220));
             e.Rise(Stickers.Plus, 3, 0.7f, 0.26f, Color.White, 1.5f, 0.42f, 0.3f, 0.35f);
@@ -33,7 +33,7 @@ static class Ignitions
         {
             e.Sounds("SE_battle034");
             Circle(e, coral);
-            Climb(e, coral, 1, 1.5f);
+            Climb(e, coral, 1);
             e.Rise(Marks.Flame, 6, 0.50f, 0.50f, honey, 1.1f, 0.58f, 0.12f, 0.22f).Growth = null;
             e.Rise(Stickers.Up, 3, 0.75f, 0.30f, Color.White, 1.8f, 0.42f, 0.2f, 0.34f);
             e.Ends(1.35f);
@@ -42,7 +42,7 @@ static class Ignitions
         {
             e.Sounds("SE_battle034");
             Circle(e, honey);
-            Climb(e, coral, 2, 1.8f);
+            Climb(e, coral, 2);
             e.Rise(Stickers.Star, 6, 0.85f, 0.22f, Color.White, 2.0f, 0.55f, 0.1f, 0.2f).Spin = new(-160, 160);
             e.Rise(Marks.Glint, 7, 0.55f, 0.18f, honey, 2.8f, 0.6f, 0.1f, 0.3f);
             e.Ends(1.35f);
@@ -75,13 +75,14 @@ static class Ignitions
         e.Crown(color, 0.80f, 0.80f, 0.62f, 0.16f);
     }
 
-    static void Climb(Effect e, Color color, int bands, float high)
+    static void Climb(Effect e, Color color, int bands)
     {
         for (var i = 0; i < bands; i++)
         {
             var band = e.Band(Marks.Stroke, color, 0.75f, 0.6f, 0.20f, 480, i * 180, after: 0.16f);
             band.Radius = new(0.72f, 0.42f);
-            band.Height = new(0.05f, high);
+            // Low enough to leave the face free.
+            band.Height = new(0.05f, 1);
             band.Tail = Keys((0, 0), (0.3f, 0), (1, 1));
             band.Head = Keys((0, 0), (0.72f, 1));
         }
