@@ -184,9 +184,10 @@ public class PlayerTests : StoryTest
         Pass(0.4);
         Assert.True(Overlay.Fade.IsFadeOut);
         Pass(0.6);
-        Assert.Equal((false, "なでる？"), (Overlay.Fade.IsFadeOut, Words));
+        Assert.Equal((false, "なでる？", false), (Overlay.Fade.IsFadeOut, Words, Player.skipButton!.Interactable));
         Touch(1, Part.Head);
         Assert.Equal(["right"], Heard);
+        Assert.True(Player.skipButton.Interactable);
     }
 
     [Fact]

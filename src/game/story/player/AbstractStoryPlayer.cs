@@ -125,6 +125,8 @@ public abstract class AbstractStoryPlayer : VeskaBehaviour
                 if (!within) PlayCommands();
             });
             within = false;
+            // A story that waits for a touch can't be skipped, and shows it.
+            if (skipButton != null) skipButton.Interactable = !container.SkipLocked;
             if (!done) return;
         }
     }
