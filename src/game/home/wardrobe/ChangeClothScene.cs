@@ -46,8 +46,8 @@ public sealed class ChangeClothScene : SceneBuilder
 
     static CurtainController Curtain(Canvas ui)
     {
-        // Down to the floor: however near the camera stands, nothing of her is seen below it.
-        var curtain = ui.Curtain(1920).SceneObject;
+        // Down to the floor, its lace below the screen: however near the camera stands, nothing of her is seen below it.
+        var curtain = ui.Curtain(1950).SceneObject;
         curtain.AddComponent<Animator>().Controller = Movements.Curtain;
         return curtain.AddComponent<CurtainController>();
     }
