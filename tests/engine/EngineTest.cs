@@ -14,7 +14,7 @@ public abstract class EngineTest : IDisposable
         Log.Sink = Logged.Add;
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Loop.End();
         Log.Sink = sink;

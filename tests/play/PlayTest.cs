@@ -15,7 +15,8 @@ public abstract class PlayTest : IDisposable
     /// <summary>Pages and letters that would have been opened outside the game.</summary>
     protected readonly List<Uri> Opened = [];
 
-    protected PlayTest() => Device.Opener = Opened.Add;
+    // A server that starts before the game keeps its secrets there too.
+    protected PlayTest() => (Device.Opener, DataDirectory.Path) = (Opened.Add, Data);
 
     private protected void Play(Action<Player> play, string? server = null) => Player.Play(Data, play, server);
 

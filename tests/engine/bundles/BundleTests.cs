@@ -11,6 +11,13 @@ public class BundleTests : EngineTest
 
     public BundleTests() => ComponentTypes.Register(typeof(BundleTests).Assembly);
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Path.GetDirectoryName(path)!, true);
+        GC.SuppressFinalize(this);
+    }
+
     public enum Mood { Calm, Merry }
 
     public sealed record Greeting(string Words, float Seconds);
