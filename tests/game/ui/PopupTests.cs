@@ -31,6 +31,29 @@ public class PopupTests : ScreenTest
 
     // Taps that were meant for something else
 
+    int asked, answered;
+
+    /// <summary>Where the button of such a popup will lie.</summary>
+    Vector2 PlaceOfOk(OverlayPopupWindow popup)
+    {
+        var place = MiddleOf(ButtonOf(popup, "OkButton"));
+        Container.CloseAll();
+        Run(1);
+        return place;
+    }
+
+    /// <summary>A button that is followed by a question, with so much free above and below it.</summary>
+    Button Asking(float above, float below)
+    {
+        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, above, 0, below);
+        opener.Clicked.Add(() =>
+        {
+            asked++;
+            Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() => answered++);
+        });
+        return opener;
+    }
+
     /// <summary>So many seconds apart, whatever lies there.</summary>
     static void Hurry(Vector2 at, int taps, float apart, int rate = 60)
     {
@@ -52,16 +75,8 @@ public class PopupTests : ScreenTest
     [InlineData(3, 0.5f, 60)]
     public void A_double_or_triple_tap_answers_no_question_and_presses_nothing_below(int taps, float apart, int rate)
     {
-        var (asked, answered) = (0, 0);
-        var place = MiddleOf(ButtonOf(Container.OpenConfirm("確認", "よろしいですか？"), "OkButton"));
-        Container.CloseAll();
-        Run(1);
-        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0);
-        opener.Clicked.Add(() =>
-        {
-            asked++;
-            Container.OpenConfirm("確認", "よろしいですか？").OnOkEvent.Add(() => answered++);
-        });
+        var place = PlaceOfOk(Container.OpenConfirm("売却", "よろしいですか？"));
+        Asking(1000, 0);
         Hurry(place, taps, apart, rate);
         Assert.Equal((1, 0), (asked, answered));
         Run(0.5f);
@@ -102,14 +117,13 @@ public class PopupTests : ScreenTest
         var place = MiddleOf(ButtonOf(popup, "OkButton"));
         popup.Close();
         Run(1);
-        var answers = 0;
         TapOn(4);
-        Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？").OnOkEvent.Add(() => answers++);
+        Container.OpenConfirm("コンティニュー", "想聖石を消費しますか？").OnOkEvent.Add(() => answered++);
         TapOn(10);
-        Assert.Equal(0, answers);
+        Assert.Equal(0, answered);
         Run(0.8f);
         Hurry(place, 1, 0.3f);
-        Assert.Equal(1, answers);
+        Assert.Equal(1, answered);
 
         void TapOn(int taps)
         {
@@ -120,19 +134,16 @@ public class PopupTests : ScreenTest
     [Fact]
     public void A_finger_that_goes_to_another_place_is_heard_as_soon_as_it_can_have_seen_the_button()
     {
-        var answers = 0;
-        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
-        Container.CloseAll();
-        Run(1);
+        var place = PlaceOfOk(Container.OpenConfirm("売却", "よろしいですか？"));
         var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 0, 0, 1700);
         opener.Clicked.Add(() => Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() =>
         {
-            answers++;
+            answered++;
             Container.OpenSimple("売却", "売却しました。");
         }));
         Hurry(MiddleOf(opener), 1, 0.3f);
         Hurry(place, 1, 1);
-        Assert.Equal((1, 1), (answers, Container.CountWindows()));
+        Assert.Equal((1, 1), (answered, Container.CountWindows()));
         Hurry(MiddleOf(ButtonOf(SceneObject.FindAll<SimplePopupWindow>().Single(), "OkButton")), 1, 1);
 
         // A film is tapped away, and what it has brought is read.
@@ -146,25 +157,17 @@ public class PopupTests : ScreenTest
     [Fact]
     public void Whoever_taps_a_question_too_early_is_heard_soon_though_she_goes_on()
     {
-        var answers = 0;
         var popup = Container.OpenConfirm("申請", "申請しますか？");
-        popup.OnCancelEvent.Add(() => answers++);
+        popup.OnCancelEvent.Add(() => answered++);
         Hurry(MiddleOf(ButtonOf(popup, "CancelButton")), 3, 0.5f);
-        Assert.Equal(1, answers);
+        Assert.Equal(1, answered);
     }
 
     [Fact]
     public void Calm_taps_in_one_place_are_all_heard()
     {
-        var (asked, answers) = (0, 0);
-        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
-        Container.CloseAll();
-        Run(1);
-        Canvas.Button(Look.Primary, "売却").Cover(0, 1000, 0, 0).Clicked.Add(() =>
-        {
-            asked++;
-            Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() => answers++);
-        });
+        var place = PlaceOfOk(Container.OpenConfirm("売却", "よろしいですか？"));
+        Asking(1000, 0);
         // One every 0.7 seconds.
         for (var taps = 0; taps < 4; taps++)
         {
@@ -173,7 +176,7 @@ public class PopupTests : ScreenTest
             Input.Release();
             Frames(36);
         }
-        Assert.Equal((2, 2), (asked, answers));
+        Assert.Equal((2, 2), (asked, answered));
     }
 
     [Theory]
@@ -181,41 +184,30 @@ public class PopupTests : ScreenTest
     [InlineData(0.25f)]
     public void Two_thumbs_in_turns_answer_no_question(float apart)
     {
-        var (asked, answers) = (0, 0);
-        var place = MiddleOf(ButtonOf(Container.OpenConfirm("売却", "よろしいですか？"), "OkButton"));
-        Container.CloseAll();
-        Run(1);
-        var opener = Canvas.Button(Look.Primary, "売却").Cover(0, 0, 0, 1700);
-        opener.Clicked.Add(() =>
-        {
-            asked++;
-            Container.OpenConfirm("売却", "よろしいですか？").OnOkEvent.Add(() => answers++);
-        });
+        var place = PlaceOfOk(Container.OpenConfirm("売却", "よろしいですか？"));
+        var opener = Asking(0, 1700);
         for (var turns = 0; turns < 10; turns++)
         {
             Hurry(MiddleOf(opener), 1, apart);
             Hurry(place, 1, apart);
         }
-        Assert.Equal((1, 0), (asked, answers));
+        Assert.Equal((1, 0), (asked, answered));
     }
 
     [Fact]
     public void Taps_that_go_on_do_not_answer_the_question_that_follows_another()
     {
-        var answers = 0;
         var first = Container.OpenConfirm("売却", "よろしいですか？");
-        first.OnOkEvent.Add(() => Container.OpenConfirm("売却", "本当によろしいですか？").OnOkEvent.Add(() => answers++));
+        first.OnOkEvent.Add(() => Container.OpenConfirm("売却", "本当によろしいですか？").OnOkEvent.Add(() => answered++));
         Run(1);
         Hurry(MiddleOf(ButtonOf(first, "OkButton")), 12, 0.2f);
-        Assert.Equal((true, 0), (first.IsClosed, answers));
+        Assert.Equal((true, 0), (first.IsClosed, answered));
     }
 
     [Fact]
     public void What_only_tells_something_lets_impatient_fingers_get_on()
     {
-        var place = MiddleOf(ButtonOf(Container.OpenSimple("確認", "送りました。"), "OkButton"));
-        Container.CloseAll();
-        Run(1);
+        var place = PlaceOfOk(Container.OpenSimple("確認", "送りました。"));
         Hurry(place, 1, 0.3f);
         Container.OpenSimple("確認", "送りました。");
         Hurry(place, 3, 0.3f);
