@@ -154,11 +154,16 @@ public class PopupTests : ScreenTest
         Assert.Equal(0, Container.CountWindows());
     }
 
-    [Fact]
-    public void Whoever_taps_a_question_too_early_is_heard_soon_though_she_goes_on()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_taps_a_question_too_early_is_heard_soon_though_she_goes_on(int tapsForWhatWasThere)
     {
+        var elsewhere = new Vector2(20, 20);
+        Hurry(elsewhere, tapsForWhatWasThere, 0.3f);
         var popup = Container.OpenConfirm("申請", "申請しますか？");
         popup.OnCancelEvent.Add(() => answered++);
+        Hurry(elsewhere, tapsForWhatWasThere, 0.3f);
         Hurry(MiddleOf(ButtonOf(popup, "CancelButton")), 3, 0.5f);
         Assert.Equal(1, answered);
     }

@@ -34,7 +34,6 @@ public static class Taps
     static readonly List<Spot> spots = [];
     /// <summary>Where a finger has gone for what came up last, and has tapped alone since: she wants it, and only was too early.</summary>
     static Spot? wanted;
-    static bool isUntouched;
     static double changed, seen;
     static bool onButton, asks;
 
@@ -54,7 +53,7 @@ public static class Taps
     public static void Change(float seconds = 0, bool asks = false)
     {
         changed = Time.RealNow;
-        (seen, Taps.asks, wanted, isUntouched) = (Math.Max(seen, changed + seconds), asks, null, true);
+        (seen, Taps.asks, wanted) = (Math.Max(seen, changed + seconds), asks, null);
         foreach (var spot in spots) spot.Pause = Math.Max(spot.Pause, Math.Max(pause, seconds));
     }
 
@@ -77,8 +76,7 @@ public static class Taps
         var covers = control?.RectTransform is { } rect && rect.Size.Y >= Canvas.Width * Screen.Height / Screen.Width / 2;
         AreMeant = covers ? IsMeant(at, doubleTap) : WouldPress(at);
         var spot = Find(at) ?? new();
-        wanted = isUntouched && HasPaused(spot) || wanted == spot ? spot : null;
-        isUntouched = false;
+        wanted = HasPaused(spot) || wanted == spot ? spot : null;
         HaveMoved = spots.Count > 0 && spots[0] != spot;
         (spot.Place, spot.Last, spot.Pause, onButton) = (at, Time.RealNow, AreMeant ? 0 : Math.Max(spot.Pause, pause), AreMeant && control != null && !covers);
         spots.Remove(spot);
@@ -94,6 +92,6 @@ public static class Taps
     internal static void Clear()
     {
         spots.Clear();
-        (changed, seen, onButton, asks, AreMeant, HaveMoved, wanted, isUntouched) = (0, 0, false, false, true, false, null, false);
+        (changed, seen, onButton, asks, AreMeant, HaveMoved, wanted) = (0, 0, false, false, true, false, null);
     }
 }
