@@ -99,7 +99,9 @@ public class QuestTests : PlayTest
     [DrawnFact]
     public void Labyrinths_and_events_are_read_about_fought_and_counted() => PlayAt("QuestTop", player =>
     {
-        player.Tap("ラビリンス");
+        // A finger on its name means it too, although that hangs out of the picture.
+        var name = SceneObject.FindAll<Label>().Single(label => label.Text == "ラビリンス").Rect;
+        player.Touch(name.ToWorld(new(name.LowerLeft.X + name.Size.X / 2, name.LowerLeft.Y + name.Size.Y / 5, 0)));
         player.Enter("QuestEventDescription");
         player.Tap("書庫へ");
         player.Enter("QuestStageSelect");

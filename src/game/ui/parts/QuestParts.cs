@@ -17,6 +17,8 @@ public static class QuestParts
             var plate = button.Picture(Skins.Pill(big ? 80 : 66)).Named("QuestName");
             var label = plate.Text(Look.Name.Sized(big ? 42 : 33), name).At(Anchor.Center, 0, -2);
             plate.Sized(label.PreferredWidth + 64, big ? 80 : 66).At(Anchor.Bottom, 0, -34);
+            // It hangs out of the button below, and is a part of it all the same.
+            plate.TakesTouches = true;
             var soon = button.Picture(Skins.Pill(66)).Sized(250, 66).At(Anchor.Bottom, 0, -34).Named("NotReleased");
             soon.Text(Look.Name.Sized(31).In(Palette.Note), "近日公開").At(Anchor.Center, 0, -2);
             var time = button.Surface(Palette.Coral, 20).Sized(232, 76).At(Anchor.Top, 0, -56).Named("Time");
