@@ -48,7 +48,7 @@ sealed record Settings
             if (!GlobalSettings.IsServer(settings.Server))
                 return Refuse($"'{settings.Server}' is no server's address. It begins with https://", $"サーバーのアドレスは、https:// ではじまります。\n{settings.Server}");
             // The account there would take the place of this one, and nobody could enter this shop again.
-            return File.Exists(Path.Combine(DataDirectory.Path, "server.db")) && !GameServer.IsAt(DataDirectory.Path, settings.Server)
+            return GameServer.HasPlayers(DataDirectory.Path) && !GameServer.IsAt(DataDirectory.Path, settings.Server)
                 ? Refuse($"{DataDirectory.Path} holds a game of its own. Take another directory for that server: --data DIR. "
                     + "If it is this game's own server, start that first.",
                     "このフォルダには、べつのお店の記録があります。\nほかのサーバーで遊ぶときは、べつのフォルダを --data で選んでください。\n"
@@ -67,7 +67,7 @@ sealed record Settings
     /// </summary>
     public void KeepServer()
     {
-        if (Server == null || File.Exists(Path.Combine(DataDirectory.Path, "server.db"))) return;
+        if (Server == null || GameServer.HasPlayers(DataDirectory.Path) || GameServer.IsAt(DataDirectory.Path, Server)) return;
         var renewed = UserDataManager.Instance.Renewed;
         renewed.Add(Replace);
         Keep(replaces: false);

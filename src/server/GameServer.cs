@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -39,6 +40,21 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Whether a server that runs alone keeps the accounts of this data directory at that address.</summary>
     public static bool IsAt(string data, string address) => File.Exists(NoteIn(data)) && File.ReadLines(NoteIn(data)).Contains(new Uri(address).AbsoluteUri);
+
+    /// <summary>Whether anybody has an account on the server of this data directory. A start without the address of a friend's server leaves an empty one.</summary>
+    public static bool HasPlayers(string data)
+    {
+        var file = new FileInfo(Path.Combine(data, "server.db"));
+        if (!file.Exists) return false;
+        // Opening an empty one would make it look whole, and its copies would no longer be asked.
+        if (file.Length == 0) return true;
+        try
+        {
+            using var db = new Database(file.FullName, plain: true);
+            return db.Count<Player>("NOT IsMadeUp") > 0;
+        }
+        catch (SqliteException) { return true; }
+    }
 
     static string NoteIn(string data) => Path.Combine(data, "address");
 

@@ -146,6 +146,11 @@ public class TitleTests : PlayTest
         foreach (var server in (string?[])["https://other.example", null]) Player.Play(device, player => player.Enter("Title"), server);
         Assert.Equal(relay.Address, GlobalSettings.GameAPIEndpoint.Address);
         Assert.False(File.Exists(Path.Combine(device, "server.db")));
+
+        // Without its settings the game opens a shop of its own. Nobody lives there, so she isn't kept from hers.
+        File.Delete(Path.Combine(device, "settings.json"));
+        foreach (var server in (string?[])[null, relay.Address, null]) Player.Play(device, player => player.Enter("Title"), server);
+        Assert.Equal(relay.Address, GlobalSettings.GameAPIEndpoint.Address);
     }
 
     [DrawnFact]
