@@ -13,6 +13,7 @@ sealed class BattleSet : IDisposable
     const float frame = 1 / 60f;
 
     readonly string data = Directory.CreateTempSubdirectory("films").FullName;
+    readonly (int Width, int Height) usual = (Screen.Width, Screen.Height);
     readonly List<Skill> skills;
     BattleController driver = null!;
 
@@ -169,6 +170,8 @@ sealed class BattleSet : IDisposable
     public void Dispose()
     {
         Loop.End();
+        // Whoever plays next in this process touches places of the whole screen.
+        Screen.SetResolution(usual.Width, usual.Height);
         Directory.Delete(data, true);
     }
 }
