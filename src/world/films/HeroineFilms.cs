@@ -84,13 +84,14 @@ sealed partial class HeroineFilms(Heroine heroine)
     {
         f.Step(from, Shoots ? 2.3f : distance);
         if (!Shoots) return f.Shoot(from, to, Space.Its, start, end, view, tilt);
-        // Up with her, so that she doesn't come into the picture a second time.
-        if (from < contact - 0.04f) f.Shoot(from, contact - 0.04f, Space.Hers, new(V(-0.45f, 0.92f, 1.80f), V(0.02f, 1.02f, 0)),
+        // Up with her, so that she doesn't come into the picture a second time; where she comes down, she is seen from behind.
+        var turn = high > 0 ? contact - 0.10f : contact - 0.04f;
+        if (from < turn) f.Shoot(from, turn, Space.Hers, new(V(-0.45f, 0.92f, 1.80f), V(0.02f, 1.02f, 0)),
             new(V(-0.34f, 0.96f + high, 1.60f), V(0.02f, 1.04f + high, 0)), 42, tilt);
         Fire(f, contact);
         return near
-            ? f.Shoot(contact - 0.04f, to, Space.Its, new(V(-0.66f, 1.55f, 3.5f), V(0.12f, 0.85f, 0)), new(V(-0.56f, 1.45f, 3.2f), V(0.12f, 0.80f, 0)), 42, -tilt)
-            : f.Shoot(contact - 0.04f, to, Space.Its, new(V(-1.00f, 1.50f, 4.6f), V(0.40f, 0.80f, 0)), new(V(-0.92f, 1.42f, 4.2f), V(0.37f, 0.80f, 0)), 42, -tilt);
+            ? f.Shoot(turn, to, Space.Its, new(V(-0.66f, 1.55f, 3.5f), V(0.12f, 0.85f, 0)), new(V(-0.56f, 1.45f, 3.2f), V(0.12f, 0.80f, 0)), 42, -tilt)
+            : f.Shoot(turn, to, Space.Its, new(V(-1.00f, 1.50f, 4.6f), V(0.40f, 0.80f, 0)), new(V(-0.92f, 1.42f, 4.2f), V(0.37f, 0.80f, 0)), 42, -tilt);
     }
 
     static void Fire(SkillFilm f, float contact) =>

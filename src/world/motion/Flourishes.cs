@@ -18,8 +18,8 @@ static class Flourishes
             2 => rest.Offering(1, 0.04f).Lean(chest: D(-5, 6), neck: D(-4), head: D(-12, 6, 5)),
             // Sumi lays the barrel to her lips.
             3 => rest.Hold(-1, new(-0.050f, 1.020f, 0.150f), new(0.25f, 0.95f, 0.05f), new(0.1f, 0.1f, -1), new(-0.9f, -0.9f, 0)).Curl(-1, 72, 20, 20).Lean(chest: D(-3, -14), head: D(8, -10, -5)),
-            // Hayate salutes: delivered.
-            4 => rest.Hand(1, new(0.140f, 1.185f, 0.060f), new(-0.72f, 0.62f, 0.10f), new(-0.2f, 0.1f, 0.95f), new(1, -0.2f, 0)).Curl(1, 6, 4, 0).Lean(chest: D(-5, 6), head: D(-4, 4, -6)),
+            // Hayate salutes: delivered. Her blade stands beside her face, not before it.
+            4 => rest.Hold(1, new(0.165f, 1.165f, 0.070f), new(-0.72f, 0.62f, 0.10f), new(0.50f, 0.80f, 0.05f), new(1, -0.2f, 0)).Lean(chest: D(-5, 6), head: D(-4, 4, -6)),
             // Mashiro, one arm to the moon.
             5 => rest.ArmUp(1).Lean(hips: D(0, 0, -4), spine: D(-4, 0, 6), chest: D(-6, -8, 8), head: D(3, -6, 8)),
             // Tomoe gives the last note away.
@@ -27,7 +27,7 @@ static class Flourishes
             // Nazuna can't stand still for joy.
             7 => rest.FistUp(1).Lean(chest: D(-6, 4, -4), head: D(-6, 0, 9)) with { Place = new(0, 0.05f, 0) },
             // Ran measures her work with one eye.
-            8 => rest.Hold(1, new(0.110f, 1.080f, 0.300f), new(0, 0.25f, 1), Vector3.UnitY, new(0.9f, -0.6f, 0)).Curl(1, 72, 30, 20).Lean(chest: D(-4, 16), head: D(2, 8, 8)),
+            8 => rest.Hold(1, new(0.130f, 0.980f, 0.300f), new(0, 0.25f, 1), Vector3.UnitY, new(0.9f, -0.6f, 0)).Curl(1, 72, 30, 20).Lean(chest: D(-4, 16), head: D(2, 8, 8)),
             // Fumi bows: so the chapter ends.
             9 => rest.Hand(1, new(0.290f, 0.930f, 0.120f), new(0.85f, -0.25f, 0.40f), new(-0.4f, 0.1f, 0.9f), new(0.5f, -0.6f, -0.6f)).Curl(1, 74, 74, 26)
                 .Lean(spine: D(5), chest: D(7, -8), head: D(6, -6, 4)),
