@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Engine.Tests;
@@ -6,12 +8,13 @@ namespace Engine.Tests;
 public abstract class EngineTest : IDisposable
 {
     readonly Action<LogEntry> sink = Log.Sink;
-    protected readonly List<LogEntry> Logged = [];
+    /// <summary>Workers may write while a test reads.</summary>
+    protected readonly ConcurrentQueue<LogEntry> Logged = [];
 
     protected EngineTest()
     {
         MainThread.Claim();
-        Log.Sink = Logged.Add;
+        Log.Sink = Logged.Enqueue;
     }
 
     public virtual void Dispose()

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 
 namespace Tessin.Tests;
@@ -9,14 +10,15 @@ namespace Tessin.Tests;
 [Collection("game")]
 public abstract class GameTest : IDisposable
 {
-    protected readonly List<LogEntry> Logged = [];
+    /// <summary>Workers may write while a test reads.</summary>
+    protected readonly ConcurrentQueue<LogEntry> Logged = [];
 
     protected GameTest()
     {
         MainThread.Claim();
         DataDirectory.Path = Directory.CreateTempSubdirectory("tessin").FullName;
         Secrets.Current = new Secrets();
-        Log.Sink = Logged.Add;
+        Log.Sink = Logged.Enqueue;
     }
 
     /// <summary>Lets workers get on with it.</summary>

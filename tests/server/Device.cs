@@ -6,7 +6,7 @@ namespace Tessin.Server.Tests;
 /// What a device does with the server's answers: it keeps the rows they bring, in the game's own tables. At any time it must
 /// hold what the server would send it anew.
 /// </summary>
-public sealed class Device(Action<Func<bool>> until, List<string> popups, List<Engine.LogEntry> log)
+public sealed class Device(Action<Func<bool>> until, List<string> popups, IEnumerable<Engine.LogEntry> log)
 {
     public User User { get; private set; } = new();
     /// <summary>Looks at each request before it goes out.</summary>

@@ -144,7 +144,7 @@ public class StoryScreenTests : ServerTest
             Await(() => loaded);
             Player.Play();
             Read();
-            Assert.False(Logged.Exists(e => e.Kind == LogKind.Exception), file + Logged.Find(e => e.Kind == LogKind.Exception).StackTrace);
+            Assert.False(Logged.Any(e => e.Kind == LogKind.Exception), file + Logged.FirstOrDefault(e => e.Kind == LogKind.Exception).StackTrace);
         }
     }
 
@@ -153,8 +153,8 @@ public class StoryScreenTests : ServerTest
     /// <summary>Not beyond the first error.</summary>
     void Await(Func<bool> condition)
     {
-        Until(() => condition() || Logged.Exists(e => e.Kind == LogKind.Exception));
-        Assert.True(!Logged.Exists(e => e.Kind == LogKind.Exception), Logged.Find(e => e.Kind == LogKind.Exception).StackTrace);
+        Until(() => condition() || Logged.Any(e => e.Kind == LogKind.Exception));
+        Assert.True(!Logged.Any(e => e.Kind == LogKind.Exception), Logged.FirstOrDefault(e => e.Kind == LogKind.Exception).StackTrace);
     }
 
     static void Load(string scene) =>

@@ -29,9 +29,9 @@ public class BattleSceneTests : BattleStage
         StepUntil(() =>
         {
             Loop.Step(0.1f);
-            return Logged.Exists(entry => entry.Kind == LogKind.Exception);
+            return Logged.Any(entry => entry.Kind == LogKind.Exception);
         });
-        Assert.Contains("could not be worked out", Logged.Find(entry => entry.Kind == LogKind.Exception).Text);
+        Assert.Contains("could not be worked out", Logged.FirstOrDefault(entry => entry.Kind == LogKind.Exception).Text);
         // What was saved before can be taken up again.
         Assert.True(SceneComponentManager.Get<BattleSituations>().Load().IsDefined);
     }

@@ -69,7 +69,7 @@ public class HeroineTests : CoreTest
         Bundle("personal/character_parts/0000000001/0000000003", b => b.AddText("about", ""));
         she.Initialize(new(Category.Character, [1, costume, 1]), controller);
         she.LoadViewModel();
-        StepUntil(() => Logged.Exists(e => e.Kind == LogKind.Exception && e.Text.Contains(told)));
+        StepUntil(() => Logged.Any(e => e.Kind == LogKind.Exception && e.Text.Contains(told)));
         Steps(10);
         Assert.Equal(0, loads);
     }

@@ -77,8 +77,8 @@ public abstract class QuestScreenTest : CoreTest
     /// <summary>Not beyond the first error.</summary>
     protected void Arrive(Screens screen)
     {
-        Until(() => CurrentScene == screen.ToString() && !Overlay.Fade.IsFadeOut || Logged.Exists(entry => entry.Kind == LogKind.Exception));
-        Assert.True(!Logged.Exists(entry => entry.Kind == LogKind.Exception), Logged.Find(entry => entry.Kind == LogKind.Exception).StackTrace);
+        Until(() => CurrentScene == screen.ToString() && !Overlay.Fade.IsFadeOut || Logged.Any(entry => entry.Kind == LogKind.Exception));
+        Assert.True(!Logged.Any(entry => entry.Kind == LogKind.Exception), Logged.FirstOrDefault(entry => entry.Kind == LogKind.Exception).StackTrace);
         Run(0.5f);
     }
 

@@ -225,7 +225,7 @@ public class PlayerTests : StoryTest
         Until(() =>
         {
             if (Characters.characterTouch!.Enable) Touch(1, Part.Head);
-            return Logged.Exists(e => e.Text.Contains(message));
+            return Logged.Any(e => e.Text.Contains(message));
         });
         Assert.Equal(1, Overlay.Popup.CountErrorWindows());
     }
