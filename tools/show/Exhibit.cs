@@ -82,7 +82,7 @@ abstract class Exhibit(string name)
         {
             Window.RunFrame(frame, seen: left < 3);
             // What comes now may ask for more.
-            if (IsLoading && DateTime.UtcNow < end) left = Math.Max(left, 4);
+            if ((IsLoading || IsCovered) && DateTime.UtcNow < end) left = Math.Max(left, 4);
         }
     }
 
