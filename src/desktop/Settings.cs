@@ -67,7 +67,7 @@ sealed record Settings
     /// </summary>
     public void KeepServer()
     {
-        if (Server == null || GameServer.HasPlayers(DataDirectory.Path) || GameServer.IsAt(DataDirectory.Path, Server)) return;
+        if (Server == null || GameServer.IsAt(DataDirectory.Path, Server)) return;
         var renewed = UserDataManager.Instance.Renewed;
         renewed.Add(Replace);
         Keep(replaces: false);
